@@ -9,16 +9,16 @@ export const CALENDAR_PATHS = {
   ADD_MENU_MODAL: 'calendar-add-menu',
 } as const;
 
-/** What a drawer of the calendar keeps in the query begins with this. */
+/** The prefix of everything that the calendar's drawers keep in the query. */
 export const DRAWER_STATE_PREFIX = 'appt_';
 
-/** The page's own query, without what the drawers keep there. */
+/** The page's own query, without the drawers' parameters. */
 export const pageQuery = (search: string) =>
   new URLSearchParams(
     [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
   );
 
-/** In place of an id. */
+/** Used in place of an id for a record that doesn't exist yet. */
 export const NEW_RECORD = 'new';
 
 export const BLOCKED_TIME_DRAWER_PATHS = {
@@ -28,7 +28,7 @@ export const BLOCKED_TIME_DRAWER_PATHS = {
 
 export const TIME_OFF_DRAWER_PATH = '/time-off/:id';
 
-/** Both modals open over any page, for `:employeeId/:locationId/:date`. */
+/** Both modals can open over any page, followed by `:employeeId/:locationId/:date`. */
 export const SHIFT_MODALS = { DAY: 'edit-shifts', REPEATING: 'repeating-shifts' } as const;
 
 const endsWith = (path: string, pattern: string) => {
@@ -36,13 +36,13 @@ const endsWith = (path: string, pattern: string) => {
   return start >= 0 && matchPattern(pattern, path.slice(start)) !== null;
 };
 
-/** Whether it is a resource's. */
+/** Whether the blocked time in the address is a resource's. */
 export const isBlockedTimePath = (path: string) => endsWith(path, BLOCKED_TIME_DRAWER_PATHS.RESOURCE);
 
 export const isBlockedTimeDrawerOpen = (path: string) =>
   Object.values(BLOCKED_TIME_DRAWER_PATHS).some((pattern) => endsWith(path, DRAWER_SEGMENT + pattern));
 
-/** The address's columns with those of the team members who have just been booked, so that the new boxes show. */
+/** Adds the team members who have just been booked to the columns in the address, so that the new boxes are visible. */
 export function mergeBookingEmployeesIntoColumns<Selection extends string | null | undefined>(
   selection: Selection,
   items: readonly { employeeId?: string | null }[],

@@ -1,16 +1,16 @@
-// The calendar's words, as they stand in addresses, stores and the services' answers.
+// The calendar's terms, as used in addresses, stores and the services' answers.
 import type { ValueOf } from '#src/core/wire.ts';
 
 export const CALENDAR_VIEW = { DAY: 'day', DAY_3: 'day_3', WEEK: 'week', MONTH: 'month' } as const;
 export type CalendarView = ValueOf<typeof CALENDAR_VIEW>;
 
-/** What has a column on the calendar. */
+/** The kinds of column on the calendar. */
 export const BOOKABLE_ASSET_TYPE = { EMPLOYEE: 'employee', RESOURCE: 'resource' } as const;
 export type BookableAssetType = ValueOf<typeof BOOKABLE_ASSET_TYPE>;
 
 export const CALENDAR_EVENT_TYPE = { BOOKING: 'booking', BLOCKED_TIME: 'blocked-time' } as const;
 
-/** Tasks that wait for a click on the calendar: a slot, or an appointment. */
+/** Tasks that wait for somebody to pick a slot or an appointment on the calendar. */
 export const CALENDAR_ACTION = {
   REBOOK: 'rebook',
   RESCHEDULE: 'reschedule',
@@ -21,7 +21,7 @@ export const CALENDAR_ACTION = {
 } as const;
 export type CalendarAction = ValueOf<typeof CALENDAR_ACTION>;
 
-/** The tables whose changes, told over the live connection, show on the calendar. */
+/** The tables whose changes, announced over the live connection, affect the calendar. */
 export const CALENDAR_TABLES: readonly unknown[] = [
   'appointments',
   'blockedTimes',
@@ -39,5 +39,5 @@ export const CALENDAR_TABLES: readonly unknown[] = [
 export const BLOCKED_TIME_UPDATE_SCOPE = { ON_DATE: 'on_date', FUTURE: 'future', ALL: 'all' } as const;
 export type BlockedTimeUpdateScope = ValueOf<typeof BLOCKED_TIME_UPDATE_SCOPE>;
 
-/** The refusal of time off that somebody has added before. */
+/** The server's error when the same time off already exists. */
 export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';

@@ -7,14 +7,16 @@ import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
 import { nextSlotStartSeconds } from '#src/calendar/state/readCalendar.ts';
 
-/** The next slot of the clock on a day. After the last slot of today comes tomorrow's first. */
+/** The next slot on a day, counted from the business's clock. After today's last slot comes tomorrow's first. */
 export function nextSlotOn(date: string, column?: CalendarSlot['column']): CalendarSlot {
   const seconds = nextSlotStartSeconds(calendarViewSizesStore.getState().timelineInterval);
   const isToday = date === momentIn(getCalendarTimeZone()).toPlainDate().toString();
   return { date: isToday && seconds === 0 ? addDays(date, 1) : date, seconds, column };
 }
 
-/** What "Add" means: the first day on the screen that hasn't passed, and the column if it stands alone. */
+/**
+ * The slot that "Add" starts with: the first day on the screen that hasn't passed, in its column if there is only one.
+ */
 export function readSlotToAdd(): CalendarSlot {
   const now = momentIn(getCalendarTimeZone());
   const shown = isCalendarPath(window.location.pathname) ? calendarStore.getState() : undefined;

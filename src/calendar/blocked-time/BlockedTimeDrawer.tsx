@@ -25,7 +25,7 @@ export default function BlockedTimeDrawer({ id, date }: { id: string; date?: str
   const { pathname, search } = useRouterLocation();
   const { blockedTimeTypes: types, fetching, error, retry } = useBlockedTimeTypes();
   const day = useDayOrToday(date ?? new URLSearchParams(search).get('date'));
-  // Another slot may be pressed while the drawer is open. What has been typed goes first.
+  // Pressing another slot while the drawer is open starts the form over there, unless it has unsaved changes.
   const { isDirty } = use(BlockedTimeDrawerContext);
   const [slot, setSlot] = useState(search);
   if (!isDirty && slot !== search) setSlot(search);

@@ -16,7 +16,7 @@ import { isRepeating } from './blockedTimes.ts';
 import { saveBlockedTimeDrop } from './saveBlockedTimeDrop.ts';
 import { EVERY_SCOPE, ScopeQuestion } from './ScopeQuestion.tsx';
 
-/** For a blocked time that has been dropped: which days, and for whom. */
+/** Asks which days, and which people, a dropped blocked time should move for. */
 export function BlockedTimeDropQuestion({ event, to }: { event: BlockedTimeEvent; to: DraggedEvent }) {
   const from = useCalendar('drag', ({ initialDraggingEvent }) => initialDraggingEvent) ?? to;
   const afterChange = useAfterWorkingTimeChange();

@@ -37,7 +37,7 @@ const timeOf = (values: BlockedTimeValues) => {
 };
 
 interface BlockedTimeFormProps {
-  /** Nothing for a new one. */
+  /** Missing for a new blocked time. */
   blockedTime?: BlockedTime;
   initialValues: BlockedTimeValues;
   isResource: boolean;
@@ -72,7 +72,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
     setErrors({ _error: __('That didn’t work. Check your connection and try again.') });
   };
 
-  /** Only a time that is new can cover bookings. */
+  /** Only a new blocked time can cover existing bookings. */
   async function confirmTime(values: BlockedTimeValues, scope?: BlockedTimeUpdateScope) {
     const isOnce = scope === BLOCKED_TIME_UPDATE_SCOPE.ON_DATE;
     const [next, before] = [values, newest.current].map((time): BlockedTimeValues =>
@@ -133,7 +133,9 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
     return send(write, __('Blocked time deleted'), form);
   }
 
-  /** A single day has no repeat of its own. One that merely goes to another day takes its weekday along. */
+  /**
+   * A new repeat rule can't apply to a single day. Moving to another date changes the weekday too, but is no new rule.
+   */
   const scopesFor = (values: BlockedTimeValues) =>
     hasNewRepeat(values.startDate === date ? values : { ...values, weekDays: newest.current.weekDays })
       ? [BLOCKED_TIME_UPDATE_SCOPE.FUTURE, BLOCKED_TIME_UPDATE_SCOPE.ALL]

@@ -16,12 +16,12 @@ const LABELS = {
 interface ScopeQuestionProps {
   title: string;
   description?: string;
-  /** None for one that doesn't repeat. */
+  /** Empty for a blocked time that doesn't repeat. */
   scopes: readonly BlockedTimeUpdateScope[];
   isDeleting?: boolean;
   onConfirm: (scope: BlockedTimeUpdateScope | undefined) => unknown;
   onClose: () => void;
-  /** Further questions. */
+  /** Further questions in the same dialog. */
   children?: ReactNode;
 }
 

@@ -53,7 +53,7 @@ const BlockedTimeTypeTile = ({
   </Flex>
 );
 
-/** A type brings its name and its length. */
+/** Choosing a type fills in its name and length. */
 export function TypeTiles({ types }: { types: readonly BlockedTimeType[] }) {
   const { values, setValues } = Fields.useFormContext();
   const { manageBlockedTimeTypes } = usePermissions();

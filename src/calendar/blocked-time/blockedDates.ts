@@ -3,7 +3,7 @@ import { comingDays } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
 import { type BlockedTimeValues, toApiWeekDays, toRepeatInput } from './blockedTimeValues.ts';
 
-/** The days on which a blocked time stands, as far ahead as bookings are looked for. */
+/** The days that a blocked time falls on, as far ahead as we check for bookings. */
 export function blockedDates(values: BlockedTimeValues): string[] {
   const repeat = toRepeatInput(values);
   if (!repeat) return [values.startDate];

@@ -14,14 +14,14 @@ export const canManageBlockedTime = (
 ) =>
   Boolean(manageAllBlockedTimes || (manageOwnBlockedTimes && employeeId && employeeId === currentEmployeeId));
 
-/** One's own right reaches only what concerns nobody else. */
+/** The right to manage one's own blocked times covers only those that nobody else shares. */
 export const canManageBlockedTimeForSelection = (
   rights: BlockedTimeRights,
   currentEmployeeId: string | undefined,
   employeeIds: readonly string[],
 ) => canManageBlockedTime(rights, currentEmployeeId, employeeIds.length === 1 ? employeeIds[0] : undefined);
 
-/** Whether the signed-in person may block the time of these team members; of none, that of resources. */
+/** Whether the signed-in person may block time for these team members, or for resources when no member is given. */
 export function mayBlock(...employeeIds: (string | undefined)[]) {
   const rights = getCurrentWorkspacePermissions();
   return canManageBlockedTimeForSelection(

@@ -64,7 +64,7 @@ const toValues = ({ name, emoji, compensationType, duration }: BlockedTimeTypeVa
   duration,
 });
 
-/** What an editor begins with, and follows while it is open. */
+/** The types that an editor starts with; it follows their changes while it is open. */
 export const editedType = (type?: BlockedTimeType) => ({
   initialValues: toValues(type ?? BLOCKED_TIME_TYPE_DEFAULTS),
   stored: type && {
@@ -79,7 +79,7 @@ export const editedType = (type?: BlockedTimeType) => ({
   },
 });
 
-/** Reads them when the view opens, and follows every change made here. */
+/** Reads the types when the view opens, and follows every change made here. */
 export function useBlockedTimeTypes() {
   const { loading: fetching, error, retry } = useLoadOnMount(typesStore.fetch);
   return { blockedTimeTypes: typesStore((state) => state.blockedTimeTypes), fetching, error, retry };

@@ -25,7 +25,7 @@ export interface BlockedTimeValues {
   allowOnlineBooking: boolean;
   employeeIds: readonly string[];
   resourceIds: readonly string[];
-  /** "custom" goes by `frequency` and `interval`. */
+  /** The choice "custom" uses `frequency` and `interval`. */
   repeats: 'none' | 'custom' | Frequency;
   frequency: Frequency;
   interval: number | string;
@@ -36,7 +36,7 @@ export interface BlockedTimeValues {
 
 export const capBlockedTimeEnd = (seconds: number) => Math.min(seconds, BLOCKED_TIME_LATEST_END);
 
-/** The end of one that begins then and is so many seconds long. */
+/** When a blocked time with this start and length ends. */
 export const endTimeAfter = (startTime: string, seconds: number) =>
   secondsToHms(capBlockedTimeEnd(hmsToSeconds(startTime) + seconds));
 
@@ -117,7 +117,7 @@ export function toRepeatInput(values: BlockedTimeValues): BlockedTimeInput['repe
   };
 }
 
-/** All but the repeat, which is sent only when it is new. */
+/** Everything except the repeat rule, which is sent only when it is new. */
 export function toBlockedTimeInput(values: BlockedTimeValues, isResource: boolean): BlockedTimeInput {
   const { note, startDate, startTime, blockedTimeType, allowOnlineBooking } = values;
   const endTime = endTimeAfter(values.endTime, 0);

@@ -17,7 +17,7 @@ export type BlockedTimeInput = createBlockedTimeMutationVariables['input'];
 
 type Shared = Pick<BlockedTime, 'blockedTimeGroup'>;
 
-/** The people, or the resources, who share it. */
+/** The people or resources that share the blocked time. */
 export const membersOf = ({ blockedTimeGroup: group }: Shared): readonly string[] =>
   'employeeIds' in group ? group.employeeIds : group.resourceIds;
 
@@ -40,7 +40,7 @@ async function reported(write: Promise<unknown>, errorType: string) {
   }
 }
 
-/** Those of people and those of resources are kept by different services. */
+/** Blocked times of people and of resources are kept by different services. */
 export const blockedTimeWrites = (isResource: boolean) =>
   isResource
     ? {
@@ -78,7 +78,7 @@ export const blockedTimeWrites = (isResource: boolean) =>
           ),
       };
 
-/** Whether a new one whose answer was lost stands in the calendar all the same. */
+/** Whether a new blocked time was saved although the server's answer was lost. */
 export async function hasBlockedTime({
   locationId,
   startDate,

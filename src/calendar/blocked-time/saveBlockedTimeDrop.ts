@@ -14,11 +14,14 @@ import { endTimeAfter } from './blockedTimeValues.ts';
 
 interface BlockedTimePart {
   scope?: BlockedTimeUpdateScope;
-  /** The one of those who share it for whom it moves. */
+  /** The person or resource it moves for, when the others who share it keep their time. */
   onlyFor?: string;
 }
 
-/** Without `part`, one that repeats or is shared is not sent: it gives the question instead. */
+/**
+ * Saves a dropped blocked time. If it repeats or is shared, `part` says what to move; without it, the question to ask
+ * is returned.
+ */
 export async function saveBlockedTimeDrop(
   event: BlockedTimeEvent,
   { from, to }: Drop,
@@ -61,12 +64,12 @@ export async function saveBlockedTimeDrop(
   };
   const send = () => blockedTimeWrites(isResource).update(event.id, input);
   try {
-    // The answer may only have been lost. The key keeps the repeat from moving it twice.
+    // The server may have saved it and only the answer was lost. The request's key keeps a retry from moving it twice.
     await send().catch((error) => (error.networkError ? send() : Promise.reject(error)));
     toastService.addSuccessToast(__('Blocked time updated'));
   } catch {
     toastService.addErrorToast(__('The blocked time couldn’t be changed.'));
-    // The box goes back at once; the calendar still looks whether it has moved all the same.
+    // The box goes back at once, but the change may have been saved: the calendar checks.
     return void afterChange();
   }
   await afterChange();

@@ -36,25 +36,25 @@ import {
   UnavailableHeader,
 } from './popoverParts.tsx';
 
-// Nobody opened the summary, so Escape means what lies below it: an open drawer.
+// The summary opens by itself on hover, so Escape closes what lies below it, such as an open drawer.
 function passEscapeOn() {
   flushSync(() => gridPointerStore.setState({ hovered: undefined }));
   closeTopLayer();
 }
 
 const WIDTH = 300;
-/** Between a summary and its box, and between it and the edge of the window. */
+/** Between a summary and its box, and between the summary and the edge of the window. */
 const SPACING = 20;
 const NAME_WIDTH = 320;
 
-/** With one column, a box leaves no room beside it: the summary then lies on it, after the name. */
+/** A single column leaves no room beside its boxes, so the summary lies over the box, after the client's name. */
 function findOffset(box: HTMLElement) {
   const { left, right, width } = box.getBoundingClientRect();
   const room = Math.max(left, window.innerWidth - right);
   return room < WIDTH + SPACING ? NAME_WIDTH - width : undefined;
 }
 
-/** A summary beside the box under the pointer. It shows at once what the calendar knows already. */
+/** A summary beside the box under the pointer. It shows what the calendar already knows while the rest loads. */
 export default function BookingPopover({
   event,
   box,
@@ -62,7 +62,7 @@ export default function BookingPopover({
   event: BookingEvent | BlockedTimeEvent;
   box: HTMLElement;
 }) {
-  // On a phone it stands below the box.
+  // On a phone the summary appears below the box.
   const isBeside = useIsAboveBreakpoint('smalltablet');
   return (
     <Popover

@@ -1,4 +1,4 @@
-// What the popover reads beyond the box. Whatever can't be read is left out.
+// Details that the popover loads beyond what the box shows. A detail that can't be loaded is left out.
 import { useEffect } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { checkout_salePayments } from '#src/checkout/shared/salePayments.graphql.ts';
@@ -17,7 +17,7 @@ const RECENT_FOR = 300_000;
 const reviewsAskedAt = new Map<string, number>();
 onDataReset(() => reviewsAskedAt.clear());
 
-/** The reviews of an appointment. However often its popover opens, they are read once in five minutes. */
+/** The reviews of an appointment, read at most once in five minutes however often its popover opens. */
 export function useReview(appointmentId: string) {
   useEffect(() => {
     if (Date.now() - (reviewsAskedAt.get(appointmentId) ?? -Infinity) < RECENT_FOR) return;
@@ -47,7 +47,7 @@ export function usePartPaidInfo(saleId: string | null | undefined) {
     : undefined;
 }
 
-/** The client's latest patch test: null when they have none, nothing while that isn't known. */
+/** The client's latest patch test: null when they have none, undefined until that is known. */
 export function usePatchTest(customerId: string | null) {
   const [{ data }] = useGatewayQuery({
     query: clients_latestPatchTest,

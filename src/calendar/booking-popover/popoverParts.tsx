@@ -35,7 +35,7 @@ interface Children {
 
 export const PopoverBody = ({ children }: Children) => <div className={body}>{children}</div>;
 
-/** Holds lines; without any it isn't there. */
+/** A group of lines. CSS hides it when it is empty. */
 export const PopoverSection = ({ children }: Children) => <div className={section}>{children}</div>;
 
 export const PopoverHeader = ({
@@ -89,7 +89,7 @@ export const DetailLine = ({ title, description, icon: ItsIcon, suffix }: Detail
   </div>
 );
 
-/** The rule of a series. `weekday` is that of the appointment at hand. */
+/** The repeat rule of a series. `weekday` is that of the open appointment. */
 export function RepeatLine({ rule, weekday }: { rule: AppointmentRecurrence; weekday: string }) {
   const end = rule.endCondition;
   const parts = [
@@ -110,7 +110,7 @@ export function RepeatLine({ rule, weekday }: { rule: AppointmentRecurrence; wee
 
 interface PaymentLineProps {
   title: string;
-  /** What has come in, where that isn't all. */
+  /** The amount paid so far, when the sale is only partly paid. */
   partPaid?: { amount: string; currencyCode?: string };
 }
 

@@ -12,7 +12,7 @@ import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.t
 const toKey = (color: string | undefined): AppointmentColorKey =>
   APPOINTMENT_COLOR_KEYS[color as AppointmentColor] ?? 'blue';
 
-/** Gives the colour of each booking, after the business's choice: by service, by team member or by status. */
+/** Gives each booking its colour: by service, by team member or by status, as the business has chosen. */
 export function createBookingColors(): (booking: BookingRecord) => AppointmentColorKey {
   switch (calendarProviderSettingsStore.getState().appointmentColorSource) {
     case 'EMPLOYEE': {

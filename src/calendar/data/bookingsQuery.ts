@@ -18,7 +18,7 @@ interface ServiceSource {
   legacyCompatibility: Optional<BookingDetails['legacyCompatibility']>;
 }
 
-/** What was booked. Older answers say it in other places. */
+/** What was booked. Older answers have it in other fields. */
 export const bookingServiceOf = ({ service, legacyCompatibility: legacy }: ServiceSource) => ({
   id: service?.id ?? '',
   name: service?.name ?? '',
@@ -31,7 +31,7 @@ export const bookingServiceOf = ({ service, legacyCompatibility: legacy }: Servi
 
 interface Question {
   variables: calendarBookingsQueryVariables;
-  /** Nobody waits for the answer. */
+  /** True for a request in the background, which shows no spinner. */
   silent?: boolean;
   visibilityFilters?: VisibilityFilters;
 }

@@ -11,7 +11,7 @@ export const { updateCalendarTipsReadAt, readScheduleList, readBooking, patchBoo
           updateCalendarTipsReadAt: {
             url: 'calendar-tips/read',
             operations: [['create', { actionName: 'updateCalendarTipsReadAt' }]],
-            // The team member remembers when the tips were read.
+            // The server remembers per team member that the tips were read.
             invalidatesCacheFor: ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'],
           },
           booking: {

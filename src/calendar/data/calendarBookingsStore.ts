@@ -16,20 +16,20 @@ import { columnCacheKey } from './visibilityFiltersCacheKeys.ts';
 
 type Events = readonly (BookingEvent | IndicatorEvent)[];
 
-/** Bookings take their colours from the business's settings, and those may name the colours of the statuses. */
+/** Bookings are coloured by the business's settings, which may refer to the colours of the statuses. */
 async function loadColors() {
   const { fetch, getState } = calendarProviderSettingsStore;
-  // A calendar in other colours is better than none.
+  // If the settings can't be read, the calendar shows default colours rather than nothing.
   if (!getState().isFetched) await fetch().catch((error) => reportError(error, {}, { area: 'calendar' }));
   if (getState().appointmentColorSource === 'STATUS') {
     await appointmentStatusLabelsStore.fetch({ silent: true }).catch(() => {});
   }
 }
 
-/** How long bookings that are there wait for their colours. Later ones have the day read again. */
+/** How many milliseconds loaded bookings wait for their colours. If the colours come later, the day is read again. */
 const PATIENCE = 400;
 
-/** Each column by itself; with a limit, the first bookings of all columns together. */
+/** Asks for each column's bookings or, with a limit, for the first bookings of all columns together. */
 export async function askForBookings(
   { locationId, dates, columns }: ColumnDays,
   silent: boolean,
@@ -62,7 +62,7 @@ async function readBookings(days: ColumnDays, silent: boolean) {
   return new Map(answer.map((day) => [day.date, readDay(day, days.columns)]));
 }
 
-/** Makes the events of a day, column by column: the one time that anybody looks at their dates. */
+/** Makes the events of a day, column by column. Dates are parsed only here. */
 export function readDay({ date, columns }: CalendarDayRecord, asked: ColumnDays['columns']): Events[] {
   const colorOf = createBookingColors();
   return asked.map((column, index) => {
@@ -71,7 +71,7 @@ export function readDay({ date, columns }: CalendarDayRecord, asked: ColumnDays[
   });
 }
 
-/** The bookings of each column and day, and where people work elsewhere meanwhile. */
+/** The bookings of each column and day, and the times in which people work at another location. */
 export const calendarBookingsStore = createColumnDayStore<Events>({
   keyOf: columnCacheKey,
   read: readBookings,

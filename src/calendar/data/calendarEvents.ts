@@ -32,14 +32,14 @@ const NO_SEGMENTS: readonly EventSegment[] = [];
 
 type SegmentType = EventRecord['bookingTimeSegments'][number]['type'];
 
-/** Whether the business wants to see a part of its bookings apart from the rest. */
+/** Whether the business wants this part of a booking to look different from the rest. */
 function isSegmentShown(type: SegmentType): type is EventSegment['type'] {
   const settings = calendarProviderSettingsStore.getState();
   if (type === 'PROCESSING') return settings.displayProcessingTimeSegments;
   return type === 'BLOCKED' && settings.highlightBlockedTimeSegments;
 }
 
-/** Where an event stands: in which column, on which day, at which times, and how those are written. */
+/** The event's place: its column, day and times, and the texts for those times. */
 export function placeEvent(start: ClockMoment, end: ClockMoment, columnKey: string, dayKey: string) {
   const part = splitEventByDay(start, end).find((day) => day.dayKey === dayKey);
   return (
@@ -53,7 +53,7 @@ export function placeEvent(start: ClockMoment, end: ClockMoment, columnKey: stri
   );
 }
 
-/** The times in which the person is free or kept busy otherwise, as far as they fall on the day. */
+/** The parts of a booking in which the person is free or otherwise busy, as far as they fall on the day. */
 export function readSegments(
   bookingTimeSegments: EventRecord['bookingTimeSegments'],
   start: number,
@@ -69,7 +69,7 @@ export function readSegments(
   });
 }
 
-/** Where processing time is not shown, a box begins and ends with the work: before and after it the person is free. */
+/** Where processing time is hidden, a box covers only the work itself: the person is free before and after it. */
 function withoutHiddenProcessing(
   { bookingTimeSegments }: EventRecord,
   start: number,
@@ -84,7 +84,7 @@ function withoutHiddenProcessing(
   };
 }
 
-/** Makes the event of an answer. Nothing when it has no time on that day. */
+/** Makes an event from the server's answer; nothing if it doesn't fall on that day. */
 export function toCalendarEvent(
   record: EventRecord,
   {
@@ -135,7 +135,7 @@ export function toCalendarEvent(
   };
 }
 
-// Both sides were made here and have the same members, so thousands are compared in a few milliseconds.
+// Both values were made by this file and have the same members, so thousands are compared in a few milliseconds.
 function isSameData(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
@@ -148,7 +148,7 @@ function isSameData(a: unknown, b: unknown): boolean {
   return true;
 }
 
-/** The old objects for all that has stayed the same, and the old list if all of it has. */
+/** Reuses the old objects for everything that has stayed the same, and the old list if nothing has changed. */
 export function keepUnchangedEvents<Event extends { key: string }>(
   before: readonly Event[],
   after: readonly Event[],

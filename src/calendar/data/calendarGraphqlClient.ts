@@ -5,7 +5,10 @@ import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 /** Shifts, leave and blocked times of the team come from a service of their own. */
 export const WORKING_HOURS_SERVICE = { url: STAFF_SERVICE_ENDPOINTS.staffWorkingHours };
 
-/** Asks the server, and fails when it has no answer. The calendar's own stores keep it, column by column. */
+/**
+ * Sends a query and rejects when the answer is empty. It isn't cached here: the calendar's own stores keep the data by
+ * column.
+ */
 export async function askServer<Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,

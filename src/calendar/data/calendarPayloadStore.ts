@@ -1,17 +1,17 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 
 interface State {
-  /** The days on the screen have been there once. */
+  /** The days on the screen have been loaded at least once. */
   initialPayloadFetched: boolean;
-  /** Somebody waits for the days on the screen. */
+  /** The person is waiting for the days on the screen. */
   fetchingData: boolean;
-  /** Why they can't be shown. */
+  /** Why the days on the screen can't be shown. */
   error: unknown;
-  /** They are shown, but could not be read anew. */
+  /** The days are shown, but couldn't be refreshed. */
   isOutOfDate: boolean;
 }
 
-/** How far the calendar's data is. */
+/** The state of loading for the days on the screen. */
 export const calendarPayloadStore = createResettableStore(
   (): State => ({ initialPayloadFetched: false, fetchingData: false, error: null, isOutOfDate: false }),
   () => ({}),

@@ -16,7 +16,7 @@ export const calendarProviderSettingsStore = createResettableStore(
     isFetched: false,
   }),
   ({ set }) => ({
-    /** They stay in force until the next fetch has answered. */
+    /** The old settings stay in use until the next fetch has answered. */
     invalidateCache: () => set({ isFetched: false }),
 
     async fetch() {

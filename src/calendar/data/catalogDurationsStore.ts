@@ -12,7 +12,7 @@ import { calendar_offerCatalogItems } from './catalogDurations.graphql.ts';
 
 type Level = NonNullable<Answer['Partners_catalogItemsWithAssignments'][number]['servicePricingLevel']>;
 
-/** How many seconds the services on the calendar take, and who needs more or less for them. */
+/** How many seconds the services on the calendar take, and which team members need more or less. */
 export const catalogDurationsStore = createResettableStore(
   () => ({ offerCatalogByServicePricingLevelId: {} as Readonly<Record<string, Level>> }),
   ({ get, set }) => ({
@@ -39,10 +39,10 @@ export const pricingLevelIdsOf = (timelines: readonly Pick<Timeline, 'events'>[]
       ),
   );
 
-/** The bookings on the screen come first. */
+/** Lets the bookings on the screen load first. */
 const PATIENCE = 300;
 
-/** Reads the lengths of the services on the screen, each once, until the function that it gives back is called. */
+/** Reads the length of each service on the screen once. Returns the function that stops this. */
 export function followCatalogDurations(): () => void {
   const asked = new Set<string>();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -74,7 +74,7 @@ const durationFor = (
   employeeOverrides.find(({ employee, location }) => employee.id === employeeId && location.id === locationId)
     ?.duration ?? duration;
 
-/** The seconds that a booking takes in another column: that person's own, unless its length was chosen by hand. */
+/** How long a booking takes in another column: that person's usual length, unless somebody set the length by hand. */
 export function getLengthWith(
   { event, start, end }: DraggedEvent,
   column: TimelinePlace,

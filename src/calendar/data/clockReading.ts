@@ -7,7 +7,7 @@ import type { ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
 
 const ZONE_NAME = /\[[^\]]*\]$/;
 
-/** A moment that the server sent, on the business's clock. Its offset counts, not the zone that it names. */
+/** A moment from the server on the business's clock. Its offset decides, not the zone that it names. */
 export function parseWallclockDateTime(text: string): ZonedDateTime {
   try {
     return Temporal.Instant.from(text.replace(ZONE_NAME, '')).toZonedDateTimeISO(getCalendarTimeZone());
@@ -16,15 +16,18 @@ export function parseWallclockDateTime(text: string): ZonedDateTime {
   }
 }
 
-/** "09:30" or "09:30:00" to seconds after midnight. Hundreds come at once, so the text is read by its places. */
+/**
+ * Turns "09:30" or "09:30:00" into seconds after midnight. Hundreds arrive at once, so it slices the text instead of
+ * matching a pattern.
+ */
 const secondsAt = (text: string, from: number) =>
   Number(text.slice(from, from + 2)) * 3600 +
   Number(text.slice(from + 3, from + 5)) * 60 +
   Number(text.slice(from + 6, from + 8));
 
 /**
- * What the business's clock shows at a moment. The server mostly writes it in the business's own zone, and then it
- * stands in the text: "2026-03-19T14:00:00+00:00[Europe/London]".
+ * What the business's clock shows at a moment. The server usually writes moments in the business's own zone, so the
+ * time can be read from the text: "2026-03-19T14:00:00+00:00[Europe/London]".
  */
 function parseClockMoment(text: string, timeZone: string): ClockMoment {
   if (text.endsWith(`[${timeZone}]`)) {
@@ -44,7 +47,7 @@ const KEPT_MOMENTS = 1000;
 let moments = new Map<string, ClockMoment>();
 let readFor = '';
 
-/** A day's bookings begin and end at few different times: each is read once. */
+/** Many bookings of a day share their start and end times, so each time is parsed once. */
 export function readClockMoment(text: string): ClockMoment {
   const timeZone = getCalendarTimeZone();
   if (timeZone !== readFor || moments.size > KEPT_MOMENTS) {
@@ -77,7 +80,7 @@ let labels = new Map<string, string>();
 let shownIn: string | undefined;
 let shownAs: string | undefined;
 
-/** A day has few different ones, each is written once. */
+/** Many events of a day share their times, so each time is formatted once. */
 function writeTime(seconds: number, pattern: 'time' | 'time_no_meridiem'): string {
   const { timeFormat = '12h' } = calendarSettingsStore.getState();
   const language = getCurrentLanguage();
@@ -98,10 +101,10 @@ function writeTime(seconds: number, pattern: 'time' | 'time_no_meridiem'): strin
 /** "9:05" on the 12-hour clock, "09:05" on the other. */
 export const clockLabel = (seconds: number) => writeTime(seconds, 'time_no_meridiem');
 
-/** "9:05 AM", for where no column of hours stands beside it. */
+/** "9:05 AM", for places without a column of hours beside them. */
 export const fullClockLabel = (seconds: number) => writeTime(seconds, 'time');
 
-/** "9:00 – 5:30"; nothing for a whole day. */
+/** "9:00 – 5:30"; empty for a whole day. */
 export const clockRangeLabel = (startSeconds: number, endSeconds: number) =>
   startSeconds === 0 && endSeconds === DAY_SECONDS
     ? ''

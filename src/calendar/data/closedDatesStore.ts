@@ -7,7 +7,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { createCachedFetchStore } from '#src/core/store/cachedFetchStore.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** Without a location, all of the business's. */
+/** Without a location, the closed dates of the whole business. */
 interface ClosedDatesRange {
   locationId?: string;
   dateFrom?: string;
@@ -54,7 +54,7 @@ function toClosedPeriod({ id, attributes, relationships }: ClosedDates['data'][n
   return { ...attributes!, id, locations };
 }
 
-/** The closed days of the range that was asked for last. */
+/** The closed days of the range that was last asked for. */
 export const closedPeriodsStore = create<{ data: readonly ClosedDate[] }>(() => ({ data: [] }));
 
 closedDatesStore.subscribe(({ data }, before) => {

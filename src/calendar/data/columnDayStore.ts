@@ -18,32 +18,32 @@ export interface ColumnDays {
 interface Entry<Value> {
   date: string;
   value: Value;
-  /** The number of the request that it came with. */
+  /** The number of the request that brought this value. */
   request: number;
   askedAt: number;
 }
 
 interface State<Value> {
   entries: ReadonlyMap<string, Entry<Value>>;
-  /** Requests that somebody waits for. */
+  /** How many requests a person is waiting for. */
   waiting: number;
-  /** Why what was asked last is missing. */
+  /** Why the latest request failed. */
   error: unknown;
-  /** Answers to this request and those before it may be out of date. */
+  /** Answers to requests up to this number may be out of date. */
   staleRequest: number;
 }
 
 interface Options<Value> {
   keyOf: (day: ColumnDay) => string;
-  /** Gives for each date a value for each column, in the order asked. */
+  /** Reads a value for each date and each column, in the order asked. */
   read: (days: ColumnDays, silent: boolean) => Promise<ReadonlyMap<string, readonly Value[]>>;
-  /** Gives the old value back when the new one says the same, so that its column isn't drawn again. */
+  /** Returns the old value when the new one is equal, so that its column isn't drawn again. */
   keep: (before: Value, after: Value) => Value;
 }
 
 /**
- * Keeps what stands in single columns on single days. What is out of date stays on the screen until the server has
- * answered, and an answer never replaces one that was asked for later.
+ * Keeps a value for each column and day. Outdated values stay on the screen until the server has answered, and an
+ * answer never replaces one to a later request.
  */
 export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value>) {
   let requests = 0;
@@ -84,10 +84,10 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
         set({ entries });
       }
 
-      /** Two who ask for the same at once share the answer. */
+      /** Identical requests at the same time share one answer. */
       function share(days: ColumnDays, silent: boolean) {
-        // What was asked before a sign-out is never answered.
-        // A key names the filters as well: the same days under other filters are another question.
+        // Requests from before a sign-out are dropped. The key includes the filters: the same days under other filters
+        // are a new request.
         const key = days.columns[0] && keyOf({ ...days, date: '', bookableAsset: days.columns[0] });
         const question = stableKey([days, key, get().staleRequest, getGeneration()]);
         const known = running.get(question);
@@ -104,12 +104,12 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
 
       return {
         get: (day: ColumnDay) => get().entries.get(keyOf(day))?.value,
-        /** Whether all of it has been read, however long ago. */
+        /** Whether all these days have been read, however long ago. */
         has,
 
         /**
-         * Brings the days that are missing or out of date, with `force` all of them. Nobody waits for a silent one,
-         * nor for what is on the screen already.
+         * Fetches the days that are missing or out of date, or all of them with `force`. Only a request that isn't
+         * silent, for days not yet on the screen, counts as waiting.
          */
         async fetch(days: ColumnDays, { silent = false, force = false } = {}) {
           const { locationId, columns } = days;
@@ -135,7 +135,7 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
           }
         },
 
-        /** Writes down what is known to have happened. No answer that was asked for before undoes it. */
+        /** Records a change that is known to have happened. Answers to earlier requests don't undo it. */
         change(days: readonly ColumnDay[], next: (value: Value, day: ColumnDay) => Value) {
           const request = ++requests;
           const entries = new Map(get().entries);
@@ -149,7 +149,7 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
         /** The next fetch goes to the server. */
         invalidateCache: () => set({ staleRequest: requests }),
 
-        /** Forgets the days farthest from those shown while there is more than `limit` altogether. */
+        /** Once there are more than `limit` entries, forgets the days farthest from those shown. */
         keepNear(shown: readonly string[], limit: number, weigh: (value: Value) => number) {
           const weights = new Map<string, number>();
           for (const { date, value } of get().entries.values())

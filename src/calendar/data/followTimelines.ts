@@ -13,7 +13,9 @@ import { workingDaysStore } from './workingDaysStore.ts';
 
 const NO_HOURS = { shifts: [], events: [] };
 
-/** Only who was chosen as "working" leaves the day view on a day off. */
+/**
+ * Team members chosen through "working" have no column in the day view on their day off; all others always have one.
+ */
 const isAlwaysThere = (
   { type, id }: BookableAsset,
   { calendarView, calendarBookableAssets }: CalendarPageParams,
@@ -23,12 +25,12 @@ const isAlwaysThere = (
   calendarBookableAssets.some((asset) => asset.type === type && (asset.id === id || asset.id === 'all'));
 
 /**
- * Keeps the three pages of timelines in step with the state and with what has arrived, until the function that it
- * gives back is called. Whatever has not changed stays the same object: page, timeline, list of events and event.
+ * Keeps the timelines of the three pages up to date with the state and the loaded data. Returns the function that stops
+ * this. Pages, timelines and events that haven't changed stay the same objects.
  */
 export function followTimelines({ params }: Pick<CalendarState, 'params'>): () => void {
   const maker = createTimelineMaker();
-  // A day whose hours are not there yet borrows the columns of the last one, so that the heads don't flicker.
+  // Until a day's hours are loaded, it uses the columns of the previous one, so that the heads don't flicker.
   let lastColumns = { locationId: '', keys: new Set<string>() };
 
   function makeDay(date: string, shown: OpenCalendar): TimelinePage {
@@ -39,7 +41,7 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
       ? timelineHasContent
       : (column: BookableAsset) =>
           lastColumns.locationId === locationId && lastColumns.keys.has(calendarColumnToken(column));
-    // Only a room can hold what another column holds too.
+    // Only a room can show a booking that another column shows too.
     const hasRooms = shown.columns.some(({ type }) => type === BOOKABLE_ASSET_TYPE.RESOURCE);
     const findRepeated = hasRooms ? createRepeatFinder() : undefined;
     const timelines = days

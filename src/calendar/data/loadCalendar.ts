@@ -24,7 +24,7 @@ import { asOneColumn, monthBookingsStore } from './monthBookingsStore.ts';
 import { getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
 
-// A day of forty people weighs as much as a month of two, so what is kept is counted in events.
+// The limit counts events, not days: a day of forty people weighs as much as a month of two.
 const KEPT_EVENTS = 10_000;
 const READ_AHEAD_EVENTS = 5000;
 
@@ -35,7 +35,7 @@ const countEvents = () =>
 const readDays = (days: ColumnDays, options: { silent: boolean }) =>
   Promise.all([workingDaysStore.fetch(days, options), calendarBookingsStore.fetch(days, options)]);
 
-/** The closed days round a date. Whole months, so that going from day to day asks once. */
+/** The closed days round a date, fetched by whole months so that going from day to day needs no new request. */
 async function loadClosedDates(locationId: string, date: string) {
   await whenIdle();
   const firstOfMonth = `${date.slice(0, 8)}01`;
@@ -64,7 +64,7 @@ async function readAhead(
   for (const date of further) {
     await whenIdle();
     if (!isWanted() || countEvents() > READ_AHEAD_EVENTS) return;
-    // This far from the screen, what is a little out of date is good enough.
+    // Days this far from the screen may be a little out of date.
     const days = { ...columns, dates: [date] };
     if (!calendarBookingsStore.has(days)) await calendarBookingsStore.fetch(days, { silent: true });
   }
@@ -89,18 +89,21 @@ async function fetchBookings({ isMonth, ...days }: ShownDays, options: FetchOpti
     await monthBookingsStore.fetch({ ...days, columns: [asOneColumn(days.columns)] }, options);
 }
 
-/** A month of several columns shows no hours. */
+/** A month of several columns doesn't show working hours. */
 async function fetchHours({ isMonth, ...days }: ShownDays, options: FetchOptions) {
   if (!isMonth || days.columns.length === 1) await workingDaysStore.fetch(days, options);
 }
 
-/** For a calendar that isn't drawn yet. Once it is, it asks for the same and shares the answers. */
+/**
+ * Loads the days in advance, before the calendar is drawn. The calendar then sends the same requests and shares their
+ * answers.
+ */
 export async function readShownDays(shown: OpenCalendar) {
   const { days } = describeDays(shown);
   await Promise.all([fetchHours(days, { silent: true }), fetchBookings(days, { silent: true })]);
 }
 
-/** Notes whether what is on the screen could be read. */
+/** Records whether the days on the screen could be loaded. */
 async function watch(days: ShownDays, read: Promise<unknown>) {
   const note = (isOutOfDate: boolean) => days === shownDays && calendarPayloadStore.setState({ isOutOfDate });
   try {
@@ -112,7 +115,7 @@ async function watch(days: ShownDays, read: Promise<unknown>) {
   }
 }
 
-/** All that decides the colours and segments of a box. */
+/** All settings that decide the colours and segments of a box. */
 function readLook() {
   const { appointmentColorSource: source, ...settings } = calendarProviderSettingsStore.getState();
   const labels =
@@ -128,7 +131,10 @@ function readLook() {
 let shownDays: ShownDays | undefined;
 let loadAgain: (() => Promise<void>) | undefined;
 
-/** Reads the working hours on the screen anew. It never fails: the old ones stay, and it tells why. */
+/**
+ * Refreshes the working hours on the screen. It never rejects: after a failure the old hours stay and `error` is
+ * returned.
+ */
 export async function refetchScheduleAvailability(): Promise<{ error?: unknown }> {
   try {
     if (shownDays) await fetchHours(shownDays, { silent: true, force: true });
@@ -138,12 +144,15 @@ export async function refetchScheduleAvailability(): Promise<{ error?: unknown }
   }
 }
 
-/** Reads the bookings on the screen anew, for somebody who waits for them. */
+/** Refreshes the bookings on the screen, with a spinner. */
 export async function refetchCalendarEvents(): Promise<void> {
   if (shownDays) await fetchBookings(shownDays, { force: true });
 }
 
-/** After a change made here: it may concern any day, and those on the screen are read anew without a spinner. */
+/**
+ * Refreshes the bookings without a spinner after a change made here. All days count as out of date, since the change
+ * may affect any of them.
+ */
 export async function refreshBookings(): Promise<void> {
   calendarBookingsStore.invalidateCache();
   monthBookingsStore.invalidateCache();
@@ -152,10 +161,10 @@ export async function refreshBookings(): Promise<void> {
 
 menuChanges.listen(() => void refreshBookings().catch(reportError));
 
-/** For "Retry": brings what is missing on the screen. */
+/** For "Retry": loads whatever is missing on the screen. */
 export const retryCalendar = async (): Promise<void> => loadAgain?.();
 
-/** Brings what the calendar shows, until `stop` is called; `refresh` reads it again. */
+/** Loads what the calendar shows and keeps it up to date until `stop` is called; `refresh` loads it again. */
 export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
   let turn = 0;
 
@@ -188,7 +197,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
       await watch(days, reading);
       if (current !== turn) return;
       calendarPayloadStore.setState({ initialPayloadFetched: true });
-      // The bookings are drawn first.
+      // Lets the browser draw the bookings first.
       await whenIdle();
       await loadResources(columns.locationId);
       if (isMonth) monthBookingsStore.keepNear(days.dates, KEPT_EVENTS, (day) => day.calendarEvents.length);
@@ -204,7 +213,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     void load();
   }
 
-  // Bookings don't wait long for the settings. Those drawn without them are read again.
+  // Bookings don't wait long for the settings. Those drawn without them are loaded again.
   let look = readLook();
   function followLook() {
     const before = look;
@@ -237,7 +246,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
       shownDays = undefined;
       loadAgain = undefined;
       stops.forEach((stop) => stop());
-      // From here on nobody hears of changes.
+      // Changes are no longer followed, so everything loaded counts as out of date.
       invalidate();
     },
   };

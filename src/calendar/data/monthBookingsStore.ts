@@ -8,16 +8,16 @@ import { createColumnDayStore } from './columnDayStore.ts';
 import { dayTotalCacheKey } from './visibilityFiltersCacheKeys.ts';
 
 interface MonthDay {
-  /** The first few. */
+  /** The first few events of the day. */
   calendarEvents: readonly CalendarEvent[];
-  /** Of the whole day. */
+  /** How many events the day has in all. */
   count: number;
   matchingCount: number;
 }
 
 const BOOKINGS_PER_DAY = 10;
 
-/** The month doesn't tell its columns apart: to the store they are one. */
+/** The month view mixes all columns, so the store treats them as one. */
 export const asOneColumn = (columns: readonly BookableAsset[]): BookableAsset => ({
   type: BOOKABLE_ASSET_TYPE.EMPLOYEE,
   id: serialiseCalendarColumns(columns),

@@ -4,7 +4,7 @@ import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
 import { readAheadDrawers } from '#src/core/registry/openedNext.ts';
 import { getShownTimelines } from './calendarTimelinesStore.ts';
 
-/** Reads the one that begins nearest to now, so that the drawer for appointments can be drawn ahead. */
+/** Loads the appointment that begins nearest to now, so that the appointment drawer can be rendered in advance. */
 export async function readAppointmentAhead() {
   const next = findBookingNear(getShownTimelines(), 0, calendarClock.getState().nowSeconds);
   if (!next) return;

@@ -8,9 +8,9 @@ import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { readShownDays } from './loadCalendar.ts';
 
-/** Asks for the days that the address names, or today's. What fails here is asked again by the calendar itself. */
+/** Requests the days in the address, or today. If a request fails, the calendar sends it again. */
 export default async function readFirstDays() {
-  // A linked appointment chooses the day.
+  // The linked appointment decides the day.
   const [, drawer] = readLayers(currentHistory().location.pathname);
   if (drawer || !hasPermissions(getCurrentWorkspacePermissions(), getRouteAccess('CALENDAR'))) return;
   await rebindVisibilityFilters();

@@ -4,11 +4,12 @@ import { followTimelines } from './followTimelines.ts';
 import { loadCalendar } from './loadCalendar.ts';
 
 /**
- * Brings the calendar to life, until the function that it gives back is called: it reads what is to be seen, keeps it
- * up to date and turns it into timelines. For the page, once the person's filters are there and the address is followed.
+ * Starts loading the calendar's data, following changes and building timelines. Returns the function that stops all
+ * this. Call it once the person's filters are loaded and the address is followed.
  */
 export function startCalendar(): () => void {
-  // Both homes of the state write to the hook stores. So a flag that arrives late and moves it has nothing read twice.
+  // Both versions of the state also write to the hook stores, so nothing is loaded twice when the flag arrives late and
+  // switches between them.
   const stopTimelines = followTimelines(hookStoreState);
   const { refresh, stop } = loadCalendar(hookStoreState);
   const stopLiveChanges = followLiveChanges(refresh);

@@ -21,7 +21,7 @@ test('a timeline stays the same object until something in it changes', () => {
   expect(first.events.map(({ key }) => key)).toEqual(['booking 9', 'booking 11']);
   expect(make({ column, date, bookings, hours })).toBe(first);
 
-  // Other hours make another timeline, but its boxes need not be drawn again.
+  // New working hours make a new timeline, but its boxes don't have to be drawn again.
   const later = make({ column, date, bookings, hours: { ...hours, shifts: [at(10, 17)] } });
   expect(later).not.toBe(first);
   expect(later.events).toBe(first.events);

@@ -14,7 +14,7 @@ import { keepUnchangedEvents } from './calendarEvents.ts';
 import { clockRangeLabel } from './clockReading.ts';
 import type { WorkingDay } from './workingDays.ts';
 
-/** The days of the page before, of the one on the screen, and of the one after it. */
+/** The days of the previous page, the one on the screen and the next. */
 export function getPageDates(
   { calendarDate, calendarView }: Pick<CalendarPageParams, 'calendarDate' | 'calendarView'>,
   weekStart?: number,
@@ -35,11 +35,11 @@ interface ColumnData {
   date: string;
   bookings: readonly CalendarEvent[] | undefined;
   hours: WorkingDay | undefined;
-  /** The keys of its bookings that an earlier column has too, as one text. */
+  /** The keys of the bookings that an earlier column shows too, joined into one text. */
   repeated?: string;
 }
 
-/** For the columns of one day, in their order: which of a column's bookings were met before. */
+/** Finds bookings that an earlier column of the same day has already shown. Call it for each column in order. */
 export function createRepeatFinder() {
   const met = new Set<string>();
   return (bookings: ColumnData['bookings'] = []) => {
@@ -71,7 +71,7 @@ function makeTimeline(data: ColumnData, before?: Timeline): Timeline {
   };
 }
 
-/** Makes timelines, and gives the same one again as long as all that it was made of is the same. */
+/** Makes timelines, and returns the same object again while its data hasn't changed. */
 export function createTimelineMaker() {
   const made = new Map<string, ColumnData & { timeline: Timeline }>();
 

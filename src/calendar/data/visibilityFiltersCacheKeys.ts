@@ -2,7 +2,7 @@ import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersSto
 import { stableKey } from '#src/core/store/stableKey.ts';
 import type { ColumnDay } from './columnDayStore.ts';
 
-// The keys of every column and day ask for it, so it is worked out once for each set of filters.
+// Every column's and day's key includes this one, so it is calculated once per set of filters.
 const fingerprints = new WeakMap<object, string>();
 
 function getFingerprint(): string {
@@ -17,7 +17,7 @@ function getFingerprint(): string {
 
 type Day = Pick<ColumnDay, 'locationId' | 'date'>;
 
-/** Under these keys the calendar keeps what it has read: data read under other filters is never taken for these. */
+/** Part of the cache keys, so that data loaded under other filters is never reused for these. */
 export const dayCacheKeyBase = ({ locationId, date }: Day) => `${locationId},${date},`;
 
 export const columnCacheKey = ({ bookableAsset: { type, id }, ...day }: ColumnDay) =>

@@ -6,7 +6,7 @@ import type { BlockedTimeRecord, TimeOffRecord } from './absenceRecords.ts';
 import { placeEvent } from './calendarEvents.ts';
 import { toClockMoment } from './clockReading.ts';
 
-/** When a column works on a day, and what keeps it from that. */
+/** When a column works on a day, and its leave and blocked times. */
 export interface WorkingDay {
   shifts: readonly TimeRange[];
   events: readonly (BlockedTimeEvent | TimeOffEvent)[];
@@ -19,7 +19,7 @@ interface Times {
 
 const isEndOfDay = (time: string | null) => !time || time === 'END_OF_DAY' || time.startsWith('23:59');
 
-/** The services have several ways to write the ends of a day. */
+/** The services write the end of a day in several ways. */
 export const readTimes = ({ startTime, endTime }: Times): TimeRange => ({
   startSeconds: startTime && startTime !== 'START_OF_DAY' ? hmsToSeconds(startTime) : 0,
   endSeconds: isEndOfDay(endTime) ? DAY_SECONDS : hmsToSeconds(endTime!),

@@ -7,7 +7,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { workingDaysStore } from './workingDaysStore.ts';
 
-/** Sends a write, and fails when it has no answer. */
+/** Sends a mutation, and rejects when it has no answer. */
 export async function tellServer<Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
@@ -19,17 +19,20 @@ export async function tellServer<Data, Variables extends AnyVariables>(
   );
 }
 
-/** Counts the changes of shifts, time off, blocked times and closed days. Whoever shows them reads anew. */
+/** Counts the changes of shifts, time off, blocked times and closed days. Views that show them reload when it rises. */
 export const workingTimeStore = create(() => ({ version: 0 }));
 
-/** Everything that was read before is out of date, also the days that were read ahead. */
+/** Everything loaded earlier is out of date, including the days loaded in advance. */
 export function forgetWorkingTime() {
   workingDaysStore.invalidateCache();
   availableTimeSlotsStore.clearCache();
   workingTimeStore.setState(({ version }) => ({ version: version + 1 }));
 }
 
-/** Gives the function to call after any such change. It settles once an open calendar shows it, and never fails. */
+/**
+ * Returns the function to call after any such change. Its promise resolves once an open calendar shows the change, and
+ * never rejects.
+ */
 export function useAfterWorkingTimeChange() {
   const { refreshEmployeeBlockedTimesList, refreshResourceBlockedTimesList, setIsAwaitingBlockedTimeUpdate } =
     use(BlockedTimeDrawerContext);

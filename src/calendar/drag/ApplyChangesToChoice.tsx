@@ -4,10 +4,10 @@ import { resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 
-// For a blocked time that several share: is it changed for one of them, or for all?
+// Asks whether a change to a shared blocked time applies to one person or to everybody.
 
 interface Choice {
-  /** The one's id, or "all". */
+  /** The id of that person or resource, or "all". */
   applyChangesTo: string;
   onChange: (applyChangesTo: string) => void;
 }

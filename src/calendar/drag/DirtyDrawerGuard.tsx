@@ -12,7 +12,7 @@ function DragPermission() {
   return null;
 }
 
-/** Allows dragging to those who may book, but not while it would cost them what they have typed into a drawer. */
+/** Allows people who may book to drag, except while that would discard unsaved changes in a drawer. */
 export function DirtyDrawerGuard() {
   const isDirty = dirtyDrawersStore(({ count }) => count > 0);
   return !isDirty && <DragPermission />;

@@ -19,14 +19,14 @@ interface DragLayerProps {
   scale: number;
 }
 
-/** The copy of the box that is dragged. Nothing else is drawn again while it moves. */
+/** The copy of the box that is being dragged. Only this copy is redrawn while it moves. */
 export function DragLayer(props: DragLayerProps) {
   const dragged = useCalendar('drag', ({ draggingEvent }) => draggingEvent);
   const column = dragged ? findTimelineIndex(props.timelines, dragged.timeline) : -1;
   return dragged && column >= 0 && <DraggedBox {...props} dragged={dragged} column={column} />;
 }
 
-/** The event as its copy shows it: from the top of the layer, which alone moves. */
+/** The event as the copy shows it: placed at the top of the layer, because only the layer moves. */
 function toCopy(dragged: DraggedEvent, top: number, bottom: number): BoxEvent {
   const { event, start, end } = dragged;
   const part = { startSeconds: 0, endSeconds: bottom - top };

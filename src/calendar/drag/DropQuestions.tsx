@@ -7,7 +7,7 @@ import { calendarDragActions } from './calendarDragEngine.ts';
 
 const DropDialog = loadableWithRetry(() => import('./DropDialog.tsx'));
 
-/** What a drop has to ask. The dialogs are on their way while the box is still in the hand. */
+/** The questions that a drop can raise. Their dialogs are preloaded while the box is being dragged. */
 export function DropQuestions() {
   const isDragging = useCalendar('drag', isDragInProgress);
   const isAsking = useCalendar(

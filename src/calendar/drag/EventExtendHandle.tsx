@@ -12,7 +12,7 @@ interface EventExtendHandleProps {
 
 export const isExtendHandle = (target: EventTarget) => (target as Element).matches('.event-extend-handle');
 
-/** Where a box is taken to make it longer. The grid's own handlers hear of the press. */
+/** The handle that makes a box longer. The grid's own handlers react to the press. */
 export function EventExtendHandle({ event, timelineInterval, style }: EventExtendHandleProps) {
   const length = event.endSeconds - event.startSeconds;
   const look = cx(

@@ -25,7 +25,7 @@ export function HoveredHandle({ timelines, timelineInterval, scale }: HoveredHan
   const share = 100 / timelines.length;
   const style = {
     insetInlineStart: `${(column + slot.left) * share}%`,
-    // The gap that opens at the box's end leads to the time behind it.
+    // The gap that opens at the end of a box leads to the free time behind it, so no handle covers it.
     width: `calc(${slot.width * share}% - ${slot.isLast ? 16 : 0}px)`,
     marginTop: event.endSeconds * scale,
   };

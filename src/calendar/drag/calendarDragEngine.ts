@@ -3,20 +3,20 @@ import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 import { isDragInProgress, type DragStart } from '#src/calendar/state/dragStateActions.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 
-/** What can be done with a box. Mouse, finger, keyboard and a picked slot all speak to it. */
+/** Everything that can be done with a dragged box. Mouse, touch, keyboard and a picked slot all use it. */
 export interface CalendarDragEngine {
   startDrag: (start: DragStart) => void;
-  /** The start goes to that fraction of the day. */
+  /** Moves the start to that fraction of the day. */
   updateTimelineFromPosition: (position: number) => void;
-  /** The end goes to that fraction of the day. */
+  /** Moves the end to that fraction of the day. */
   updateDurationFromPosition: (
     position: number,
     options?: { bookingTimeSegmentsDurationWithoutMainServicingTime?: number },
   ) => void;
-  /** To that column of the page on the screen, from 0. */
+  /** Moves the event to that column of the page on the screen, counted from 0. */
   moveByIndex: (index: number) => void;
   switchTimeline: (timeline: TimelinePlace) => void;
-  /** Drops it; called again after each question that the drop has raised. */
+  /** Drops the event. Called again after each question that the drop has raised. */
   finishDrag: () => Promise<void>;
   stopDrag: () => void;
   confirmDragReschedule: (answers: RescheduleAnswers) => Promise<void>;
@@ -26,7 +26,7 @@ export interface CalendarDragEngine {
 
 let engine: CalendarDragEngine | undefined;
 
-/** The page has one engine. Without it, boxes stay where they are. */
+/** Each page has one engine. Without it, boxes can't be moved. */
 export function registerCalendarDragEngine(next?: CalendarDragEngine) {
   engine = next;
 }
@@ -46,7 +46,10 @@ export const calendarDragActions: CalendarDragEngine = {
 
 export const useCalendarDragActions = () => calendarDragActions;
 
-/** The whole drag and its operations. It changes with every step: what needs less takes `useCalendar('drag', …)`. */
+/**
+ * The current drag and its operations. It changes with every step; components that need only part of it use
+ * `useCalendar('drag', …)`.
+ */
 export function useCalendarDragController() {
   const drag = useCalendar('drag', (state) => state);
   const { mouseDragInProgress, touchDragInProgress, dragIsPending, ...rest } = drag;

@@ -19,27 +19,27 @@ import type { CalendarDragEngine } from './calendarDragEngine.ts';
 import { hapticTick } from './vibration.ts';
 
 /**
- * Writes a drop down. When it settles the grid shows how things stand, moved or not, and the person has been told;
- * or it gives what the server wants to know first.
+ * Saves a drop. It resolves once the grid shows the outcome and the person has been told, or with the questions that
+ * the server needs answered first.
  */
 export type SaveDrop = (drop: Drop, answers: RescheduleAnswers) => Promise<RescheduleErrors | void>;
 
 const lengthOf = ({ start, end }: DraggedEvent) => end - start;
 
-/** One engine for both homes of the calendar's state. */
+/** One engine for both versions of the calendar's state. */
 export function createDragEngine(
   { drag, dragActions: actions, params }: Pick<CalendarState, 'drag' | 'dragActions' | 'params'>,
   saveDrop: SaveDrop,
 ): CalendarDragEngine {
   let isSending = false;
-  /** A length that somebody chose by hand goes before the catalog's. */
+  /** A length set by hand takes priority over the catalog's. */
   let isResized = false;
 
   function readDrop(): Drop | undefined {
     const { initialDraggingEvent: from, draggingEvent: to } = drag.getState();
     return from && to ? { from, to } : undefined;
   }
-  /** What has been dropped no longer follows anything. */
+  /** Once an event has been dropped, it no longer follows the pointer. */
   const readHeld = () => (drag.getState().dragIsPending ? undefined : readDrop());
 
   function switchTimeline(timeline: TimelinePlace) {
@@ -58,7 +58,8 @@ export function createDragEngine(
     });
   }
 
-  // The copy stays where it was dropped until the grid has the booking there: a reload meanwhile changes nothing.
+  // The copy stays where it was dropped until the grid shows the booking there, even if the data reloads in the
+  // meantime.
   async function send(answers: RescheduleAnswers) {
     const drop = readDrop();
     if (!drop || isSending) return;
@@ -69,7 +70,7 @@ export function createDragEngine(
       questions = await saveDrop(drop, answers);
     } finally {
       isSending = false;
-      // The calendar may have been left and opened again meanwhile.
+      // The calendar may have been closed and reopened in the meantime.
       if (readDrop()?.to === drop.to) {
         if (questions) actions.setRescheduleErrors(questions);
         else actions.stopDragging();
@@ -120,10 +121,10 @@ export function createDragEngine(
       if (!drop) return;
       if (!Object.values(getDropChanges(drop)).includes(true)) return stopDrag();
       const { dragIsPending, touchDragInProgress, showPackageSplittingModal } = drag.getState();
-      // The calendar may have turned to a day on which nobody has a column: there is nothing to drop it on.
+      // The calendar may have turned to a day without any columns, where nothing can be dropped.
       if (!dragIsPending && findTimelineIndex(getShownTimelines(), drop.to.timeline) < 0) return stopDrag();
       actions.setDragPending();
-      // A finger slips more easily than a mouse.
+      // A finger slips more easily than a mouse, so a drop by touch has to be confirmed.
       if (touchDragInProgress && !dragIsPending) return actions.showDraggingConfirmationModal();
       actions.hideDraggingConfirmationModal();
       if (isSplitting(drop) && !showPackageSplittingModal) return actions.showPackageSplitting();

@@ -11,7 +11,7 @@ import { calendarDragActions } from './calendarDragEngine.ts';
 import { pullEndTo } from './pullEndTo.ts';
 import { hapticTick } from './vibration.ts';
 
-/** By its body a box is moved, by its end made longer or shorter. */
+/** Dragging a box by its body moves it; dragging its end changes its length. */
 export type Grip = 'body' | 'end';
 
 export interface Grid {
@@ -26,11 +26,14 @@ const EDGE = 32;
 const PIXELS_A_MILLISECOND = 0.8;
 const TURN_AFTER = 700;
 
-/** From -1 at the start of a range to 1 at its end, and 0 for all that is not near one of them. */
+/** From -1 at the start of a range to 1 at its end, and 0 anywhere that isn't near an edge. */
 const edgePull = (position: number, size: number) =>
   Math.min(Math.max(position - size + EDGE, 0) / EDGE, 1) - Math.min(Math.max(EDGE - position, 0) / EDGE, 1);
 
-/** Tells whether a pointer has gone towards an edge: a box picked up near one doesn't run away. */
+/**
+ * Tells whether the pointer has moved towards an edge, so that a box picked up near one doesn't start scrolling at
+ * once.
+ */
 function createTravel(origin: number) {
   let [least, most] = [origin, origin];
   return (position: number, pull: number) => {
@@ -54,7 +57,7 @@ export function followPointer(
   const viewWidth = scroller.clientWidth;
   const [width, height] = [viewWidth - intervalsWidth, scroller.clientHeight - HEADS_HEIGHT];
   const readScroll = () => ({ x: Math.abs(scroller.scrollLeft), y: scroller.scrollTop });
-  /** From the top start corner of what can be seen of the columns. */
+  /** Measured from the top start corner of the visible columns. */
   const inView = ({ x, y }: Point) => ({
     x: (isRtl ? box.right - x : x - box.left) - intervalsWidth,
     y: y - box.top - HEADS_HEIGHT,
@@ -62,7 +65,7 @@ export function followPointer(
 
   let scroll = readScroll();
   let pointer = inView(origin);
-  // Counted from the event's own times, so that the box doesn't jump, whatever part of it is drawn.
+  // Measured from the event's own times, so that the box doesn't jump when only a part of it is drawn.
   const grabbedAt = (scroll.y + pointer.y) / scale - (grip === 'end' ? dragged.end : dragged.start);
   const travel = { x: createTravel(pointer.x), y: createTravel(pointer.y) };
   let pull = { x: 0, y: 0 };
@@ -79,7 +82,7 @@ export function followPointer(
     calendarDragActions.updateTimelineFromPosition(getDayFraction(seconds));
   }
 
-  /** Beyond the columns there is nothing, though a drawer that has just closed may have left room there. */
+  /** Stops at the last column, even if a drawer that has just closed left room to scroll further. */
   function isAtEnd() {
     const columnCount = getShownTimelines().length || 1;
     const farthest = getColumnWidth(viewWidth, columnCount) * columnCount - width;

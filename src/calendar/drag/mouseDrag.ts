@@ -5,7 +5,7 @@ import { calendarDragActions } from './calendarDragEngine.ts';
 import { followPointer, type Grid, type Grip } from './followPointer.ts';
 import { pickUp } from './pickUp.ts';
 
-/** Follows a press on a box until the button is released. Gives the function that ends it sooner. */
+/** Follows a press on a box until the button is released. Returns the function that cancels the drag. */
 export function watchMousePress(
   press: PointerEvent,
   grid: Grid,
@@ -16,8 +16,8 @@ export function watchMousePress(
   const listening = new AbortController();
   let follower: ReturnType<typeof followPointer> | undefined;
   let hasBegun = false;
-  // It keeps the pointer: the pressed box may leave the page, and no other shall light up. A cursor on the grid itself
-  // would have every box styled anew.
+  // This element captures the pointer, since the pressed box may be removed and no other box should react to hovering.
+  // Setting the cursor on the grid would restyle every box.
   const holder = document.createElement('span');
 
   function begin() {
@@ -50,7 +50,7 @@ export function watchMousePress(
 
   function move(pointer: PointerEvent) {
     if (pointer.pointerId !== press.pointerId) return;
-    // The release was missed, behind a menu of the browser, say.
+    // The release was missed, for example behind the browser's context menu.
     if (!pointer.buttons) return abandon();
     if (!hasBegun && isBeyondDragThreshold(pointer, origin)) begin();
     if (!hasBegun) return;
@@ -61,7 +61,7 @@ export function watchMousePress(
   function escape(key: KeyboardEvent) {
     if (key.key !== 'Escape' || !follower) return;
     key.stopPropagation();
-    // The button is still down: its release is no click either.
+    // The button is still pressed: its release must not count as a click.
     letGo(calendarDragActions.stopDrag);
   }
 

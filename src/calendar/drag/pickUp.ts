@@ -15,14 +15,14 @@ const isMovableBlockedTime = (event: CalendarEvent) =>
   !blockedTimeDrawerDirtyFlag.isDirty &&
   mayBlock('employeeId' in event.record ? event.record.employeeId : undefined);
 
-/** One thing at a time: not during another drag, nor while a task waits for a pick. */
+/** Nothing can be picked up during another drag, or while a task waits for a pick. */
 export const canPickUp = ({ drag }: CalendarState, event: CalendarEvent): event is BoxEvent =>
   dragPermissionStore.getState().allowDragAndDrop &&
   (isDraggable(event) || isMovableBlockedTime(event)) &&
   !isDragInProgress(drag.getState()) &&
   !hasGridTask();
 
-/** Begins a drag, and gives the event in the hand. What the pointer had marked is forgotten. */
+/** Begins a drag and returns the dragged event. Clears the marks that the pointer has left on the grid. */
 export function pickUp({ drag }: CalendarState, start: DragStart) {
   gridPointerStore.setState({ hovered: undefined, slot: undefined, nearby: '' });
   calendarDragActions.startDrag(start);

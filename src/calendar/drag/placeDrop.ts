@@ -42,7 +42,7 @@ export function getDroppedRecord(record: BookingRecord, { from, to }: Drop): Boo
   };
 }
 
-/** The columns and days on which a booking may have a box. */
+/** The columns and days on which a booking can appear. */
 function placesOf(
   { details: { employeeId, resourceIds } }: BookingRecord,
   dragged: DraggedEvent,

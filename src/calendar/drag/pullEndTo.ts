@@ -3,7 +3,7 @@ import { getDayFraction } from '#src/calendar/rules/daySeconds.ts';
 import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
 import { calendarDragActions } from './calendarDragEngine.ts';
 
-/** Pulls the end of the dragged event to a time. Of a booking, only the work itself gives way. */
+/** Moves the end of the dragged event to a time. For a booking, only the main work changes its length. */
 export const pullEndTo = ({ event }: DraggedEvent, seconds: number) =>
   calendarDragActions.updateDurationFromPosition(getDayFraction(seconds), {
     bookingTimeSegmentsDurationWithoutMainServicingTime:

@@ -16,15 +16,15 @@ import { getDroppedRecord, placeDrop } from './placeDrop.ts';
 import { vibrateLong } from './vibration.ts';
 
 interface Surroundings {
-  /** The calendar's: a booking from another location comes over. */
+  /** The calendar's location: a booking dragged from another location moves there. */
   locationId: string;
   onSaved: () => void;
 }
 
-// The live connection catches up with what this misses.
+// If this fails, the live connection brings the changes later.
 const reloadBookingsQuietly = () => void refreshBookings().catch(() => {});
 
-/** Only what the drop has changed, so that nothing is undone that a colleague did meanwhile. */
+/** Sends only what the drop has changed, so that a colleague's changes aren't undone. */
 function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswers, locationId: string) {
   const changes = getDropChanges(drop);
   const { id, start, bookingTimeSegments, details } = getDroppedRecord(record, drop);
@@ -42,7 +42,7 @@ function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswer
           rooms: { data: details.resourceIds.map((room) => ({ type: 'rooms', id: room })) },
         }),
         ...(changes.length && {
-          // The server adds the time of the add-ons itself.
+          // The server adds the add-ons' time itself.
           bookingTimeSegments: buildBookingTimeSegmentsData(
             { bookingTimeSegments, useTotalDurationAsBaseDuration: false },
             { loggingInfo: { id } },
@@ -85,7 +85,7 @@ export async function saveBookingDrop(
   } catch (error) {
     const refusal = parseRescheduleErrors(error);
     if (refusal.type) return refusal;
-    // Without an answer it may have moved all the same. Sending it again could tell the client twice.
+    // The booking may have moved although no answer came. Sending the change again could notify the client twice.
     const isUnanswered = error instanceof ApiRequestError && error.status === undefined && !wasOffline;
     if (!isUnanswered || !(await hasArrived(drop, locationId))) {
       tellFailure(error, refusal);

@@ -8,14 +8,14 @@ export const HOLD = 400;
 
 interface Touching {
   grip: Grip;
-  /** Milliseconds for which the finger has to rest first; one that moves sooner wants to scroll. */
+  /** How long a finger has to rest before a drag begins, in milliseconds; one that moves sooner is scrolling. */
   hold: number;
   take: () => DraggedEvent | null;
 }
 
 /**
- * Follows a finger on a box until it leaves the screen. Lifted without having moved, it leaves the box picked up, with
- * its handle in reach. Gives the function that ends it sooner.
+ * Follows a finger on a box until it leaves the screen. If it lifts without having moved, the box stays picked up and
+ * shows its handle. Returns the function that cancels the drag.
  */
 export function watchTouch(touch: TouchEvent, grid: Grid, { grip, hold, take }: Touching) {
   const origin = getPointerCoordinates(touch);
@@ -44,7 +44,7 @@ export function watchTouch(touch: TouchEvent, grid: Grid, { grip, hold, take }: 
   function move(finger: TouchEvent) {
     hasMoved ||= isBeyondDragThreshold(finger, origin);
     if (!follower && hasMoved) return end();
-    // Neither the browser nor the pages beside this one get the movement.
+    // Keeps the browser from scrolling and the page from being swiped.
     finger.stopPropagation();
     if (!follower) return;
     if (finger.cancelable) finger.preventDefault();
@@ -52,12 +52,12 @@ export function watchTouch(touch: TouchEvent, grid: Grid, { grip, hold, take }: 
   }
 
   function lift(finger: TouchEvent) {
-    // No click follows.
+    // Keeps the browser from sending a click.
     if (follower && finger.cancelable) finger.preventDefault();
     end(hasMoved ? calendarDragActions.finishDrag : undefined);
   }
 
-  // A finger's events go to the element that it first touched, even when that has left the page.
+  // Touch events go to the element first touched, even after it has been removed from the page.
   const target = touch.target as HTMLElement;
   const options = { passive: false, signal: listening.signal };
   target.addEventListener('touchmove', move, options);

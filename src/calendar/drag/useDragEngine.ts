@@ -19,11 +19,11 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
   const tellBlocked = useEffectEvent(useAfterWorkingTimeChange());
   const tellSaved = useEffectEvent((appointmentId: string) => {
     onSaved();
-    // Other days of a series have moved as well.
+    // The change may have moved other days of the series too.
     void afterAppointmentChange(appointmentId);
   });
   useEffect(() => {
-    // Each kind of event has a service of its own.
+    // Bookings and blocked times are saved by different services.
     const saveDrop: SaveDrop = async (drop, answers) => {
       const { event } = drop.to;
       const { calendarLocationId: locationId = '' } = state.params.getState();
@@ -49,7 +49,7 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
   useEffect(followCatalogDurations, []);
 }
 
-/** Whoever drags wants to see the whole calendar. */
+/** Closes the drawer when a drag begins, so that the whole calendar is visible. */
 export function useCloseDrawerWhileDragging() {
   const isDragging = useCalendar('drag', isDragInProgress);
   useEffect(() => {

@@ -19,7 +19,7 @@ export function useDragGestures(timelines: TimelinePage, scale: number) {
   const pressedBox = useRef<HTMLElement>(null);
   useEffect(() => () => abandon.current(), []);
 
-  /** The box that a finger has picked up and let go of. */
+  /** The box that is still lifted after a finger has let go of it. */
   function readLifted() {
     const { touchDragInProgress, dragIsPending, draggingEvent } = state.drag.getState();
     return touchDragInProgress && !dragIsPending ? draggingEvent : null;
@@ -60,8 +60,8 @@ export function useDragGestures(timelines: TimelinePage, scale: number) {
       abandon.current = watchTouch(touch, grid, { grip: 'body', hold: HOLD, take });
     },
 
-    // Boxes are links, and the release of a drag is no click, nor is that of a pull on a box that can't be moved. A tap
-    // beside a lifted box puts it back.
+    // Boxes are links, so the click after a drag is ignored, also when the box couldn't be moved. A tap beside a lifted
+    // box puts it back.
     onClickCapture(click: MouseEvent) {
       const isPulled = click.detail > 0 && pressedBox.current?.contains(click.target as Node) === false;
       const isRelease = isPulled || gridDragStateStore.getState().isDragging;

@@ -82,7 +82,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
   });
   const leave = useEffectEvent(putBack);
 
-  // The box that had the focus may leave the page on the way, so the keys are heard wherever they land.
+  // The focused box may be removed while it is moved, so keys are handled for the whole window.
   useEffect(() => {
     if (!isHeld) return undefined;
     const listening = new AbortController();
@@ -98,7 +98,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
   });
   useEffect(() => {
     if (!isOver) return undefined;
-    // A dialog that has just closed gives the focus back first.
+    // Waits until a dialog that has just closed has returned the focus.
     const frame = requestAnimationFrame(() => focusAgain());
     return () => cancelAnimationFrame(frame);
   }, [isOver]);
@@ -107,7 +107,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
     onKeyDownCapture(key: ReactKeyboardEvent) {
       const found = key.key === ' ' && findEvent(timelines, key.target);
       if (!found) return;
-      // Scrolling would take the box, and with it the focus, off the page.
+      // Scrolling would remove the box from the page, and the focus with it.
       key.preventDefault();
       if (key.repeat) return;
       if (!canPickUp(state, found.event)) return announce(__('This appointment cannot be moved.'));

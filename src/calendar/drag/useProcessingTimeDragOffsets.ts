@@ -10,7 +10,7 @@ interface Dragged {
   timelineHeight: number;
 }
 
-/** The pixels by which a box begins later and ends sooner than its booking, where processing time is not shown. */
+/** By how many pixels a box starts later and ends sooner than its booking while processing time is hidden. */
 export function useProcessingTimeDragOffsets({ draggingEvent: { event }, timelineHeight }: Dragged) {
   const isShown = calendarProviderSettingsStore((settings) => settings.displayProcessingTimeSegments);
   return useMemo(() => {

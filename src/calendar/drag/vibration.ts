@@ -1,4 +1,4 @@
-// Browsers refuse, with an error in the console, until the page has been touched.
+// Until the page has been touched, browsers refuse to vibrate and log an error.
 function vibrate(pattern: VibratePattern) {
   if (navigator.userActivation?.hasBeenActive !== false) navigator.vibrate?.(pattern);
 }

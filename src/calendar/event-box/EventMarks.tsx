@@ -17,7 +17,7 @@ const OPEN = '{z-index:3;outline:2px solid var(--color-border-primary);box-shado
 
 const TAKES_BOOKING: readonly unknown[] = [CALENDAR_ACTION.REBOOK, CALENDAR_ACTION.RESCHEDULE];
 
-/** The booking that is open, or that waits for another time. */
+/** The booking that is open, or that is being given a new time. */
 const findBookingId = ({
   selectedBookingId,
   calendarAction,
@@ -25,7 +25,7 @@ const findBookingId = ({
 }: CalendarSelectionState) =>
   selectedBookingId ?? (TAKES_BOOKING.includes(calendarAction) ? calendarActionObjectId : null);
 
-/** The boxes of the group that is open, as a selector. */
+/** A selector for the boxes of the open group. */
 function useGroupBoxes() {
   const groupId = useCalendar('selection', ({ selectedAppointmentGroupId }) => selectedAppointmentGroupId);
   return calendarTimelinesStore(
@@ -40,8 +40,8 @@ function useGroupBoxes() {
 }
 
 /**
- * Marks the booking or group at hand, all services of the visit under the pointer, the boxes that make room or
- * are new. The marks are rules of their own, so that no box is drawn again.
+ * Marks the open booking or group, all services of the visit under the pointer, boxes that leave a gap for the time
+ * behind them, and new boxes. It uses CSS rules, so that no box is drawn again.
  */
 export function EventMarks() {
   const bookingId = useCalendar('selection', findBookingId);

@@ -4,7 +4,7 @@ import type { BookingEvent, EventIconName } from '#src/calendar/state/CalendarEv
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 
-/** A client whose record has no name is still no walk-in. */
+/** A client whose record has no name is still not a walk-in. */
 export const clientName = ({ client, record }: Pick<BookingEvent, 'client' | 'record'>) =>
   client || (record.details.customerId ? __('Client without a name') : __('Walk-In'));
 
@@ -21,7 +21,10 @@ const ICON_LABELS = {
 /** What an icon on a box means. */
 export const eventIconLabel = (name: EventIconName) => ICON_LABELS[name]();
 
-/** What a screen reader says of a booking: first what the box shows, so that it can be spoken to, then its icons. */
+/**
+ * What a screen reader says about a booking. The texts of the box come first, so that voice control finds it; its icons
+ * follow.
+ */
 export function describeBooking(event: BookingEvent, person: string) {
   const name = __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
     time: event.timeLabel,
@@ -30,7 +33,7 @@ export function describeBooking(event: BookingEvent, person: string) {
     person,
     status: bookingStatusLabels(event.status).short,
   });
-  // The status has told of the arrival, and the payment says more than its icon.
+  // The status already mentions the arrival, and the payment text says more than its icon.
   const icons = event.icons.filter((icon) => icon !== 'arrived' && icon !== 'unpaid');
   const marks = [describeSalePayment(event.record.details), ...icons.map(eventIconLabel)];
   return { 'aria-label': name, 'aria-description': marks.filter(Boolean).join(', ') || undefined };

@@ -18,33 +18,33 @@ import { eventColors } from './eventColors.ts';
 import { eventElementId } from './eventElementId.ts';
 import { getEventIcons } from './eventIcons.tsx';
 
-// Pixels from which a box has room for a line of the usual size, for a second one, and for the time.
+// How high a box must be, in pixels, for one line of the usual size, for a second one, and for the time.
 const FULL_LINE = 18;
 const TWO_LINES = 40;
 const THREE_LINES = 68;
 const LABEL_HEIGHT = 20;
-/** Of the client, the service and the time. */
+/** The height of the lines for client, service and time. */
 const TEXT_HEIGHT = 48;
 
 interface Surroundings {
-  /** Whose column it is. */
+  /** The team member or resource of the column. */
   person: string;
   /** Pixels for each second of the day. */
   scale: number;
   slot: Slot | undefined;
   isToday: boolean;
-  /** It has been picked up, and stays as a trace of where it was. */
+  /** The box has been picked up; a faded copy stays in its old place. */
   isLifted?: boolean;
 }
 
-/** Whether other boxes stand at the same time. */
+/** Whether the box shares the width with others at the same time. */
 const isBeside = (slot: Slot | undefined): slot is Slot => slot !== undefined && slot.width < 1;
 
 function placeBox(event: CalendarEvent, { scale, slot, isToday }: Surroundings): CSSProperties {
   const top = event.startSeconds * scale + 1;
   const height = (event.endSeconds - event.startSeconds) * scale - 2;
   const place: CSSProperties = { top, height };
-  // The part that is over follows the now-line.
+  // The part that has passed grows with the now-line.
   if (isToday) place.backgroundSize = `100% calc(var(--now) - ${top}px)`;
   if (isBeside(slot)) {
     const behind = 1 - slot.left - slot.width;
@@ -91,7 +91,8 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       style={placeBox(event, surroundings)}
     >
       <b>{clientName(event)}</b>
-      {/* The lines are parted within the text: hundreds of boxes are felt, and a `br` is an element like any other. */}
+      {/* Lines are separated by line breaks in the text: hundreds of boxes are drawn, and every `br` would be one
+         more element. */}
       {`${isLine ? ' ' : '\n'}${event.service}${hasTime ? '\n' : ''}`}
       {hasTime && <small>{event.timeLabel}</small>}
       {icons.length > 0 && <span className="calendar-event__icons">{icons}</span>}
@@ -101,7 +102,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
   );
 }
 
-/** While a colour takes effect the person is free: the ground shows through. */
+/** During processing time the person is free, so the background of the column shows through. */
 function drawSegment({ type, startSeconds, endSeconds }: EventSegment, event: BookingEvent, scale: number) {
   const top = (startSeconds - event.startSeconds) * scale;
   const height = (endSeconds - startSeconds) * scale;
@@ -126,8 +127,8 @@ const drawBlockedTime = (event: BlockedTimeEvent, surroundings: Surroundings) =>
 );
 
 /**
- * The box of a booking or a blocked time. Hundreds are drawn at once, so it is plain elements: no component, hook or
- * subscription of its own.
+ * The box of a booking or a blocked time. Hundreds are drawn at once, so it uses plain elements, without components,
+ * hooks or subscriptions.
  */
 export function drawEvent(event: CalendarEvent, surroundings: Surroundings) {
   if (event.type === 'booking') return drawBooking(event, surroundings);
@@ -141,7 +142,7 @@ const standsAlike = (a: Surroundings, b: Surroundings) =>
   a.isLifted === b.isLifted &&
   isSameShallow(a.slot, b.slot);
 
-/** `drawEvent` with a memory: a box that hasn't changed is the same element again, which React passes over. */
+/** Caches the elements of `drawEvent`: a box that hasn't changed is the same element again, which React skips. */
 export function createEventDrawer() {
   const drawn = new WeakMap<CalendarEvent, { surroundings: Surroundings; box: ReactNode }>();
   return (event: CalendarEvent, surroundings: Surroundings) => {

@@ -2,15 +2,15 @@ import type { BookingStatus } from '#src/core/wire.ts';
 import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
 import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
-// Browsers share styles between boxes, but not between boxes with variables of their own: so each colour is written
-// out, in a class that is made when the first such booking is drawn.
+// Browsers share styles between boxes, but not if the boxes have their own variables. So each colour gets a class of
+// its own, made when the first such booking is drawn.
 
 type Look = (hue: AppointmentColorKey) => StyleObject;
 
 const tint = (hue: AppointmentColorKey, share: number) =>
   `color-mix(in srgb, {colors.custom.${hue}.100} ${share}%, var(--free))`;
 
-/** Time drains the colour: what is over is pale, what is left is full. */
+/** The part of a booking that has passed is pale; the rest has its full colour. */
 const filled: Look = (hue) => ({
   borderColor: `custom.${hue}.default`,
   backgroundColor: `[light-dark(${tint(hue, 72)}, ${tint(hue, 86)})]`,

@@ -5,8 +5,8 @@ const PREFIX = 'calendar-event-';
 type Event = Pick<CalendarEvent, 'key' | 'startsHere' | 'dayKey' | 'type' | 'columnKey' | 'isRepeated'>;
 
 /**
- * "calendar-event-booking-42"; an event over midnight has a box on each day, and the later ones name theirs. A blocked
- * time may stand in many columns and on many days, so it names both; so does a booking in its second column.
+ * The id of an event's box, such as "calendar-event-booking-42". An event over midnight has a box on each day; the
+ * later ones add the day. Blocked times, and bookings shown in a second column, add both the day and the column.
  */
 export function eventElementId({ key, startsHere, dayKey, type, columnKey, isRepeated }: Event) {
   if (type === 'blocked-time' || isRepeated) return `${PREFIX}${key}-${dayKey}-${columnKey}`;

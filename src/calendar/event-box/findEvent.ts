@@ -4,7 +4,7 @@ import { eventElementId, findEventBox } from './eventElementId.ts';
 
 interface FoundEvent {
   event: CalendarEvent;
-  /** Where its timeline stands on the page, from 0. */
+  /** The index of its timeline on the page. */
   column: number;
   box: HTMLElement;
 }

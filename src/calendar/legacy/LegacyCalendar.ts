@@ -17,13 +17,13 @@ interface LegacyCalendarParams extends Partial<Omit<CalendarPageParams, 'calenda
   columns?: readonly WithRooms<CalendarColumn>[];
 }
 
-/** What the calendar remembers when it lives in the central store: one row, always there. */
+/** The calendar's state in the central store: one row that always exists. */
 export interface LegacyCalendar {
   id: '0';
   params: LegacyCalendarParams;
   selection: CalendarSelectionState;
   sizes: CalendarSizesState;
-  /** The dragged event itself has a row of its own. */
+  /** The dragged event is kept in its own row. */
   drag: Omit<CalendarDragState, 'draggingEvent' | 'initialDraggingEvent'>;
 }
 

@@ -21,7 +21,7 @@ export const draggingEventSelectors = wrapSelectors({
   getInitialDraggingEvent: (session) => draggedOf(session).initialDraggingEvent,
 });
 
-/** The calendar that lives in the central store. */
+/** The calendar's state in the central store. */
 export const calendarSelectors = wrapSelectors({
   getCalendarParams(session): CalendarParamsState {
     const { params } = calendarOf(session);

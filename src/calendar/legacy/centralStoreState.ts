@@ -34,7 +34,7 @@ function sourceOf<State>(select: (state: StoreState) => State): Source<State> {
 const params = sourceOf(calendarSelectors.getCalendarParams);
 const drag = sourceOf(calendarSelectors.getCalendarDrag);
 
-// Code outside the views reads the hook stores, wherever the views have their state. So each change goes there first.
+// Code outside the views always reads the hook stores, so every change is written there first.
 function setParams(next: CalendarParamsState) {
   calendarStore.setState(next);
   legacyCalendarActions.setCalendarParams(next);
@@ -48,7 +48,7 @@ function setSizes(changes: Partial<CalendarSizesState>) {
   legacyCalendarActions.setCalendarSizes(changes);
 }
 
-/** The length of a slot is worked out in one place for both homes. */
+/** Both versions of the state take the length of a slot from the same store. */
 const applyStoredTimeSlotMinutes = () =>
   legacyCalendarActions.setCalendarSizes({
     timelineInterval: calendarViewSizesStore.getState().timelineInterval,

@@ -12,14 +12,14 @@ import type { CalendarDragState } from '#src/calendar/state/DraggedEvent.ts';
 import { LegacyCalendar } from './LegacyCalendar.ts';
 import { withRooms } from './rooms.ts';
 
-/** The old value as long as the new one says the same, so that nobody draws again for it. */
+/** Keeps the old value while the new one is equal, so that nothing is drawn again. */
 const keep = <Value>(known: Value, next: Value): Value => (deepEqual(known, next) ? known : next);
 
 function change(session: Session, next: (calendar: LegacyCalendar) => Partial<LegacyCalendar>) {
   session.update(LegacyCalendar, '0', next(session.get(LegacyCalendar, '0')!));
 }
 
-/** What happens to the calendar that lives in the central store. */
+/** The actions on the calendar's state in the central store. */
 export const legacyCalendarActions = bindDispatchers(
   store,
   createOrmActions({

@@ -18,7 +18,7 @@ const NO_ASSETS: readonly BookableAsset[] = [];
 
 const providerMoment = (value?: DateTimeInput) => momentIn(getCalendarTimeZone(), value);
 
-// The stores below hold what the calendar shows, wherever its views have their state.
+// These stores hold what the calendar shows, whichever version of the state its views use.
 const SOURCES = [
   calendarStore,
   calendarActionStore,
@@ -37,7 +37,7 @@ function read() {
     calendarDate: calendarDate === undefined ? undefined : providerMoment(calendarDate),
     calendarView,
     calendarResources: getCalendarResources(resourcesStore.getState()),
-    /** The columns as they were chosen, and one by one. */
+    /** The columns as chosen, which may include groups, and then as single columns. */
     bookableAssetsSelectorValues: columns.calendarBookableAssets ?? NO_ASSETS,
     selectedBookableAssets: columns.columns ?? NO_COLUMNS,
     calendarAction,
@@ -46,7 +46,7 @@ function read() {
   };
 }
 
-/** The whole calendar in one place, for views and readers that serve both homes of its state. */
+/** The whole calendar in one store, for views and readers that work with both versions of its state. */
 export const legacyCalendarStore = create(() => ({
   ...read(),
   providerMoment,

@@ -4,7 +4,7 @@ import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 const { EMPLOYEE, RESOURCE } = BOOKABLE_ASSET_TYPE;
 const ROOM = 'room';
 
-/** In the central store a resource's column is a "room". Nobody outside of this folder sees the word. */
+/** The central store calls a resource's column a "room". The word isn't used outside this folder. */
 export type WithRooms<Column extends BookableAsset> = Omit<Column, 'type'> & {
   type: typeof EMPLOYEE | typeof ROOM;
 };
@@ -17,7 +17,7 @@ export const withRooms = <Column extends BookableAsset>(columns: readonly Column
 
 const readings = new WeakMap<readonly object[], readonly object[]>();
 
-/** The columns as everybody else knows them: for the same list the same one again. */
+/** Converts the columns to the names used everywhere else; the same list always gives the same result. */
 export function withoutRooms<Column extends BookableAsset>(
   columns: readonly WithRooms<Column>[] | undefined,
 ): readonly Column[] | undefined {

@@ -6,8 +6,8 @@ import { centralStoreState } from './centralStoreState.ts';
 import { useFeatureFlagSnapshotSync } from './featureFlagSnapshotStore.ts';
 
 /**
- * A part of the calendar over the home that the flag picks for its state: small hook stores, or the central store. The
- * view is the same for both, and so is all that it shows.
+ * Provides a part of the calendar with its state. A flag decides whether that lives in small hook stores or in the
+ * central store; the view looks the same either way.
  */
 export function withCalendarState<Props extends object>(View: ComponentType<Props>) {
   function CalendarLayer(props: Props) {

@@ -19,7 +19,7 @@ import { CollapsedCell } from './CollapsedCell.tsx';
 import { CollapsedColumnHeader, CollapsedRowHeader } from './collapsedHeads.tsx';
 import { useOverview } from './useOverview.ts';
 
-/** Rows drawn beyond those in view, so that Tab always finds the next. */
+/** Extra rows drawn beyond the visible ones, so that Tab always finds the next row. */
 const SPARE_ROWS = 2;
 
 /** Several days of several people: a row for each, a column for each day. Only the rows in view are drawn. */
@@ -35,7 +35,7 @@ export default function CalendarCollapsedView() {
   const { scrollingRef, trackRef, view, handlers } = useOverview(timelines, dates.length);
   useDayInView(scrollingRef, dates);
 
-  // A few people share the height; many scroll.
+  // Few rows share the height; many rows scroll.
   const height = Math.max(
     Math.floor((view.height - HEADS_HEIGHT) / (rows.length || 1)),
     COLLAPSED_CELL_HEIGHT,

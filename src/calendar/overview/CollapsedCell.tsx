@@ -24,7 +24,7 @@ interface CollapsedCellProps {
   shouldShowQuickActionsOnCalendar: boolean;
 }
 
-/** One person or resource on one day: as many of the events as fit. */
+/** One person or resource on one day, with as many events as fit. */
 export const CollapsedCell = memo(function CollapsedCell({
   timeline,
   rowIndex,

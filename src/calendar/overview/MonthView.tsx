@@ -28,7 +28,7 @@ export default function MonthView() {
   const isPhone = useIsMobile();
   const { scrollingRef, trackRef, view, handlers } = useOverview(days, 1);
   const height = Math.max(Math.floor((view.height - WEEKDAYS_HEIGHT) / 6), LEAST_CELL_HEIGHT);
-  // On a phone there is no room beside the day's number: the counts take a line.
+  // A phone has no room beside the day's number, so the counts take up one of the lines.
   const limit = maxMonthCellEvents(height) - (isPhone ? 1 : 0);
 
   return (
@@ -45,7 +45,7 @@ export default function MonthView() {
           ))}
           {days.map(({ date, events, count, matchingCount, isOutside, isDayOff }, index) => {
             const isClosed = findClosedPeriod(periods, locationId, date) !== undefined;
-            // A tall cell has room for more than was sent.
+            // A tall cell could show more events than the server has sent.
             const listed = matchingEvents(events).slice(0, limit);
             const leftOut = getHiddenEventCounts({
               areAnyFiltersApplied: matchingCount < count,
@@ -92,7 +92,7 @@ function MonthWeekdayHeader({ day, index, isShort }: { day: string; index: numbe
   );
 }
 
-/** The day's number; the first of a month names it, and today is marked. */
+/** The day's number; the first of a month includes the month's name, and today is marked. */
 function MonthDayLabel({ date, isFaded, isShort }: { date: string; isFaded: boolean; isShort: boolean }) {
   const isToday = calendarClock(({ today }) => today === date);
   const isFirst = date.endsWith('-01');

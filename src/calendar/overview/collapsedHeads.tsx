@@ -21,7 +21,7 @@ interface ColumnHeaderProps {
   isClosed: boolean;
 }
 
-/** A day. A press shows it alone. */
+/** The head of a day. Pressing it opens that day. */
 export function CollapsedColumnHeader({ date, dateIndex, isClosed }: ColumnHeaderProps) {
   const state = useCalendarState();
   const isToday = calendarClock(({ today }) => today === date);
@@ -42,7 +42,7 @@ export function CollapsedColumnHeader({ date, dateIndex, isClosed }: ColumnHeade
   );
 }
 
-/** A person or a resource, with the menu of its column. */
+/** The head of a person or resource, with the menu of its column. */
 export function CollapsedRowHeader({
   timeline,
   timelineIndex,

@@ -5,7 +5,7 @@ interface Cell {
   row?: number;
 }
 
-// On its way from cell to cell the pointer is on none for a moment.
+// Between two cells the pointer is briefly on neither, so the mark stays for a moment.
 const LINGERS_FOR = 50;
 
 const store = create<Cell>(() => ({}));

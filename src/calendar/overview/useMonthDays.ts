@@ -11,7 +11,7 @@ export function useMonthDays() {
   const { date: calendarDate, locationId } = useCalendarParams();
   const columns = useCalendar('params', (params) => params.columns) ?? [];
   const weekStart = calendarSettingsStore((settings) => settings.weekStart);
-  // What the stores give depends on these three.
+  // Subscribes to the stores that the functions below read from.
   monthBookingsStore(({ entries }) => entries);
   workingDaysStore(({ entries }) => entries);
   visibilityFiltersStore(({ visibilityFilters }) => visibilityFilters);

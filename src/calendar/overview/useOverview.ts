@@ -47,7 +47,7 @@ export function useOverview(cells: readonly Pick<Timeline, 'events'>[], dayCount
   useEffect(() => {
     return () => gridPointerStore.setState({ hovered: undefined });
   }, []);
-  // The page may turn under a pointer that rests.
+  // The page may change while the pointer rests on a box.
   useEffect(() => {
     if (gridPointerStore.getState().hovered?.box.isConnected === false)
       gridPointerStore.setState({ hovered: undefined });
@@ -60,7 +60,7 @@ export function useOverview(cells: readonly Pick<Timeline, 'events'>[], dayCount
       click.preventDefault();
       const { event } = found;
       const { slotTask, pickBooking } = gridTaskStore.getState();
-      // A time can only be picked where there are hours.
+      // These views have no hours, so to pick a time the day is opened first.
       if (event.type === 'blocked-time' && !slotTask && !pickBooking) openBlockedTime(event);
       else if (event.type !== 'booking' || slotTask) openDay(state, event.dayKey);
       else if (pickBooking) pickBooking(event);

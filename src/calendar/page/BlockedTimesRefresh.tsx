@@ -25,7 +25,7 @@ function useBlockedTimesRefreshRegistration() {
   useEffect(() => blockedTimeDrawerDirtyFlag.set(isDirty), [isDirty]);
 }
 
-/** A component of its own, so that typing in the drawer doesn't draw the page again. */
+/** A separate component, so that typing in the drawer doesn't draw the whole page again. */
 export function BlockedTimesRefresh() {
   useBlockedTimesRefreshRegistration();
   return null;

@@ -2,7 +2,7 @@ import { __ } from '#src/calendar/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useCatchUp } from './useCatchUp.ts';
 
-/** Stands where the calendar would. */
+/** Shown in place of the calendar when it can't be loaded. */
 export function CalendarErrorPlaceholder({ onRetry }: { onRetry: () => unknown }) {
   useCatchUp(true, onRetry);
   return (

@@ -58,7 +58,7 @@ const Calendar = withCalendarState(function Calendar() {
   useRefreshForDrawers();
   useDragEngine({ onSaved: leaveRescheduling });
   useCloseDrawerWhileDragging();
-  // Before the browser paints: days that were read ahead are there with the page.
+  // A layout effect, so that days loaded in advance are there when the page first appears.
   useLayoutEffect(() => (filters.isReady ? state.initListener() : undefined), [filters.isReady, state]);
   useLayoutEffect(() => (filters.isReady ? startCalendar() : undefined), [filters.isReady]);
 
@@ -70,7 +70,7 @@ const Calendar = withCalendarState(function Calendar() {
       <TaskBar />
       <CalendarToolbar />
       {isPhone && <PhoneCalendarExtra />}
-      {/* Whoever picks a time chooses the day themselves. */}
+      {/* When somebody picks a time, they choose the day themselves. */}
       <CalendarRouteElement
         drawerPath="/drawer/appointments/"
         exceptPath={CALENDAR_PATHS.PICK_FROM_CALENDAR}

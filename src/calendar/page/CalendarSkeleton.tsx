@@ -29,7 +29,7 @@ const column = css({
   overflow: 'hidden',
 });
 
-/** Heights of bookings as a day has them. */
+/** Heights typical of a day's bookings. */
 const COLUMNS = [
   [70, 118, 46, 166, 70, 94],
   [94, 46, 94, 70, 118, 46, 94],
@@ -59,5 +59,5 @@ const ShapeOfDay = () => (
   </output>
 );
 
-/** The shape of a day, until there is one. One that comes at once needs none. */
+/** A placeholder in the shape of a day. It waits a moment, since most days load faster than that. */
 export const CalendarSkeleton = () => useDelayedFlag(300) && <ShapeOfDay />;

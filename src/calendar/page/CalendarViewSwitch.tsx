@@ -20,7 +20,7 @@ export function CalendarViewSwitch() {
   if (view === CALENDAR_VIEW.MONTH) return <MonthView />;
   if (isCollapsed) return <CalendarCollapsedView />;
 
-  // A new day begins where people do, not where the last one ended.
+  // On a new day the view starts again at the first shift, not where it was left the day before.
   const timeline = <TimelineView key={today} />;
   return isMeasured ? (
     <RenderMeasurement id="TimelineView" view={view}>

@@ -5,14 +5,14 @@ import { __ } from '#src/calendar/texts.ts';
 
 const place = css({
   position: 'absolute',
-  // The heads and the hours stay readable.
+  // Leaves the heads and the hours readable.
   insetBlock: '[56px 0]',
   insetInline: '[48px 0]',
   zIndex: 100,
   display: 'grid',
   placeItems: 'center',
   pointerEvents: 'none',
-  // White means free, and of a day on its way nobody knows that yet.
+  // White would mean free, which isn't known until the day has loaded.
   background:
     '[color-mix(in srgb, light-dark({colors.background.pageHover}, {colors.background.pageFaded}) 80%, transparent)]',
 });
@@ -23,5 +23,5 @@ const CalendarSpinnerOverlay = () => (
   </div>
 );
 
-/** A day that comes at once needs no spinner. */
+/** Waits a moment, since most days load faster than that. */
 export const DelayedSpinnerOverlay = () => useDelayedFlag(300) && <CalendarSpinnerOverlay />;

@@ -16,7 +16,7 @@ export default function GoToBooking({ bookingId, onDone }: { bookingId: string; 
   const go = useEffectEvent(() => {
     const booking = appointmentSummary?.bookings.find(({ id }) => id === bookingId);
     const location = locations.find(({ id }) => id === appointmentSummary?.location.id);
-    // Whoever has gone on to something else meanwhile stays there.
+    // If the person has moved on in the meantime, the calendar stays where they are.
     if (booking && location && selectedId === bookingId)
       redirect({
         calendarDate: readClockMoment(booking.startDatetime).dayKey,

@@ -6,7 +6,7 @@ import { readPageParams, readSelection } from '#src/calendar/state/calendarAddre
 
 const GoToBooking = loadableWithRetry(() => import('./GoToBooking.tsx'));
 
-/** Read before the calendar completes its address with today. */
+/** Read before the calendar adds today's date to the address. */
 function readLinkedBookingId() {
   const { pathname, search } = currentHistory().location;
   return readPageParams(search).calendarDate ? null : readSelection(pathname).selectedBookingId;

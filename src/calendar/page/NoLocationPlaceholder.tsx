@@ -3,7 +3,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
 
-/** A business that has just begun has nowhere to book yet, and some people work at none of its locations. */
+/** For a new business without a location, and for people who don't work at any of its locations. */
 export function NoLocationPlaceholder() {
   const setup = moduleRegistry.getStartPage() ?? onboardingChecklistDrawerUrl();
   return (

@@ -8,7 +8,8 @@ import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { useCatchUp } from './useCatchUp.ts';
 
-// Over the grid, so that nothing moves under the pointer when it comes and goes; at its start, clear of a drawer.
+// Lies over the grid, so that nothing moves under the pointer when the notice comes and goes, and at its start, where
+// no drawer covers it.
 const notice = css(onlyInReach, {
   position: 'absolute',
   zIndex: 100,
@@ -26,7 +27,7 @@ const notice = css(onlyInReach, {
   textStyle: 'body.xs.regular',
 });
 
-/** What is on the screen stays when it can't be read anew, but nobody should rely on it unawares. */
+/** Warns that the days on the screen couldn't be refreshed and may be out of date. */
 export function OutOfDateNotice() {
   const isOutOfDate = calendarPayloadStore((payload) => payload.isOutOfDate);
   const areClosedDaysMissing = closedDatesStore(({ error }) => Boolean(error));

@@ -4,7 +4,7 @@ import { phoneCalendarExtras } from '#src/calendar/shared/calendarOffers.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import { useCalendarParams } from '#src/calendar/state/useCalendar.ts';
 
-/** What other areas show on the calendar of a real phone, not in a narrow window. */
+/** What other areas show on the calendar on a phone. A narrow desktop window doesn't show it. */
 export function PhoneCalendarExtra() {
   const employeeId = calendarSettingsStore(({ currentEmployeeId }) => currentEmployeeId);
   const { locationId } = useCalendarParams();

@@ -4,7 +4,10 @@ import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStor
 
 const QUIET_FOR = 2000;
 
-/** Reports once, when the view has come to rest: how long it took to the first frame, and how often its days changed since. */
+/**
+ * Reports once, when the view has settled: how long the first frame took, and how often the days have changed since
+ * then.
+ */
 export function RenderMeasurement({ id, view, children }: { id: string; view: string; children: ReactNode }) {
   const [startedAt] = useState(() => performance.now());
   const report = useEffectEvent((measured: object) =>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 const CATCH_UP_AFTER = 20_000;
 
-/** While something is missing, asks for it again now and then, and as soon as the line is back. */
+/** While data is missing, retries at intervals and as soon as the device is back online. */
 export function useCatchUp(isMissing: boolean, retry: () => unknown) {
   const catchUp = useEffectEvent(() => void retry());
   useEffect(() => {

@@ -5,10 +5,7 @@ import { isCalendarPath, readPageParams } from '#src/calendar/state/calendarAddr
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
 
-/**
- * A calendar left open on today shows the new day in the morning. Whoever is at work in a drawer keeps the old one until
- * it closes.
- */
+/** A calendar left open on today moves to the new day in the morning, or later if a drawer is open. */
 export function useNextMorning() {
   const { redirect } = useCalendarState();
   useEffect(() => {

@@ -6,17 +6,17 @@ import {
   visibilityFiltersStore,
 } from '#src/calendar/state/visibilityFiltersStore.ts';
 
-/** Brings the filters of the signed-in person in this business: the calendar waits for them. */
+/** Loads the signed-in person's filters for this business. The calendar waits for them. */
 export function useVisibilityFiltersReady() {
   const [attempt, setAttempt] = useState(0);
-  // Whoever has asked for the day ahead of the page has brought them.
+  // If the days were loaded in advance, the filters are already there.
   const [settled, setSettled] = useState(() => ({ attempt: areFiltersTheirs() ? 0 : -1, hasFailed: false }));
   const isSettled = settled.attempt === attempt;
 
   useEffect(() => {
     if (isSettled) return undefined;
     let isCurrent = true;
-    // At once, so that the day is asked for before the browser lays out the page.
+    // Renders at once, so that the day is requested before the browser lays out the page.
     const settle = (hasFailed: boolean) => isCurrent && flushSync(() => setSettled({ attempt, hasFailed }));
     rebindVisibilityFilters().then(
       () => settle(false),

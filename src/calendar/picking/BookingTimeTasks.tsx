@@ -38,7 +38,7 @@ function giveUp(message: string) {
   leaveTask();
 }
 
-/** The picked slot is a drop: the same questions are asked, and the same is sent. */
+/** Picking a slot works like dropping the booking there: the same questions, the same request. */
 export function RescheduleTask({ bookingId }: { bookingId: string }) {
   const state = useCalendarState();
   const { isBookingFetching, booking } = useBookingForRebook(bookingId);
@@ -53,7 +53,7 @@ export function RescheduleTask({ bookingId }: { bookingId: string }) {
   }, [isBookingFetching, canMove, isFound]);
 
   async function dropAt(target: TimelinePlace, seconds: number) {
-    // A colleague may have moved it while the new time was looked for.
+    // A colleague may have moved the booking while the person was picking a time.
     const { event, timeline } = await readPlacedBooking(bookingId);
     if (!event) return giveUp(__('This appointment can no longer be rescheduled.'));
     if (state.selection.getState().calendarActionObjectId !== bookingId) return;

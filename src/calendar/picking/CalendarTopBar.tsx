@@ -12,7 +12,7 @@ interface CalendarTopBarProps {
   content: ReactNode;
   suffix?: ReactNode;
   onClose?: () => void;
-  /** Lies over the toolbar instead of standing above it. */
+  /** Covers the toolbar instead of sitting above it. */
   absolute?: boolean;
   white?: boolean;
 }
@@ -59,7 +59,7 @@ export function CalendarTopBarSlideIn({
   useLayoutEffect(() => {
     function escape(key: KeyboardEvent) {
       if (key.key !== 'Escape' || highestLayer()?.behaviour().isModal) return;
-      // A drawer that waits for the pick stays.
+      // Keeps Escape from closing the drawer that waits for the pick.
       key.preventDefault();
       close();
     }

@@ -11,7 +11,7 @@ import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useBookingTask, useSlotTask } from './gridTaskStore.ts';
 import { openNewAppointment } from './newAppointment.ts';
 
-/** The boxes that have no part in it fade by a rule, so that none is drawn again. */
+/** A CSS rule fades the boxes that can't be picked, so that none is drawn again. */
 function DisabledBoxes({ action, groupId }: { action: CalendarAction; groupId: string | null }) {
   const timelines = calendarTimelinesStore(({ calendarExtendedTimelines }) => calendarExtendedTimelines[1]);
   const boxes = timelines

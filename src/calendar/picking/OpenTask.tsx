@@ -16,7 +16,7 @@ function Leave({ isForbidden = false }) {
   return null;
 }
 
-/** The task that the address names; without an action, a time is picked for a drawer. */
+/** The task that the address names. Without an action, a drawer is waiting for a time. */
 export default function OpenTask({ action }: { action: CalendarAction | undefined }) {
   const { canBookAppointments } = usePermissions();
   const objectId = useCalendar('selection', ({ calendarActionObjectId }) => calendarActionObjectId);

@@ -9,7 +9,10 @@ import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useSlotTask } from './gridTaskStore.ts';
 import { openNewAppointment, toSlotQuery } from './newAppointment.ts';
 
-/** Gives a time to the drawer that has stepped aside for it; without one, a new appointment begins there. */
+/**
+ * Passes the picked time to the drawer that stepped aside for it. Without such a drawer, a new appointment begins
+ * there.
+ */
 export function PickTimeTask() {
   const { durationInSeconds, onPick } = calendarPicksStore(({ slotWish }) => slotWish);
   const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);

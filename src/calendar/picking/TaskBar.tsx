@@ -6,11 +6,11 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { leaveTask } from './calendarTask.ts';
 
 const OpenTask = loadableWithRetry(() => import('./OpenTask.tsx'), {
-  // Until the task is there, a press that is meant for it would open an appointment instead.
+  // Until the task has loaded, pressing a booking would open it instead of picking it.
   fallback: <style>{'.timeline-view,.overview{pointer-events:none}'}</style>,
 });
 
-/** Above the toolbar, while the calendar waits for a time or an appointment to be picked. */
+/** Appears above the toolbar while the calendar waits for a time or an appointment to be picked. */
 export function TaskBar() {
   const action = useCalendar('selection', ({ calendarAction }) => calendarAction);
   const isPicking = useLocationValue(({ pathname }) => isPickingFromCalendar(pathname));

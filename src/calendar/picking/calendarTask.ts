@@ -5,7 +5,7 @@ import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
-/** Back to the plain calendar. The day stays, and so does a drawer that has waited meanwhile. */
+/** Returns to the plain calendar. The day stays the same, and a drawer that was waiting stays open. */
 export function leaveTask(queryParams?: Record<string, string | number | undefined>) {
   const { pathname, state } = currentHistory().location;
   const [page] = readLayers(pathname);

@@ -4,11 +4,11 @@ import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 
 interface SlotTask {
-  /** Of the selection, in seconds; a slot unless said. */
+  /** The length of the selection in seconds; one slot by default. */
   length?: number;
-  /** Whether the selection lies round the pointer and moves in the smallest steps. */
+  /** Whether the selection is centred on the pointer and moves in the smallest steps. */
   isCentred: boolean;
-  /** The event that is given a new time: it takes no time away from itself. */
+  /** The event that gets a new time, which doesn't count as taking up any. */
   ownKey?: string;
   pick: (timeline: TimelinePlace, seconds: number) => void;
 }
@@ -23,7 +23,7 @@ export function hasGridTask() {
   return Boolean(slotTask ?? pickBooking);
 }
 
-/** Every press on the grid picks a time, also where somebody is booked already. */
+/** Every press on the grid picks a time, even where somebody is already booked. */
 export function useSlotTask({ length, isCentred, ownKey, pick }: SlotTask) {
   const onPick = useEffectEvent(pick);
   useLayoutEffect(() => {
@@ -32,7 +32,7 @@ export function useSlotTask({ length, isCentred, ownKey, pick }: SlotTask) {
   }, [length, isCentred, ownKey]);
 }
 
-/** A press on a booking picks it instead of opening it. */
+/** Pressing a booking picks it instead of opening it. */
 export function useBookingTask(pick: (event: BookingEvent) => void) {
   const onPick = useEffectEvent(pick);
   useLayoutEffect(() => {

@@ -8,7 +8,7 @@ import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
-/** Where a booking stands, and its event there; a cancelled one has none. Its day need not be on the screen. */
+/** Where a booking is, and its event there; a cancelled booking has no event. Its day need not be on the screen. */
 export async function readPlacedBooking(id: string) {
   const { body } = await readBooking(id, { include_origin_specific: 'true', updateStore: false });
   const { employee, rooms, location: locationId, ...times } = toRow(body.data);
@@ -25,7 +25,7 @@ export async function readPlacedBooking(id: string) {
   return { length: (end.epoch - start.epoch) / 1000, timeline: { ...column, name: '', date }, event };
 }
 
-/** The booking that is booked again, or given a new time. */
+/** The booking to book again, or to give a new time. */
 export function useBookingForRebook(bookingId: string) {
   const { data, error, isLoading } = useNewestRead(bookingId, readPlacedBooking);
   useEffect(() => {

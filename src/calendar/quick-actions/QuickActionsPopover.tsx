@@ -34,7 +34,7 @@ const mark = css({
 
 const MENU_WIDTH = 240;
 
-/** A column may be as wide as the window: the menu then opens where the pointer is. */
+/** A column can be as wide as the window, so the menu opens at the pointer. */
 function findOpening({ position, size, pressedX }: FocusedSlot, isRtl: boolean) {
   if (!position || !size) return undefined;
   const room = size.width - MENU_WIDTH;
@@ -44,7 +44,7 @@ function findOpening({ position, size, pressedX }: FocusedSlot, isRtl: boolean) 
   return { left: Math.min(Math.max(pressedX, from), to), top, width: 0, height: size.height };
 }
 
-/** The pressed place stays marked, and beside it stands what can be done there. */
+/** A menu beside the pressed place, which stays marked while the menu is open. */
 export default function QuickActionsPopover({
   title,
   actions,
@@ -57,7 +57,7 @@ export default function QuickActionsPopover({
   const openingRef = useRef<HTMLDivElement>(null);
   const isRtl = useDirection().direction === 'rtl';
   const [opener] = useState(() => document.activeElement);
-  // The mark doesn't move with the grid.
+  // The mark wouldn't follow if the grid scrolled.
   useEffect(() => {
     window.addEventListener('wheel', closeQuickActions, { passive: true });
     return () => window.removeEventListener('wheel', closeQuickActions);

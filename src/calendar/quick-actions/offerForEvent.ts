@@ -37,13 +37,13 @@ eventQuickActions.register({
 const isPointInDrawer = (x: number, y: number) =>
   Boolean(document.elementFromPoint(x, y)?.closest('[data-qa*="drawer"]'));
 
-/** Opens the quick actions of a box in place of the browser's menu, if it has any. */
+/** Opens a box's quick actions instead of the browser's context menu, if it has any. */
 export function offerForEvent(press: MouseEvent, event: CalendarEvent, box: Element) {
   const actions = toQuickActions(eventQuickActions.for(event), event);
   if (!actions.length) return;
   press.preventDefault();
   const { x, y, width, height } = box.getBoundingClientRect();
-  // A box may reach under an open drawer; its mark ends before that.
+  // A box may extend under an open drawer; its mark ends at the drawer.
   let end = x + width;
   while (end > x && isPointInDrawer(end, press.clientY)) end -= 1;
   const title = event.type === 'booking' ? clientName(event) : event.title;

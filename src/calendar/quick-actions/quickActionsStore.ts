@@ -13,19 +13,19 @@ export interface QuickAction {
 }
 
 export interface FocusedSlot {
-  /** As it is written on the slot; nothing for a box or a whole cell. */
+  /** The time shown on the slot; missing for a box or a whole cell. */
   startTime: string | null;
-  /** In the window. */
+  /** Relative to the window. */
   position: { x: number; y: number } | null;
   size: { width: number; height: number } | null;
-  /** Where in the window the pointer was. Nothing for the keyboard. */
+  /** The pointer's position in the window; missing when the keyboard was used. */
   pressedX?: number;
 }
 
 const NOWHERE: FocusedSlot = { startTime: null, position: null, size: null, pressedX: undefined };
 const slot = create(() => NOWHERE);
 
-/** The place on which quick actions are open. */
+/** The place whose quick actions are open. */
 export const focusedSlotStore = Object.assign(slot, {
   setFocusedSlot: (place: Pick<FocusedSlot, 'startTime' | 'position' | 'pressedX'>) => slot.setState(place),
   setFocusedSlotSize: (size: FocusedSlot['size']) => slot.setState({ size }),
@@ -59,7 +59,7 @@ const choice = create(() => ({
   isOn: (STORAGE_KEYS.get(STORAGE_KEYS.showQuickActionsOnCalendar) ?? 'true') === 'true',
 }));
 
-/** Whether the person at this device wants them. */
+/** Whether this person has quick actions turned on for this device. */
 export const quickActionsChoice = Object.assign(choice, {
   set(isOn: boolean) {
     STORAGE_KEYS.set(STORAGE_KEYS.showQuickActionsOnCalendar, String(isOn));

@@ -5,7 +5,7 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { CalendarMenu } from '#src/calendar/toolbar/CalendarMenu.tsx';
 
 export interface RosterAction {
-  /** Also its test id. */
+  /** Also used as the test id. */
   key: string;
   label: string;
   icon?: DesignIconComponent;
@@ -22,12 +22,12 @@ interface Trigger {
 interface ActionMenuProps {
   label: string;
   actions: readonly RosterAction[];
-  /** For a menu that chooses one of several. */
+  /** For a menu in which one of several entries is selected. */
   selectedKey?: string;
   children: (trigger: Trigger) => ReactNode;
 }
 
-/** A roster has hundreds of these: until it is open, a menu is only its button. */
+/** A roster has hundreds of these menus, so only the button is rendered until a menu is opened. */
 export function ActionMenu({ label, actions, selectedKey, children }: ActionMenuProps) {
   const triggerRef = useRef<HTMLButtonElement>(null);
   const [menuOpen, setMenuOpen] = useState(false);

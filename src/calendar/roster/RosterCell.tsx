@@ -27,7 +27,7 @@ interface RosterCellProps {
   row: RosterRow;
   dates: readonly string[];
   dateIdx: number;
-  /** None for who may only look. */
+  /** Missing for people who may only view the roster. */
   actions: readonly RosterAction[];
 }
 

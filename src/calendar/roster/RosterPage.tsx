@@ -77,7 +77,7 @@ function RosterInfoBanner({ locationId }: { locationId: string }) {
 }
 
 export default function RosterPage() {
-  // Left open over the weekend, it shows the new week on Monday.
+  // If left open over the weekend, the roster shows the new week on Monday.
   useEffect(startClock, []);
   calendarClock(({ today }) => today);
   const roster = useRoster();
@@ -105,7 +105,7 @@ export default function RosterPage() {
           action={assign}
         />
       )}
-      {/* Tab comes to it before it scrolls the table, which hides it on a phone. */}
+      {/* Tab must reach this before it scrolls the table, which would hide it on a phone. */}
       {location && !(isMobile && isScrolled) && (
         <div className={below}>
           <RosterInfoBanner locationId={location.id} />

@@ -15,7 +15,9 @@ const ROWS_IN_GROUP = 5;
 const USUAL_ROW_HEIGHT = 65;
 const GROUPS_AT_FIRST = 3;
 
-/** Rows differ in height, so they leave the page in groups, and each group leaves a gap as high as it was. */
+/**
+ * Rows differ in height, so they are removed from the page in groups, and each group leaves a gap of its own height.
+ */
 function RowGroup({ index, count, children }: { index: number; count: number; children: ReactNode }) {
   const group = useRef<HTMLTableSectionElement>(null);
   const [gap, setGap] = useState(index < GROUPS_AT_FIRST ? undefined : count * USUAL_ROW_HEIGHT);
@@ -81,7 +83,7 @@ interface RosterTableProps {
 
 export function RosterTable({ variant, dates, rows, onScrolled }: RosterTableProps) {
   const groups = Map.groupBy(rows, (_, index) => Math.floor(index / ROWS_IN_GROUP));
-  // Who may only look has nothing in it to put the focus on.
+  // For people who may only view the roster, nothing in the table can be focused.
   const scrolling = { tabIndex: 0 };
   return (
     <section

@@ -31,7 +31,7 @@ interface RosterTableRowProps {
   row: RosterRow;
   dates: readonly string[];
   variant: RosterVariant;
-  /** Its place in the whole table, from 1. */
+  /** The row's position in the whole table, from 1. */
   rowIndex: number;
 }
 
@@ -82,7 +82,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
     ];
   }
 
-  // The days of this week that have passed keep their shifts.
+  // Shifts on the past days of this week are kept.
   const from = dates.includes(today) ? today : dates[0]!;
   const editPath = fillPattern(TEAM_PATHS.EDIT, { employeeId: employee.id });
   const rowActions: RosterAction[] = [

@@ -26,7 +26,7 @@ const pills = css({
 });
 
 interface FilterPillProps {
-  /** What is chosen here. */
+  /** What this control chooses, such as the location. */
   name: string;
   options: readonly { key: string; label: string }[];
   value: string | undefined;

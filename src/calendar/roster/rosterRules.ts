@@ -45,7 +45,7 @@ interface TilePlace {
   dateOfLastDayInWeek: string;
 }
 
-/** How many columns its tile covers. */
+/** How many columns the tile of a time off covers. */
 export function timeOffDaySpan({
   timeOff: { startDate, endDate },
   currentDate,
@@ -57,7 +57,7 @@ export function timeOffDaySpan({
   return Temporal.PlainDate.from(first).until(last).days + 1;
 }
 
-/** Puts times off under each other where they share a day. */
+/** Arranges times off in lanes, so that those on the same day appear below each other. */
 export function toLanes<TimeOff extends Days>(timesOff: readonly TimeOff[]) {
   const lanes: TimeOff[][] = [];
   for (const time of timesOff.toSorted((a, b) => a.startDate.localeCompare(b.startDate))) {

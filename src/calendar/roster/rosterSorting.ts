@@ -29,7 +29,7 @@ export const rosterSortAnalyticsValue = (key: string) => SORTS[key]?.reported ??
 
 const directionOf = (order: string) => (order.endsWith('_desc') ? -1 : 1);
 
-/** What has no text stands last, in both directions. */
+/** Rows without a text come last in both directions. */
 function sortByText<Item>(items: readonly Item[], textOf: (item: Item) => string | undefined, order: string) {
   const { compare } = new Intl.Collator(getCurrentLocale().locale);
   const rankOf = (text: string | undefined) => (text ? 0 : text === undefined ? 2 : 1);

@@ -11,7 +11,7 @@ import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { store } from '#src/core/store/store.ts';
 import { closedDayMap, rosterRowTotals, toLanes } from './rosterRules.ts';
 
-/** Whom a row is about, and where. */
+/** The team member and location that a row is about. */
 export interface RosterPlace {
   employee: Employee;
   location: { id: string; name: string };
@@ -91,7 +91,10 @@ const LIVE_TABLES: readonly unknown[] = [
   'timesOff',
 ];
 
-/** The week of each row, by its id. After a change the old one stays until the new one is there, if need be beside the error. */
+/**
+ * The week of each row, by the row's id. After a change the old week stays until the new one has loaded, and also if
+ * that fails.
+ */
 export function useRosterWeek(places: readonly RosterPlace[], dates: readonly string[]) {
   const version = workingTimeStore((state) => state.version);
   const key = [

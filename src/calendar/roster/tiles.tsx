@@ -4,9 +4,9 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { ActionMenu, type RosterAction } from './ActionMenu.tsx';
 
 interface TileMenu {
-  /** Says whose it is and when, beside its own words. */
+  /** Read out in addition to the tile's own text: whose it is, and when. */
   label: string;
-  /** None for who may only look. */
+  /** Missing for people who may only view the roster. */
   actions: readonly RosterAction[];
 }
 

@@ -23,11 +23,11 @@ type RankedSegment = Segment & { baseDurationInSeconds: number; isMainServicingT
 const findMain = (segments: readonly RankedSegment[]) =>
   segments.find(({ isMainServicingTime }) => isMainServicingTime) ?? segments.find(isOther) ?? segments[0];
 
-/** The seconds that stay as they are when a booking is made longer or shorter: other segments, and add-ons. */
+/** The seconds that don't change when a booking is made longer or shorter: its other segments, and its add-ons. */
 export const getFixedLength = (segments: readonly RankedSegment[]) =>
   lengthOf(segments) - (findMain(segments)?.baseDurationInSeconds ?? 0);
 
-/** The segments of a booking of that many seconds: the main servicing time takes up the difference. */
+/** The segments of a booking of that length in seconds. Only the main servicing time changes. */
 export function stretchSegments<Given extends RankedSegment>(
   segments: readonly Given[],
   length: number,

@@ -21,14 +21,14 @@ export function getWeekBounds(date: Temporal.PlainDate, weekStart = 0) {
 export const isInWeek = (date: Temporal.PlainDate, reference: Temporal.PlainDate, weekStart = 0) =>
   getWeekBounds(date, weekStart).startOfWeek.equals(getWeekBounds(reference, weekStart).startOfWeek);
 
-/** Six whole weeks that begin with the one of the month's first day. */
+/** Six whole weeks, beginning with the one that contains the month's first day. */
 export function getMonthViewStart(day: string, weekStartsOn: number) {
   const firstOfMonth = toDate(day).with({ day: 1 });
   const { startOfWeek } = getWeekBounds(firstOfMonth, weekStartsOn);
   return { firstDayOfMonthView: startOfWeek.toString(), numberOfDaysToShow: 42 };
 }
 
-/** The day, or today when it has passed. */
+/** The day, or today if the day has passed. */
 export function notPastDay(day: string | undefined, now: ZonedDateTime): string {
   const today = now.toPlainDate().toString();
   if (!day) return '';
@@ -41,7 +41,7 @@ export const DAYS_IN_VIEW = { day: 1, day_3: 3, week: 7, month: 42 } as const sa
   number
 >;
 
-/** The first day of the page that holds a day: in the week view that is the week's. */
+/** The first day of the page that contains a day: in the week view, the first day of that week. */
 export function getFirstDayInView(day: string, view: CalendarView, weekStart = 0): string {
   if (view === CALENDAR_VIEW.WEEK) return getWeekBounds(toDate(day), weekStart).startOfWeek.toString();
   if (view === CALENDAR_VIEW.MONTH) return getMonthViewStart(day, weekStart).firstDayOfMonthView;
@@ -56,7 +56,7 @@ export function getCalendarDateRange(day: string, view: CalendarView, weekStart?
 
 export const addMonths = (day: string, months: number) => toDate(day).add({ months }).toString();
 
-/** The same for the start of the day's week or month, in the views that show those. */
+/** Like `notPastDay`, for the first day of the week or month in the views that show those. */
 export function notPastViewStart(
   day: string | undefined,
   now: ZonedDateTime,

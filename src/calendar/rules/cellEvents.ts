@@ -1,6 +1,6 @@
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 
-/** A line with the gap after it. The last one needs no gap. */
+/** The height of a line with the gap below it. The last line needs no gap. */
 const LINE = 28;
 const GAP = 4;
 const KEPT_FREE = 12;
@@ -10,7 +10,7 @@ export const COLLAPSED_CELL_HEIGHT = 160;
 
 const linesIn = (height: number) => Math.max(Math.floor((height - KEPT_FREE + GAP) / LINE), 0);
 
-/** How many events a cell of the collapsed view lists. When not all fit, one line goes to saying so. */
+/** How many events a cell of the collapsed view lists. If they don't all fit, one line is kept for "more". */
 export function maxDisplayedEvents({
   fetchedEventsCount,
   topReservedSpace = 0,
@@ -28,14 +28,14 @@ export const maxMonthCellEvents = (cellHeight: number) => linesIn(cellHeight - D
 
 interface Counts {
   areAnyFiltersApplied: boolean;
-  /** 0 where the server has not told. */
+  /** 0 when the server hasn't said. */
   countOfAllEvents: number;
   countOfFetchedEvents: number;
   countOfEventsMatchingFilters: number;
   maxNumberOfDisplayedEvents: number;
 }
 
-/** What a cell leaves out: for lack of room, and because of the filters. */
+/** How many events a cell leaves out: for lack of room, and because of the filters. */
 export function getHiddenEventCounts({
   areAnyFiltersApplied,
   countOfAllEvents: all,
@@ -50,6 +50,6 @@ export function getHiddenEventCounts({
 
 type Ordered = Pick<CalendarEvent, 'id' | 'startEpoch' | 'endEpoch'>;
 
-/** Earlier first, then shorter, then newer. */
+/** Earlier events first, then shorter ones, then newer ones. */
 export const compareCalendarEvents = (a: Ordered, b: Ordered) =>
   a.startEpoch - b.startEpoch || a.endEpoch - b.endEpoch || Number(b.id) - Number(a.id) || 1;

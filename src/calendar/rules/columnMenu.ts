@@ -31,7 +31,7 @@ const VIEW_OPTIONS = [
   [CALENDAR_VIEW.MONTH, BOOKABLE_ASSET_ACTION_IDS.MONTH_VIEW],
 ] as const;
 
-/** The views that a column's menu offers for it, and for a resource all resources together. */
+/** The views that a column's menu offers: for this column alone, or for all resources together. */
 export function getColumnViewOptions(
   column: BookableAsset,
   currentView: CalendarView,
@@ -47,5 +47,5 @@ export function getColumnViewOptions(
   return isResource && !hasAllResources ? [...views, STAFF_ACTION_IDS.SWITCH_TO_ALL_RESOURCES] : views;
 }
 
-/** Where the shifts of a day are planned. */
+/** The page on which a day's shifts are planned. */
 export const scheduledShiftsUrlForDate = (day: string) => `/team/scheduled-shifts?date=${day}`;

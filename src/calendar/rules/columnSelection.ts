@@ -3,7 +3,7 @@ interface Selection {
   areSomeSelected: boolean;
 }
 
-/** What a checkbox over a list shows. `restrict` leaves out whoever does not work that day. */
+/** The state of a checkbox over a list. `restrict` leaves out people who don't work that day. */
 export function getSelectionSummary<Item>(
   items: readonly Item[],
   isSelected: (item: Item) => boolean,

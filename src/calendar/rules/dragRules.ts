@@ -17,7 +17,7 @@ export interface Point {
 type Coordinates = Pick<MouseEvent, 'clientX' | 'clientY'>;
 type AnyPointer = Coordinates | { changedTouches: ArrayLike<Coordinates> };
 
-/** Where the mouse is, or the finger that has just moved. */
+/** The position of the mouse, or of the finger that has just moved. */
 export function getPointerCoordinates(event: AnyPointer): Point {
   const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0]! : event;
   return { x: clientX, y: clientY };
@@ -25,14 +25,14 @@ export function getPointerCoordinates(event: AnyPointer): Point {
 
 export const DRAG_THRESHOLD = 10;
 
-/** A hand that presses wobbles: only from here on does it mean to drag. */
+/** A pressed button is never quite still: only beyond this distance does it count as a drag. */
 export function isBeyondDragThreshold(event: AnyPointer, origin: Point | undefined): boolean {
   if (!origin) return false;
   const { x, y } = getPointerCoordinates(event);
   return Math.max(Math.abs(x - origin.x), Math.abs(y - origin.y)) >= DRAG_THRESHOLD;
 }
 
-/** What has taken place, or never will, stays where it was. */
+/** Appointments that have taken place, or never will, can't be moved. */
 export const isDraggable = (event: CalendarEvent): event is BookingEvent =>
   event.type === 'booking' && !isFinalBookingStatus(event.status);
 
@@ -40,22 +40,24 @@ type Times = Pick<DraggedTimes, 'start' | 'end'>;
 
 type TimedEvent = Times & { event: Pick<CalendarEvent, 'type'> };
 
-/** The times of an event whose start is held at a time: in steps, as long as before, and still on that day. */
+/**
+ * The new times of an event whose start is dragged to a time: in steps, with the same length, and still on that day.
+ */
 export function getMovedTimes({ start, end, event }: TimedEvent, wanted: number, began: number): Times {
   const length = end - start;
-  // An event that began between two steps can be put back exactly.
+  // An event that began between two steps can be put back exactly where it was.
   const isBack = Math.abs(wanted - began) < MINIMUM_TIME_STEP / 2;
   const snapped = isBack ? began : Math.round(wanted / MINIMUM_TIME_STEP) * MINIMUM_TIME_STEP;
-  // What is held by its part after midnight goes on beginning the evening before.
+  // When dragged by its part after midnight, an event still begins the evening before.
   const earliest = began < 0 ? MINIMUM_TIME_STEP - length : 0;
-  // Only a booking may go on after midnight.
+  // Only bookings may continue after midnight.
   const latest =
     event.type === 'blocked-time' ? BLOCKED_TIME_LATEST_END - length : DAY_SECONDS - MINIMUM_TIME_STEP;
   const moved = Math.max(Math.min(snapped, latest), earliest);
   return { start: moved, end: moved + length };
 }
 
-/** The new end of an event whose end is pulled to a time; nothing when it stays. */
+/** The new end of an event whose end is dragged to a time; nothing if it doesn't change. */
 export function getExtendedEnd(
   { start, end, event }: TimedEvent,
   wanted: number,
@@ -71,17 +73,17 @@ export function getExtendedEnd(
 export const isSameColumn = (a: Pick<TimelinePlace, 'id' | 'type'>, b: Pick<TimelinePlace, 'id' | 'type'>) =>
   a.id === b.id && a.type === b.type;
 
-/** Where a column and day stand among those on a page, from 0; -1 when they are not there. */
+/** The index of a column and day among those on a page, or -1. */
 export const findTimelineIndex = (timelines: readonly TimelinePlace[], place: TimelinePlace) =>
   timelines.findIndex((timeline) => isSameColumn(timeline, place) && timeline.date === place.date);
 
-/** The day on which it begins, and the clock's reading then. */
+/** The day and the time at which the event begins. */
 export function getStartOf({ timeline, start }: DraggedEvent) {
   const days = Math.floor(start / DAY_SECONDS);
   return { date: days ? addDays(timeline.date, days) : timeline.date, seconds: start - days * DAY_SECONDS };
 }
 
-/** A drag that has ended: where it began, and where the event shall stand. */
+/** A finished drag: where the event began, and where it was dropped. */
 export interface Drop {
   from: DraggedEvent;
   to: DraggedEvent;
@@ -97,7 +99,7 @@ export function getDropChanges({ from, to }: Drop) {
   };
 }
 
-/** One service of several that goes to another day leaves its appointment. */
+/** Whether one of several services moves to another day, which takes it out of its appointment. */
 export const isSplitting = (drop: Drop) =>
   drop.to.event.type === 'booking' &&
   drop.to.event.record.details.relatedBookingIds.length > 0 &&
@@ -105,12 +107,12 @@ export const isSplitting = (drop: Drop) =>
 
 interface RoomChange {
   resourceIds?: readonly string[] | null;
-  /** The resource in whose column it was picked up, and the one in whose column it was dropped. */
+  /** The resource of the column where the event was picked up, and that of the column where it was dropped. */
   initialRoomId?: string;
   roomId?: string;
 }
 
-/** The resources that an event takes after it has been moved. */
+/** The resources of an event after it has been moved. */
 export function movedEventResourceIds({ resourceIds, initialRoomId, roomId }: RoomChange): string[] {
   const before = resourceIds?.length ? [...resourceIds] : initialRoomId ? [initialRoomId] : [];
   if (!roomId || roomId === initialRoomId) return before;

@@ -2,7 +2,7 @@ import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { findBooking } from './findNextBooking.ts';
 
-/** Whose booking it is; nothing for a walk-in, or when it stands elsewhere. */
+/** The name of a booking's client; nothing for a walk-in or a booking that isn't on these timelines. */
 export function customerNameOfBooking(timelines: readonly Pick<Timeline, 'events'>[], bookingId: string) {
   const details = findBooking(timelines, bookingId)?.event.record.details;
   return (details?.customerId && details.customerName) || undefined;

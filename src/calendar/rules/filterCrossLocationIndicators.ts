@@ -4,7 +4,7 @@ import type { Timeline, TimelinePage } from '#src/calendar/state/Timeline.ts';
 const tellsOfAnotherLocation = (event: CalendarEvent) =>
   event.type === 'unavailability-indicator' && event.indicatorKind === 'cross-location';
 
-// For the same timeline the same one again, so that its column isn't drawn anew.
+// Returns the same result for the same timeline, so that its column isn't drawn again.
 const remembered = new WeakMap<Timeline, Timeline>();
 
 function withoutOtherLocations(timeline: Timeline): Timeline {

@@ -1,7 +1,7 @@
 import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 
-/** A booking and the column that it stands in, from 0. */
+/** A booking and the index of its column. */
 export interface PlacedBooking {
   column: number;
   event: BookingEvent;
@@ -14,7 +14,7 @@ type Column = Pick<Timeline, 'events'>;
 const bookingsOf = ({ events }: Column) =>
   events.filter((event): event is BookingEvent => event.type === 'booking');
 
-/** A booking by its id; nothing when it stands elsewhere. */
+/** Finds a booking by its id; nothing if it isn't in these columns. */
 export function findBooking(columns: readonly Column[], id: string): PlacedBooking | undefined {
   for (const [column, content] of columns.entries()) {
     const event = bookingsOf(content).find((booking) => booking.id === id);

@@ -11,15 +11,15 @@ const USUAL_START = 8 * HOUR;
 const ROOM_ABOVE_NOW = 192;
 const ROOM_ABOVE_LABEL = 16;
 
-/** The last whole hour before a time comes to the top, with its label in full. */
+/** Scrolls the last whole hour before a time to the top, with its label fully visible. */
 const showHour = (seconds: number, scale: number) =>
   Math.max(Math.floor(seconds / HOUR) * HOUR * scale - ROOM_ABOVE_LABEL, 0);
 
-/** Where the now-line has what just was above it and what comes below. */
+/** Places the now-line so that what has just passed is visible above it, and what comes next below. */
 export const getNowScrollTop = ({ nowSeconds }: Clock, scale: number) =>
   showHour(nowSeconds - ROOM_ABOVE_NOW / scale, scale);
 
-/** How far down a calendar opens: at the time it is while people work, else where they begin. */
+/** How far down a calendar opens: at the current time during working hours, otherwise at the first shift. */
 export function getFirstScrollTop(
   timelines: readonly Pick<Timeline, 'date' | 'highlights'>[],
   clock: Clock,

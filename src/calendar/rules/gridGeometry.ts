@@ -2,13 +2,13 @@
 export const defaultIntervalHeight = 24;
 const LEAST_HOUR_HEIGHT = 48;
 
-/** Pixels for each second of the day. However long the slots are, half an hour has room for a name. */
+/** Pixels for each second of the day. Whatever the length of the slots, half an hour has room for a name. */
 export const gridScale = (slotSeconds: number) =>
   Math.max(defaultIntervalHeight / slotSeconds, LEAST_HOUR_HEIGHT / 3600);
-/** The width of the column of times, on all screens. */
+/** The width of the column of times, the same on all screens. */
 export const intervalsWidth = 48;
 
-/** How the grid's layers lie on each other, the highest on top. */
+/** The stacking order of the grid's layers, the highest first. */
 export const GRID_LAYER = {
   ON_TOP_OF_VIRTUAL_CALENDAR_GRID: 5,
   CORNER: 4,
@@ -18,7 +18,7 @@ export const GRID_LAYER = {
 } as const;
 
 interface Columns {
-  /** How far the columns are scrolled. Right to left, 0 stands for the start: never pass it at the far end. */
+  /** How far the columns are scrolled, counted from the start edge, also right to left. */
   currentTotalDiffX: number;
   availableWidth: number;
   isRtl: boolean;

@@ -10,14 +10,14 @@ interface Grid {
   scale: number;
 }
 
-/** A place in the grid: a column, how far across it, from 0 to 1, and a time in seconds after midnight. */
+/** A place in the grid: a column, a position across it from 0 to 1, and a time in seconds after midnight. */
 export interface GridPlace {
   column: number;
   across: number;
   seconds: number;
 }
 
-/** The place at a distance in pixels from the grid's top start corner. Beyond an edge it is the last one before it. */
+/** The place at a distance in pixels from the grid's top start corner. Positions beyond an edge count as the edge. */
 export function getGridPlace(x: number, y: number, { columnWidth, columnCount, scale }: Grid): GridPlace {
   const column = clamp(Math.floor(x / columnWidth), 0, columnCount - 1);
   return {
@@ -28,8 +28,8 @@ export function getGridPlace(x: number, y: number, { columnWidth, columnCount, s
 }
 
 /**
- * The keys of the boxes that make room at their end: those at the end of their column that the pointer is on. They are
- * found by their times, so that nothing is measured.
+ * The keys of the boxes that leave a gap for the pointer: those that it is on at the end edge of their column. They are
+ * found by their times, so that nothing has to be measured.
  */
 export function findNearbyEvents(events: readonly CalendarEvent[], { seconds, across }: GridPlace): string[] {
   const slots = getTimelineSlots(events);

@@ -8,7 +8,7 @@ const { EMPLOYEE, RESOURCE } = BOOKABLE_ASSET_TYPE;
 const WORKING_TEAM: BookableAsset = { type: EMPLOYEE, id: 'working' };
 const ALL_RESOURCES: BookableAsset = { type: RESOURCE, id: 'all' };
 
-/** What the business has, as far as the signed-in person may see it. */
+/** The parts of the business that the signed-in person may see. */
 export interface CalendarFacts {
   today: string;
   locations: readonly { id: string }[];
@@ -18,17 +18,17 @@ export interface CalendarFacts {
     sortingId: number;
     providesServices: boolean;
     locations: readonly string[];
-    /** For one who takes no bookings any more: the columns of such people end with that day. */
+    /** Set for people who take no more bookings: they have no column after that day. */
     lastAppointmentOn?: string | null;
   }[];
   resources: readonly { id: string; name: string; sortingId: number | null; locationId: string }[];
-  /** The locations whose resources have arrived. */
+  /** The locations whose resources have loaded. */
   knownLocationIds: readonly string[];
 }
 
 interface CalendarOpening {
   params: CalendarPageParams;
-  /** Missing while they depend on the location's resources, and those have not arrived. */
+  /** Missing while the columns depend on resources that haven't loaded yet. */
   columns?: readonly CalendarColumn[];
 }
 
@@ -42,7 +42,7 @@ export const isCompleteCalendarParams = (params: Partial<CalendarPageParams>): p
 
 export type OpenCalendar = CalendarPageParams & { columns: readonly CalendarColumn[] };
 
-/** Whether it is settled what the calendar shows. */
+/** Whether the calendar has everything it needs to be shown. */
 export const isCalendarOpen = (params: Partial<OpenCalendar>): params is OpenCalendar =>
   params.columns !== undefined && isCompleteCalendarParams(params);
 
@@ -53,7 +53,7 @@ export const haveCalendarParamsChanged = (a: Partial<CalendarPageParams>, b: Par
   serialiseCalendarColumns(a.calendarBookableAssets ?? []) !==
     serialiseCalendarColumns(b.calendarBookableAssets ?? []);
 
-/** Hours are drawn for one column over several days, or for many columns of one day. */
+/** Views with hours: one column over several days, or many columns on one day. */
 export const isTimeGridView = (shown: {
   calendarView: CalendarView;
   calendarSelectedBookableAssets: readonly BookableAsset[];
@@ -61,12 +61,12 @@ export const isTimeGridView = (shown: {
   shown.calendarView === CALENDAR_VIEW.DAY ||
   (shown.calendarView !== CALENDAR_VIEW.MONTH && shown.calendarSelectedBookableAssets.length === 1);
 
-/** Several days of anything but one column are listed instead. */
+/** With more than one column, several days are shown as lists instead. */
 export const shouldUseCollapsedView = (calendarView: CalendarView, columns: readonly BookableAsset[]) =>
   calendarView !== CALENDAR_VIEW.MONTH &&
   !isTimeGridView({ calendarView, calendarSelectedBookableAssets: columns });
 
-/** For an address that names no location: one where its team members work, if possible the one seen last. */
+/** For an address that names no location: one where its team members work, preferably the one last shown. */
 export function findLocationFor(
   assets: readonly BookableAsset[],
   lastId: string | undefined,
@@ -82,9 +82,9 @@ export function findLocationFor(
 }
 
 function isDate(text: string) {
-  // The pages beside the first and the last year of four digits would lie outside of what the services take.
+  // The pages beside the first or the last four-digit year would be outside the range that the services accept.
   const time = /^(19|2\d)\d\d-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
-  // The platform takes the 30th of February for the 2nd of March.
+  // `Date.parse` accepts the 30th of February as the 2nd of March.
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
 }
 
@@ -97,7 +97,7 @@ const canShow = ({ type, id }: BookableAsset, { employees, resources }: Calendar
     : resources.some((resource) => resource.id === id);
 };
 
-/** The team as it is, and those who left appointments behind for the days in view. */
+/** Leaves out former team members unless they have appointments on the days in view. */
 function withoutFormer(facts: CalendarFacts, date: string, view: CalendarView): CalendarFacts {
   const first = addDays(date, 1 - DAYS_IN_VIEW[view]);
   const employees = facts.employees.filter(
@@ -106,7 +106,7 @@ function withoutFormer(facts: CalendarFacts, date: string, view: CalendarView): 
   return { ...facts, employees };
 }
 
-/** Nothing when the location, the date or none of the columns can be shown. */
+/** Returns nothing when the location, the date or all of the columns can't be shown. */
 function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening | undefined {
   const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: asked } = params;
   if (!isDate(calendarDate) || !known.locations.some(({ id }) => id === calendarLocationId)) return undefined;
@@ -115,17 +115,17 @@ function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening
   const employees = facts.employees.filter(({ locations }) => locations.includes(calendarLocationId));
   const doResourcesMatter = !employees.length || asked.some(({ type }) => type === RESOURCE);
   if (doResourcesMatter && !facts.knownLocationIds.includes(calendarLocationId)) return { params };
-  // Somebody may have left the business since the columns were chosen. The others stay.
+  // People who have left the business since the columns were chosen are dropped. The others stay.
   const wanted = asked.filter((asset) => canShow(asset, facts));
   if (!wanted.length) return undefined;
 
   const resources = facts.resources.filter(({ locationId }) => locationId === calendarLocationId);
-  // Whoever was chosen at another location may not work here: the location's own columns stand in.
+  // People chosen at another location may not work here. The location's own columns are shown instead.
   const isHere = resolveCalendarColumns(wanted, employees, resources).length > 0;
   const own = [employees.length || !resources.length ? WORKING_TEAM : ALL_RESOURCES];
   const calendarBookableAssets = isHere ? wanted : own;
   const columns = resolveCalendarColumns(calendarBookableAssets, employees, resources);
-  // For a day somebody may come over from another location. The hours tell.
+  // Somebody from another location may work here for a day; their working hours decide whether they get a column.
   const isAnybodyWelcome =
     calendarView === CALENDAR_VIEW.DAY && calendarBookableAssets.some(({ id }) => id === 'working');
   return {
@@ -137,8 +137,8 @@ function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening
 }
 
 /**
- * What the calendar shows: what is wanted if it can be shown, else today's working team at the same location, or at the
- * first one. An address that says too little still chooses the day. Nothing for somebody without a location.
+ * Decides what the calendar shows: what was asked for if possible, otherwise today's working team at the same location,
+ * or at the first one. An incomplete address can still choose the day. Returns nothing for people without a location.
  */
 export function openCalendar(
   wanted: Partial<CalendarPageParams>,

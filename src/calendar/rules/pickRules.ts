@@ -13,9 +13,9 @@ export const countBookingsAt = (events: readonly Timed[], seconds: number) =>
 export const hasBlockedTimeAt = (events: readonly Timed[], seconds: number) =>
   events.some(standsAt('blocked-time', seconds));
 
-/** What stands in the way anywhere in a stretch of time: the most bookings at once, and whether some of it is blocked. */
+/** What is in the way during a stretch of time: the most bookings at once, and whether any of it is blocked. */
 export function findTaken(events: readonly Timed[], start: number, end: number) {
-  // Nothing gets fuller but where something begins.
+  // The number of bookings can only rise where one begins, so it is enough to check those times.
   const moments = [
     start,
     ...events.map(({ startSeconds }) => startSeconds).filter((at) => at > start && at < end),
@@ -26,7 +26,10 @@ export function findTaken(events: readonly Timed[], start: number, end: number) 
   };
 }
 
-/** The start of the selection at a time under the pointer: the slot there, or one centred on it in the smallest steps. */
+/**
+ * The start of the selection under the pointer: the start of that slot, or a selection centred on the pointer in the
+ * smallest steps.
+ */
 export function getTimeSelectionFromPointer(
   seconds: number,
   timelineInterval: number,
@@ -38,7 +41,7 @@ export function getTimeSelectionFromPointer(
   return Math.floor(Math.min(Math.max(time, 0), DAY_SECONDS - 1) / step) * step;
 }
 
-/** Whether a box has no part in a group action, `groupId` being the group at hand. */
+/** Whether a box can't be picked during a group action on the group `groupId`. */
 export function isEventDisabled(
   event: CalendarEvent,
   action: CalendarAction,

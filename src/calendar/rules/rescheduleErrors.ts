@@ -13,11 +13,11 @@ export const RESCHEDULE_ERROR_KIND = {
   OTHER: 'other',
 } as const;
 
-/** What the server wants to know before it moves a booking. */
+/** The questions that the server asks before it moves a booking. */
 export interface RescheduleErrors {
-  /** Missing when it wants to know nothing: then it has refused for good. */
+  /** Missing when there is no question: the server has refused for good. */
   type?: ValueOf<typeof RESCHEDULE_ERROR_KIND>;
-  /** The names of the fields. */
+  /** The names of the fields that need an answer. */
   errors?: string[];
   rawErrors: JsonApiError[];
 }

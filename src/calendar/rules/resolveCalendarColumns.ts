@@ -9,8 +9,8 @@ interface Person {
 }
 
 /**
- * The columns that a choice stands for: team members in their order, then resources in theirs. "working" keeps
- * everybody here; who is off shows in the hours of each day.
+ * The columns that a choice stands for: team members in their order, then resources in theirs. "working" keeps the
+ * whole team here; the hours of each day show who is off.
  */
 export function resolveCalendarColumns(
   assets: readonly BookableAsset[],
@@ -23,7 +23,7 @@ export function resolveCalendarColumns(
     return (
       candidates
         .filter(({ id }) => areAllWanted || ids.has(id))
-        // Who has left one location comes a second time, after the column that they have anyway.
+        // People who have left one of their locations are listed a second time. Only their first column counts.
         .filter(({ id }, place, all) => all.findIndex((one) => one.id === id) === place)
         .toSorted((a, b) => (a.sortingId ?? 0) - (b.sortingId ?? 0))
         .map(({ id, name, lastAppointmentOn }) => ({

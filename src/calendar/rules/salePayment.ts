@@ -26,18 +26,18 @@ interface SaleState {
   salePaymentStatus?: Status;
 }
 
-/** Older answers don't say it: there a draft is an order that has not become a sale. */
+/** Older answers lack this field: there, an order that isn't a sale yet is a draft. */
 export const hasDraftSale = (sale: SaleState): boolean =>
   sale.hasDraftSale ?? (!sale.hasSale && !sale.salePaymentStatus && Boolean(sale.saleOrderId));
 
-/** How far a visit has been paid, in words; nothing before it has been at the counter. */
+/** How much of a visit has been paid, in words; nothing until its checkout has begun. */
 export function describeSalePayment(sale: SaleState): string | undefined {
   const status = normaliseSalePaymentStatus(sale.salePaymentStatus);
   const isDraft = hasDraftSale(sale) && status !== CALENDAR_SALE_PAYMENT_STATUS.PART_PAID;
   return isDraft ? __('Draft sale') : salePaymentStatusLabel(status);
 }
 
-/** Whether the client went home and still owes something. */
+/** Whether the client left without paying everything. */
 export function isMoneyOwed({ status, ...sale }: SaleState & { status: BookingStatus }): boolean {
   const payment = normaliseSalePaymentStatus(sale.salePaymentStatus);
   return status === BOOKING_STATUS.COMPLETED && Boolean(payment) && !isSalePaid(payment);

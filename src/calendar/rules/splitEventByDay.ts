@@ -1,11 +1,11 @@
 import { DAY_SECONDS } from './daySeconds.ts';
 
-/** A moment, and what the business's clock and calendar show at it. */
+/** A moment, with the date and time that the business's clock shows. */
 export interface ClockMoment {
   epoch: number;
   /** "2026-03-19" */
   dayKey: string;
-  /** After midnight. */
+  /** In seconds after midnight. */
   seconds: number;
 }
 
@@ -20,10 +20,10 @@ interface DayPart {
 const dayAfter = (dayKey: string) =>
   new Date(Date.parse(dayKey) + DAY_SECONDS * 1000).toISOString().slice(0, 10);
 
-/** An event as it stands on each of its days. One that ends at midnight has nothing on the next day. */
+/** The parts of an event on each of its days. One that ends at midnight has no part on the next day. */
 export function splitEventByDay(start: ClockMoment, end: ClockMoment): DayPart[] {
   if (start.dayKey === end.dayKey) {
-    // When the clocks go back, an hour is read twice: the end may show an earlier time than the start.
+    // When the clocks go back, one hour happens twice, so the end may show an earlier time than the start.
     const isReadTwice = end.seconds <= start.seconds;
     const endSeconds = isReadTwice ? start.seconds + (end.epoch - start.epoch) / 1000 : end.seconds;
     return [

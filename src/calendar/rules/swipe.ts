@@ -1,20 +1,20 @@
 interface Track {
   /** How far the finger has moved along the reading direction, in pixels: negative towards later days. */
   delta: number;
-  /** In pixels a millisecond. */
+  /** In pixels per millisecond. */
   speed: number;
-  /** Of the visible part of the page. */
+  /** The width of the visible part of the page. */
   parentWidth: number;
   timelineWidth: number;
-  /** Three days can also go on one by one. */
+  /** The view of three days can also move by single days. */
   snapToTimelines: boolean;
 }
 
 const QUICK = 0.4;
 
 /**
- * Where the track comes to rest when the finger leaves it, and over how many timelines that is. It stays when the
- * finger went neither far nor fast.
+ * Where the track comes to rest after a swipe, and how many timelines it passes. It stays when the swipe was neither
+ * far nor fast.
  */
 export function getNextTranslateValue({ delta, speed, parentWidth, timelineWidth, snapToTimelines }: Track) {
   const isMeant = Math.abs(delta) > parentWidth / 4 || Math.abs(speed) > QUICK;

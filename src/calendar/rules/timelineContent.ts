@@ -12,7 +12,7 @@ export const isCoveredByTimeOff = (
   timesOff: readonly Pick<TimeOffEvent, 'startSeconds' | 'endSeconds'>[],
 ) => timesOff.some((time) => time.startSeconds <= startSeconds && time.endSeconds >= endSeconds);
 
-/** The timeline without leave, and without the shifts that it covers. */
+/** The timeline without leave, and without the shifts that leave covers. */
 export function withoutTimeOff<Given extends Content>(timeline: Given): Given {
   const timesOff = timeline.events.filter(isTimeOff);
   return {
@@ -22,7 +22,7 @@ export function withoutTimeOff<Given extends Content>(timeline: Given): Given {
   };
 }
 
-/** False for somebody who has the day off, or is on leave for all of it, and has nothing booked. */
+/** False for people who have the day off or are on leave all day, and have nothing booked. */
 export function timelineHasContent(timeline: Content): boolean {
   const { events, highlights } = withoutTimeOff(timeline);
   return events.length > 0 || highlights.length > 0;

@@ -1,21 +1,21 @@
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { getDayFraction } from './daySeconds.ts';
 
-/** What the places of a day are worked out from. */
+/** The times that the positions of a day's events are calculated from. */
 export type SlotEvent = Pick<
   CalendarEvent,
   'key' | 'startEpoch' | 'endEpoch' | 'startSeconds' | 'endSeconds'
 >;
 
-/** An event's place among those that overlap it. */
+/** An event's position among those that overlap it. */
 export interface Slot {
   key: string;
   startEpoch: number;
   endEpoch: number;
-  /** Where it begins across the timeline and how wide it is there, from 0 to 1. */
+  /** Where it begins across the timeline, and how wide it is, from 0 to 1. */
   left: number;
   width: number;
-  /** It reaches the inline end, where a gap can open to the slots behind it. */
+  /** Whether it reaches the end edge, where a gap to the slots behind it can open. */
   isLast: boolean;
 }
 
@@ -25,11 +25,11 @@ const byStartLongerFirst = (a: SlotEvent, b: SlotEvent) =>
 const overlap = (a: SlotEvent, b: SlotEvent) =>
   a.startSeconds < b.endSeconds && b.startSeconds < a.endSeconds;
 
-/** Shares the width among events that overlap each other, directly or over others. */
+/** Shares the width among events that overlap each other, directly or through others. */
 function shareWidth(lanes: readonly SlotEvent[][]): Slot[] {
   return lanes.flatMap((lane, index) =>
     lane.map((event) => {
-      // Lanes that are free meanwhile are taken as well.
+      // An event also takes up the lanes beside it that are free at its time.
       const taken = lanes.findIndex(
         (other, at) => at > index && other.some((neighbour) => overlap(event, neighbour)),
       );
@@ -46,7 +46,7 @@ function shareWidth(lanes: readonly SlotEvent[][]): Slot[] {
   );
 }
 
-/** The places of a timeline's events, none over another: one pass from the first to the last. */
+/** Calculates the positions of a timeline's events in one pass, so that none covers another. */
 export function computeTimelineSlots(events: readonly SlotEvent[]): Slot[] {
   const slots: Slot[] = [];
   let lanes: SlotEvent[][] = [];
@@ -66,11 +66,11 @@ export function computeTimelineSlots(events: readonly SlotEvent[]): Slot[] {
 
 const remembered = new WeakMap<readonly CalendarEvent[], ReadonlyMap<string, Slot>>();
 
-/** The places of a timeline's boxes by the events' keys. They are worked out once for each list of events. */
+/** The positions of a timeline's boxes by the events' keys, calculated once for each list of events. */
 export function getTimelineSlots(events: readonly CalendarEvent[]): ReadonlyMap<string, Slot> {
   let slots = remembered.get(events);
   if (!slots) {
-    // Leave and work elsewhere lie behind the boxes and take no place.
+    // Leave and work at other locations are drawn behind the boxes and take up no width.
     const boxes = events.filter(({ type }) => type === 'booking' || type === 'blocked-time');
     slots = new Map(computeTimelineSlots(boxes).map((slot) => [slot.key, slot]));
     remembered.set(events, slots);
@@ -78,18 +78,18 @@ export function getTimelineSlots(events: readonly CalendarEvent[]): ReadonlyMap<
   return slots;
 }
 
-/** For the gap near the pointer: the first place with the event's times. Boxes are placed by their own key. */
+/** For the gap near the pointer: the first position with the event's times. Boxes are found by their key instead. */
 export const getSlot = (slots: Iterable<Slot>, { startEpoch, endEpoch }: SlotEvent): Slot | undefined =>
   [...slots].find((slot) => slot.startEpoch === startEpoch && slot.endEpoch === endEpoch);
 
 interface TimelineBox {
   timelineLeft: number;
   timelineWidth: number;
-  /** Of the whole day. */
+  /** The height of the whole day. */
   timelineHeight: number;
 }
 
-/** Where an event's box stands, in the pixels of the timeline. */
+/** The position of an event's box, in pixels within the timeline. */
 export function getEventPlacement(
   { startSeconds, endSeconds }: SlotEvent,
   { timelineLeft, timelineWidth, timelineHeight }: TimelineBox,

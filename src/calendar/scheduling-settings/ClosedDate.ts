@@ -20,7 +20,7 @@ export const ClosedDate = new ApiModel<ClosedDate>({
   fields: { locations: relation('locations') },
 });
 
-/** With its locations under the names that the team uses. */
+/** Adds the locations, under the names that the team uses. */
 const withLocations = (session: Session, closedDate: ClosedDate) => ({
   ...closedDate,
   locations: session

@@ -133,5 +133,5 @@ function ClosedPeriodForm({
   );
 }
 
-/** With a day in place of an id it is a new one that begins then. */
+/** With a date instead of an id, the modal creates a closed period that begins on that date. */
 export const ClosedPeriodModal = createModalRoute(ClosedPeriodForm, 'closed-period', 'idOrDay');

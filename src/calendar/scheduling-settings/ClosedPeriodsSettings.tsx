@@ -51,7 +51,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
           .filter(({ id }) => period.locations.includes(id))
           .map(teamNameOf)
           .join(comma());
-  // Those that are over stand last.
+  // Past closed periods come last.
   const sorted = periods.toSorted(
     (a, b) => Number(a.end < today) - Number(b.end < today) || a.start.localeCompare(b.start),
   );

@@ -13,7 +13,7 @@ import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { ClosedDate } from './ClosedDate.ts';
 
-/** Into the tables. */
+/** Loads all closed dates into the tables. */
 export const readAllClosedDates = async () => keepListed(ClosedDate, await readClosedDateList({}));
 
 function afterChange() {
@@ -39,7 +39,10 @@ export const confirmClosedPeriodDeletion = (id: string) =>
     failed: __('The closed period could not be deleted'),
   });
 
-/** Through the calendar's store, whose list may still be that of the calendar's days: that one counts as loading. */
+/**
+ * Loads the closed periods through the calendar's store. While the store still has the list for the calendar's days,
+ * this counts as loading.
+ */
 export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string, dateTo?: string) {
   const isFetcherOn = useFlag('DOLWEN_CLOSED_DATES_FETCHER_IN_SETTINGS_ENABLED');
   const version = workingTimeStore((state) => state.version);
@@ -47,7 +50,7 @@ export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string,
   useEffect(() => {
     if (!isFetcherOn) return;
     forgetClosedDates();
-    // The store keeps the failure.
+    // The store keeps the error.
     closedDatesStore.fetch({ locationId, dateFrom, dateTo }).catch(() => {});
   }, [isFetcherOn, locationId, dateFrom, dateTo, version]);
   const isOwn =
@@ -65,7 +68,7 @@ export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string,
 
 const ALL = 'all';
 
-/** The choice after a click in a list whose first row stands for all locations. */
+/** The chosen locations after a click in a list whose first row stands for all locations. */
 export function chooseLocations(
   existing: readonly string[],
   before: readonly string[],

@@ -1,6 +1,6 @@
 import { createContext, useMemo, useState, type ReactNode, type RefObject } from 'react';
 
-/** It tells the person of its own failure. */
+/** Shows its own error message when it fails. */
 type Refresh = () => Promise<void>;
 
 interface DrawerState {
@@ -42,7 +42,7 @@ const createActions = (
 
 const noRefresh = (): RefreshRef => ({ current: undefined });
 
-/** What the blocked-time drawer and the page below it know of each other. */
+/** The state that the blocked-time drawer shares with the page below it. */
 export const BlockedTimeDrawerContext = createContext({
   ...CLOSED,
   ...createActions(() => {}, noRefresh(), noRefresh()),
@@ -58,7 +58,7 @@ export function BlockedTimeDrawerProvider({ children }: { children: ReactNode })
   return <BlockedTimeDrawerContext value={value}>{children}</BlockedTimeDrawerContext>;
 }
 
-/** For code outside the views. */
+/** The same flag, for code outside the views. */
 export const blockedTimeDrawerDirtyFlag = {
   isDirty: false,
   set: (isDirty: boolean): void => void (blockedTimeDrawerDirtyFlag.isDirty = isDirty),

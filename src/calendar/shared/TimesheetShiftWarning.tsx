@@ -32,7 +32,7 @@ export function TimesheetWarningText({
 
 interface TimesheetShiftWarningProps<Timesheet> extends EditedDay {
   timesheets: readonly Timesheet[];
-  /** What the edited shifts mean for the timesheets: the rules are the team area's. */
+  /** Warns how the edited shifts affect timesheets, by the team area's rules. */
   getWarning: (
     edit: EditedDay & { timesheets: readonly Timesheet[]; isDirty: boolean; shifts: readonly EditedShift[] },
   ) => Warning | undefined;

@@ -1,4 +1,4 @@
-// What other areas offer on the calendar. They sign it in from their module.ts.
+// Actions that other areas add to the calendar, from their module.ts.
 import type { ComponentType } from 'react';
 import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
@@ -7,23 +7,23 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { BOOKABLE_ASSET_TYPE, type BookableAssetType } from '#src/calendar/wire.ts';
 
-/** A time on the calendar. Without a column, nobody in particular is meant. */
+/** A time on the calendar. Without a column, it isn't for anybody in particular. */
 export interface CalendarSlot {
   date: string;
-  /** What the business's clock shows, in seconds after midnight. */
+  /** The time on the business's clock, in seconds after midnight. */
   seconds: number;
   column?: { type: BookableAssetType; id: string };
 }
 
 export interface CalendarOffer<Target> {
-  /** Also its test id. */
+  /** Also used as the test id. */
   id: string;
-  /** Lower ones stand first. */
+  /** Lower numbers come first. */
   order: number;
   label: () => string;
   icon: DesignIconComponent;
   filledIcon?: DesignIconComponent;
-  /** Asked each time the menu opens: the rights, and whether it leads anywhere. */
+  /** Called each time the menu opens. Checks the person's rights, and whether the action makes sense there. */
   isOffered: (target: Target) => boolean;
   onAction: (target: Target) => void;
 }
@@ -37,24 +37,24 @@ function createOffers<Target>() {
   };
 }
 
-/** The toolbar's "Add" menu, and the phone's sheet. */
+/** For the toolbar's "Add" menu, and the sheet on a phone. */
 export const addItems = createOffers<CalendarSlot>();
-/** After a press on free time. Where quick actions are off, or there is only one, the first runs at once. */
+/** Offered when free time is pressed. If quick actions are turned off, or there is only one, the first runs at once. */
 export const slotQuickActions = createOffers<CalendarSlot>();
-/** After a press on a box with the other mouse button. */
+/** Offered when a box is right-clicked. */
 export const eventQuickActions = createOffers<CalendarEvent>();
 
-/** In the menu of a column's head. `day` is the one shown, in the day view only. */
+/** Offered in the menu of a column's head. `day` is the day shown, and only set in the day view. */
 export const columnActions = createOffers<{
   column: NonNullable<CalendarSlot['column']>;
   day?: string;
   locationId: string;
 }>();
 
-/** What stands under the toolbar on a phone, for the signed-in team member at the location shown. */
+/** Shown under the toolbar on a phone, for the signed-in team member at the location shown. */
 export const phoneCalendarExtras: ComponentType<{ employeeId: string; locationId: string }>[] = [];
 
-/** A slot as a drawer finds it in its address. The column of an earlier slot gives way. */
+/** A slot as query parameters for a drawer. They also replace the column of an earlier slot. */
 export const slotQuery = ({ date, seconds, column }: CalendarSlot) => ({
   appt_startDate: date,
   appt_startTime: seconds,
@@ -62,11 +62,11 @@ export const slotQuery = ({ date, seconds, column }: CalendarSlot) => ({
   appt_resourceId: column?.type === BOOKABLE_ASSET_TYPE.RESOURCE ? column.id : undefined,
 });
 
-/** Opens a drawer over the page at hand. A task that the calendar was waiting for ends. */
+/** Opens a drawer over the current page. If the calendar was waiting for a pick, that ends. */
 export function openOfferedDrawer(path: string, queryParams?: Record<string, string | number | undefined>) {
   const { pathname, search } = window.location;
   const page = pathname.startsWith(`${CALENDAR_PATHS.ROOT}/`) ? CALENDAR_PATHS.ROOT : pathname;
-  // The client, group or waitlist entry of an earlier booking may still stand in the query. They count only while that
+  // The query may still contain the client, group or waitlist entry of an earlier booking. They count only while that
   // drawer is open.
   const query = pathname.includes(path) ? search : `?${pageQuery(search)}`;
   navigateTo(drawerUrl(path, {}, { pathname: page, search: query }), { queryParams });

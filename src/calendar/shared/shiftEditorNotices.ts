@@ -4,12 +4,12 @@ import type { ComponentType } from 'react';
 export type EditedShift = readonly [start: string, end: string];
 
 export interface EditedDay {
-  /** As the day is planned now. */
+  /** The shifts planned for the day so far. */
   scheduleDay: readonly EditedShift[];
   shiftDate: string;
 }
 
 export type ShiftEditorNotice = ComponentType<EditedDay & { employeeId: string; locationId: string }>;
 
-/** What other areas show in the editor of one day's shifts. They stand inside its form. */
+/** Notices that other areas show in the editor of one day's shifts. They are rendered inside its form. */
 export const shiftEditorNotices: ShiftEditorNotice[] = [];

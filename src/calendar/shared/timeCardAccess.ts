@@ -8,7 +8,7 @@ interface TimeCard {
   bookableAssetId: string;
 }
 
-/** Whether a team member's column can open their time card; "pending" until that is known. */
+/** Whether a team member's column can open their time card; "pending" until this is known. */
 export function getTimeCardAccess(card: TimeCard): 'allowed' | 'denied' | 'pending' {
   if (!card.showTimeCard || (card.timesheetsResolved && !card.timesheetsEnabled)) return 'denied';
   if (!card.permissionsResolved) return 'pending';

@@ -22,6 +22,6 @@ export const openNewTimeOff = (date: string, employeeId?: string) =>
     appt_employeeId: employeeId,
   });
 
-/** With the step "delete" the question opens on top of the drawer. */
+/** With the step "delete", the question whether to delete it opens on top of the drawer. */
 export const openTimeOff = (id: string, step?: 'delete') =>
   openOfferedDrawer(fillPattern(TIME_OFF_DRAWER_PATH, { id }), { appt_timeOffStep: step });

@@ -45,7 +45,7 @@ interface DayValues {
   shifts: readonly Shift[];
 }
 
-/** The same day in the other editor, which takes this one's place. */
+/** Replaces this editor with the one for repeating shifts, for the same day. */
 const goToRepeating = () =>
   navigateTo(window.location.pathname.replace(`/${SHIFT_MODALS.DAY}/`, `/${SHIFT_MODALS.REPEATING}/`), {
     keepQueryParams: true,
@@ -94,7 +94,8 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
       stored={{
         async read() {
           const shifts = await readDayShifts(day);
-          // What a day without shifts begins with is only a proposal.
+          // For a day without shifts the editor starts with a suggestion, which must not look like a colleague's
+          // change.
           return shifts?.length || fetchedShifts?.length ? { shifts: shifts ?? [] } : initialValues;
         },
         tables: SHIFT_TABLES,

@@ -9,7 +9,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 
-/** `leave` closes a `FormDrawer` without its question: for when the form has been saved. */
+/** `leave` closes a `FormDrawer` without asking about unsaved changes, for use after saving. */
 export function useLeaveFormDrawer() {
   const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
   const isLeaving = useRef(false);
@@ -27,7 +27,10 @@ interface FormDrawerProps {
   children: ReactNode;
 }
 
-/** A form beside the calendar or the roster. It stands in a `FormBinding`, and asks before changes are thrown away. */
+/**
+ * A form in a drawer beside the calendar or the roster. It needs a `FormBinding` round it, and asks before discarding
+ * changes.
+ */
 export function FormDrawer({ title, isLeaving, onDelete, children }: FormDrawerProps) {
   const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
   const { dirty } = FormBinding.useFormContext();

@@ -16,7 +16,7 @@ export function useLearnMoreLinkTracking() {
   return { handleLearnMoreLinkClicked };
 }
 
-/** An article of the help centre. */
+/** The link to an article in the help centre. */
 export function LearnMoreLink({ url, children }: { url: string; children: ReactNode }) {
   const { handleLearnMoreLinkClicked } = useLearnMoreLinkTracking();
   return <Link text={children} linkTo={url} isExternal onAction={() => handleLearnMoreLinkClicked(url)} />;

@@ -47,9 +47,9 @@ interface RepeatValues {
   startDate: string;
   endDateType: '' | 'ongoing' | 'range';
   endDate: string;
-  /** Always four, so that a shorter period forgets nothing until it is saved. */
+  /** Always four weeks, so that choosing a shorter period loses nothing until it is saved. */
   weeks: Readonly<Record<`${number}`, Week>>;
-  /** In days: "14". */
+  /** The length in days, such as "14". */
   recurringPeriodLength: string;
 }
 
@@ -60,7 +60,7 @@ const weeksOf = ({ weeks, recurringPeriodLength }: RepeatValues) =>
 
 type Known = Awaited<ReturnType<typeof readRecurringSchedule>>;
 
-/** Where nothing is planned, the opening hours are proposed. */
+/** Suggests the opening hours where nothing is planned yet. */
 function toRepeatValues(
   known: Known | undefined,
   date: string,
@@ -105,7 +105,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
     return <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />;
 
   const [known, blocked = []] = data ?? [];
-  /** Asks when a booking stands where there was a shift and will be none. */
+  /** Asks for confirmation when bookings fall in shifts that are being removed. */
   async function confirmShorterDays(values: RepeatValues) {
     const { startDate } = values;
     const endDate = values.endDateType === 'range' ? values.endDate : null;

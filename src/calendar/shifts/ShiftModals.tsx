@@ -33,7 +33,7 @@ function routeOf(
 const DayShiftsModal = routeOf(DayShiftsEditor, SHIFT_MODALS.DAY);
 const RepeatingShiftsModal = routeOf(RepeatingShiftsEditor, SHIFT_MODALS.REPEATING);
 
-/** The editors of shifts, over the calendar or the roster. */
+/** The modals that edit shifts, over the calendar or the roster. */
 export default function ShiftModals() {
   return (
     <>

@@ -27,14 +27,14 @@ const row = css({
 });
 
 interface ShiftRowsProps<Values> {
-  /** The field that holds the list. */
+  /** The form field with the list of shifts. */
   name: FieldName<Values>;
-  /** Which day it is. */
+  /** The name of the day. */
   label: string;
   onEdit?: () => void;
 }
 
-/** The shifts of one day. What is wrong with them shows at once. */
+/** The shifts of one day. Errors show at once. */
 export function ShiftRows<Values>({ name, label, onEdit }: ShiftRowsProps<Values>) {
   const { value: shifts = [], setValue } = Fields.useFormField<string>(name, {
     validate: validateShifts,

@@ -23,7 +23,7 @@ import {
 } from './shiftRules.ts';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 
-/** The shifts by weekday: Sunday is 0. */
+/** Shifts by weekday, beginning with Sunday as 0. */
 export type Week = Readonly<Record<`${number}`, readonly Shift[]>>;
 
 /** Seven days from Sunday. */
@@ -44,7 +44,10 @@ interface WeekFieldsProps {
   index: number;
   title: string;
   openingHours: readonly OpeningHoursRange[];
-  /** Of the first such week. Its blocked times count as in the roster. */
+  /**
+   * The dates of the first week that this plan applies to. Their blocked times are subtracted from the hours, as in the
+   * roster.
+   */
   dates: readonly string[];
   blockedTimes: readonly (Times & { date: string })[];
 }

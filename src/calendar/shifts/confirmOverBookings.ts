@@ -9,7 +9,7 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { calendar_bookedTimes } from './bookedTimes.graphql.ts';
 import type { Times } from './shiftRules.ts';
 
-/** Whose time it is. */
+/** The calendar columns of the people or resources concerned. */
 export const columnsOf = ({
   employeeIds = [],
   resourceIds = [],
@@ -21,25 +21,25 @@ export const columnsOf = ({
   ...resourceIds.map((id) => ({ id, type: 'ROOMS' as const })),
 ];
 
-/** Days on which a location is closed, or somebody or something can't be booked. */
+/** Days on which a location is closed, or people or resources can't be booked. */
 interface Absence {
   locations: readonly string[];
   startDate: string;
-  /** Nothing: for good. */
+  /** Empty for an absence without an end. */
   endDate?: string | null;
-  /** Without them, the whole location. */
+  /** Without columns, the whole location is closed. */
   columns?: ReturnType<typeof columnsOf>;
-  /** The times that are gone on a day; otherwise all of it. */
+  /** The unavailable times of a day; by default the whole day. */
   timesOn?: (date: string) => readonly Times[];
 }
 
-/** The calendar answers two months at once. */
+/** The server returns at most two months at once. */
 const MOST_DAYS = 60;
-/** Of what has no end, half a year is looked at: hardly anybody books further ahead. */
+/** For an absence without an end, only half a year is checked: hardly anybody books further ahead. */
 const DAYS_AHEAD = 180;
 const WHOLE_DAY: readonly Times[] = [{ startTime: '00:00', endTime: '24:00' }];
 
-/** The days that are still to come, as far ahead as bookings are looked for. */
+/** The days from today on, as far ahead as we check for bookings. */
 export function comingDays({ startDate, endDate }: Pick<Absence, 'startDate' | 'endDate'>): string[] {
   const today = readClockMoment(new Date().toISOString()).dayKey;
   const dates: string[] = [];
@@ -49,7 +49,7 @@ export function comingDays({ startDate, endDate }: Pick<Absence, 'startDate' | '
   return dates;
 }
 
-/** The bookings that fall into it and aren't over yet. */
+/** How many bookings fall into an absence and aren't over yet. */
 export async function countBookingsIn(absence: Absence): Promise<number> {
   const { locations, columns: resources, timesOn = () => WHOLE_DAY } = absence;
   function isIn(date: string, event: { start: string; end: string }) {
@@ -73,7 +73,7 @@ export async function countBookingsIn(absence: Absence): Promise<number> {
     parts.map((part) => askServer(calendar_bookedTimes, { locationId, dates: part, resources })),
   );
   const answers = await Promise.all(questions).catch((error) => {
-    // Who may plan the team but not see its calendar is told nothing of it.
+    // People who may plan the team but not see its calendar aren't told about its bookings.
     if (refusalOf(error) === 'forbidden') return [];
     throw error;
   });
@@ -87,9 +87,9 @@ export async function countBookingsIn(absence: Absence): Promise<number> {
   return new Set(found.map(({ id }) => id)).size;
 }
 
-/** Says how many bookings stand in a time in which nobody will be there. False when the person would rather not. */
+/** Warns if bookings fall into an absence. False if the person decides not to save. */
 export async function confirmOverBookings(absence: Absence): Promise<boolean> {
-  // Reading would wait for the line; the save itself says at once that it is down.
+  // Checking would wait for the connection, whereas saving reports at once that there is none.
   const count = isOffline() ? 0 : await countBookingsIn(absence);
   if (!count) return true;
   const question = confirm({

@@ -18,7 +18,7 @@ export const fieldPair = css({
   gap: '150',
 });
 
-/** Dates need more room: on a phone these stand under each other. */
+/** Dates need more room, so on a phone these fields appear below each other. */
 export const dayPair = css({
   display: 'grid',
   gridTemplateColumns: '[repeat(auto-fit, minmax(176px, 1fr))]',
@@ -34,13 +34,13 @@ export function isDay(text: string | null | undefined): text is string {
   }
 }
 
-/** A day from the address, or the business's today in place of what is none. */
+/** The day from the address, or the business's today if that isn't a valid day. */
 export function useDayOrToday(text?: string | null) {
   const now = useSelector(providerSelectors.providerMoment);
   return isDay(text) ? text : now().toPlainDate().toString();
 }
 
-/** "monday" to "sunday", or however the business's week goes. */
+/** The weekdays in the business's order, such as "monday" to "sunday". */
 export function useWeekDays() {
   const first = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   return [...WEEK_DAYS.slice(first), ...WEEK_DAYS.slice(0, first)];
@@ -49,7 +49,7 @@ export function useWeekDays() {
 interface FieldProps<Values> {
   name: FieldName<Values>;
   label: string;
-  /** Hears the new value; the form still has the old one. */
+  /** Called with the new value, before the form has it. */
   onChange?: (value: string) => void;
 }
 

@@ -6,7 +6,7 @@ import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges
 import { columnsOf, countBookingsIn } from './confirmOverBookings.ts';
 import { deleteShiftsFromDate, setScheduleDay, type ShiftDay } from './workingHours.ts';
 
-/** What follows from it, with the bookings for which nobody will be there. */
+/** Describes what a deletion does, including how many bookings fall into the deleted time. */
 async function describeDeletion(text: string, { employeeId, locationId, date }: ShiftDay, endDate?: string) {
   const columns = columnsOf({ employeeIds: [employeeId] });
   const count = await countBookingsIn({ locations: [locationId], startDate: date, endDate, columns });
@@ -18,7 +18,7 @@ async function describeDeletion(text: string, { employeeId, locationId, date }: 
   return count ? `${text} ${bookings}` : text;
 }
 
-/** Both ask first, and give true once it is done. */
+/** Both functions ask first, and return true once the shifts are deleted. */
 export function useShiftDeletions() {
   const afterChange = useAfterWorkingTimeChange();
   const failed = __('The shifts couldn’t be deleted');

@@ -14,7 +14,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 
-/** For the `a` of a text: a link where that page exists, else the bare words. */
+/** Renders the `a` of a text as a link if the page exists, otherwise as plain text. */
 export const linkIfPage = (path: string) => ({
   a: (text: ReactNode) => (moduleRegistry.hasPage(path) ? <Link text={text} linkTo={path} /> : text),
 });

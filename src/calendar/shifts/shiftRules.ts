@@ -27,7 +27,7 @@ export const validateShiftOrder = (shifts: readonly Shift[]) =>
     ? __('Shifts are in incorrect order')
     : undefined;
 
-/** Only its start is looked at: of two that overlap, the later one is told. */
+/** Checks only the shift's start, so that of two overlapping shifts only the later one gets the error. */
 export function validateShiftOverlap(index: number, shifts: readonly Shift[]) {
   const start = hmsToSeconds(shifts[index]![0]);
   const isInside = shifts.some(
@@ -39,7 +39,7 @@ export function validateShiftOverlap(index: number, shifts: readonly Shift[]) {
 export const validateEndDateAfterStart = (end: string, start: string) =>
   end < start ? __('The end date must be after the start date') : undefined;
 
-/** The first thing that is wrong with a day. Shifts that overlap are always out of order, too. */
+/** The first error in a day's shifts. Overlapping shifts are always out of order too. */
 export const validateShifts = (shifts: readonly Shift[]) =>
   shifts.map(([start, end]) => validateEndTimeAfterStart(end, start)).find(Boolean) ??
   validateShiftOrder(shifts);
@@ -66,7 +66,7 @@ interface DayDefaults {
   fetchedShifts?: readonly Shift[];
 }
 
-/** What a day's editor starts with. */
+/** The shifts that a day's editor starts with. */
 export function defaultDayShifts({ locationOpeningHours = [], date, fetchedShifts = [] }: DayDefaults) {
   const candidates = [fetchedShifts, openingShifts(locationOpeningHours, dayKeyOf(date))];
   return { shifts: candidates.find(({ length }) => length > 0) ?? [USUAL_SHIFT] };
@@ -74,7 +74,7 @@ export function defaultDayShifts({ locationOpeningHours = [], date, fetchedShift
 
 const LAST_TIME = 86_100;
 
-/** An hour, an hour after the last one. */
+/** A shift of an hour, starting an hour after the last one. */
 export function nextShift(shifts: readonly Shift[]): Shift {
   const last = shifts.at(-1);
   if (!last) return USUAL_SHIFT;
@@ -92,7 +92,7 @@ export function totalShiftMinutes(shifts: readonly (readonly (string | undefined
   return Math.abs(total);
 }
 
-/** What is left of shifts without these times. Times that overlap each other are taken away once. */
+/** The shifts without these times. Where the times overlap, they are subtracted only once. */
 export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[]): Shift[] =>
   times
     .reduce(
@@ -107,6 +107,6 @@ export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[])
     )
     .map(([start, end]) => [secondsToHms(start), secondsToHms(end)]);
 
-/** The hours of a day wherever they are told: its breaks and other blocked times are no work. */
+/** The working hours of a day, as shown everywhere: breaks and other blocked times don't count. */
 export const scheduledMinutesOfDay = (shifts: readonly Shift[], blockedTimes: readonly Times[]) =>
   totalShiftMinutes(shiftsWithout(shifts, blockedTimes));

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 
-/** Whose shifts and time off the signed-in person sees in the roster, and whose they may change. */
+/** Whose shifts and time off the signed-in person can see in the roster, and whose they can change. */
 export function useRosterRights() {
   const { roster, rosterManageOwn, rosterSeeOwn } = usePermissions();
   const ownId = useSelector(employeeSelectors.getCurrentEmployee)?.id;

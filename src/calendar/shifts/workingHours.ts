@@ -6,7 +6,7 @@ import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { type OpeningHoursRange, type Shift, toShift, toTimes } from './shiftRules.ts';
 import * as documents from './workingHours.graphql.ts';
 
-/** They hold what somebody's days are planned by. */
+/** The tables whose changes affect somebody's planned days. */
 export const SHIFT_TABLES = ['scheduleDays', 'schedules'];
 
 /** One team member's day at one location. */
@@ -41,7 +41,7 @@ export const deleteShiftsFromDate = (input: ShiftDay) =>
 export const readRecurringSchedule = async (day: ShiftDay) =>
   (await askServer(documents.recurringSchedule, { ...day }, WORKING_HOURS_SERVICE)).recurringSchedule;
 
-/** The shifts of somebody's days; a day without a plan is left out. */
+/** The shifts planned for a team member on each day; days without a plan are left out. */
 export async function readShiftsByDay(
   { employeeId, locationId }: Omit<ShiftDay, 'date'>,
   dateFrom: string,
@@ -52,7 +52,7 @@ export async function readShiftsByDay(
   return new Map(answer.employeeScheduleDays.map(({ date, shifts }) => [date, shifts.map(toShift)]));
 }
 
-/** Nothing for a day without a plan. */
+/** The shifts of one day; undefined without a plan. */
 export const readDayShifts = async (day: ShiftDay) =>
   (await readShiftsByDay(day, day.date, day.date)).get(day.date);
 
@@ -66,7 +66,7 @@ export async function readBlockedTimes({
   return answer.blockedTimeOccurrences;
 }
 
-/** Without them an editor falls back on the usual hours. */
+/** If they can't be loaded, editors fall back on the usual hours. */
 export function useLocationOpeningHours(locationId: string) {
   const { loading, data } = useLoadOnMount(async () => {
     try {

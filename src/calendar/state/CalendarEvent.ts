@@ -4,40 +4,40 @@ import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
 import type { BlockedTimeRecord, TimeOffRecord } from '#src/calendar/data/absenceRecords.ts';
 
 /**
- * What stands in a column on one day. It is made once, when its data arrives: place and texts are there already, so
- * that drawing it needs no date, no time zone and no formatter. Over midnight it is two events, one for each day.
+ * An event in one column on one day. It is made once, when its data arrives, with its times and texts ready to draw, so
+ * that drawing needs no dates, time zones or formatters. An event over midnight becomes two, one for each day.
  */
 interface EventBase {
-  /** The booking's or the blocked time's. */
+  /** The id of the booking or blocked time. */
   id: string;
-  /** Its type and id, "booking-42": different for everything in one column. */
+  /** Its type and id, such as "booking-42"; unique within a column. */
   key: string;
-  /** "e-7" */
+  /** The column's token, such as "e-7". */
   columnKey: string;
-  /** "2026-03-19": the day on which it is drawn. */
+  /** The day on which it is drawn, such as "2026-03-19". */
   dayKey: string;
-  /** The whole event's moments in milliseconds, whatever the day; the end is the first moment after it. */
+  /** When the whole event starts and ends, in epoch milliseconds. The end is exclusive. */
   startEpoch: number;
   endEpoch: number;
-  /** What the business's clock shows on this day, in seconds after midnight: 0 to 86,400. */
+  /** The start and end on this day, in seconds after midnight on the business's clock: 0 to 86,400. */
   startSeconds: number;
   endSeconds: number;
   /** False on the later days of an event over midnight. */
   startsHere: boolean;
-  /** False on its earlier days. */
+  /** False on the earlier days of an event over midnight. */
   endsHere: boolean;
-  /** It also stands in an earlier column of the day: with its team member, or in another room. */
+  /** An earlier column of the day shows the same booking: its team member's, or another room's. */
   isRepeated?: boolean;
-  /** The whole event's: "10:00 – 10:45"; empty when it takes all day. */
+  /** The times of the whole event, such as "10:00 – 10:45"; empty when it takes all day. */
   timeLabel: string;
-  /** Drawn all the same, in the hidden style. */
+  /** Filtered events are still drawn, but faded. */
   isHiddenByVisibilityFilters: boolean;
 }
 
-/** What is unusual about a booking, the most telling first. */
+/** The icons for anything unusual about a booking, the most important first. */
 export type EventIconName = 'arrived' | 'unpaid' | 'requested' | 'new-client' | 'note' | 'group' | 'repeat';
 
-/** A part of a booking in which the person is free or kept busy otherwise, on the day's clock. */
+/** A part of a booking in which the person is free or otherwise busy, in seconds after midnight. */
 export interface EventSegment {
   type: 'PROCESSING' | 'BLOCKED';
   startSeconds: number;
@@ -46,33 +46,33 @@ export interface EventSegment {
 
 export interface BookingEvent extends EventBase {
   type: 'booking';
-  /** Nobody for a walk-in. */
+  /** Missing for a walk-in. */
   client: string | null;
   service: string;
   status: BookingStatus;
   color: AppointmentColorKey;
   icons: readonly EventIconName[];
   segments: readonly EventSegment[];
-  /** As it arrived, for whoever wants more than the box shows. */
+  /** The record from the server, for details that the box doesn't show. */
   record: BookingRecord;
 }
 
 export interface BlockedTimeEvent extends EventBase {
   type: 'blocked-time';
   title: string;
-  /** Of its type. A day's box is calmer without it, a line of the week or month is found by it. */
+  /** The emoji of its type. The week and month views show it; a day's boxes don't need it. */
   emoji: string;
   record: BlockedTimeRecord;
 }
 
-/** Leave. */
+/** Leave, such as a holiday. */
 export interface TimeOffEvent extends EventBase {
   type: 'time-off';
   title: string;
   record: TimeOffRecord;
 }
 
-/** The person works at another location meanwhile. */
+/** Time during which the person works at another location. */
 export interface IndicatorEvent extends EventBase {
   type: 'unavailability-indicator';
   indicatorKind: string;

@@ -2,13 +2,13 @@ import type { BookableAssetType, CalendarAction, CalendarView } from '#src/calen
 import type { CalendarDragState } from './DraggedEvent.ts';
 import type { DragStateActions } from './dragStateActions.ts';
 
-/** A choice of columns: a team member or resource by its id, "all" of a kind, or the team members "working" that day. */
+/** A choice of columns: a team member or resource by id, "all" of a kind, or the team members "working" that day. */
 export interface BookableAsset {
   type: BookableAssetType;
   id: string;
 }
 
-/** What the address says: a colleague who opens it sees the same. */
+/** The part of the state that is kept in the address, so that a colleague who opens the link sees the same. */
 export interface CalendarPageParams {
   /** "2026-03-19", the first day shown. */
   calendarDate: string;
@@ -17,23 +17,23 @@ export interface CalendarPageParams {
   calendarBookableAssets: readonly BookableAsset[];
 }
 
-/** A column as it stands in the grid. */
+/** A column as shown in the grid. */
 export interface CalendarColumn extends BookableAsset {
   name: string;
-  /** Somebody who takes no bookings any more. On a day without an old one they have no column. */
+  /** Set for people who take no more bookings. They have a column only on days with old ones. */
   isFormer?: boolean;
 }
 
-/** Nothing is set until the parameters have settled: then all of them are. */
+/** Empty until the address has been read; then everything is set at once. */
 export interface CalendarParamsState extends Partial<CalendarPageParams> {
   /**
-   * The chosen columns one by one, "all" and "working" written out; who is off that day is among them. Missing while
-   * the location's resources are on their way and matter.
+   * The chosen columns one by one, with "all" and "working" resolved, including people who are off that day. Missing
+   * while the location's resources are needed but not yet loaded.
    */
   columns?: readonly CalendarColumn[];
 }
 
-/** What the route says besides: a task that waits for a click on the calendar, and what is open beside it. */
+/** The rest of what the route says: a task that waits for a pick on the calendar, and what is open beside it. */
 export interface CalendarSelectionState {
   calendarAction: CalendarAction | undefined;
   calendarActionObjectId: string | null;
@@ -45,20 +45,20 @@ export interface CalendarSelectionState {
 }
 
 export interface CalendarSizesState {
-  /** What the view measured last; the next one starts from it. */
+  /** The sizes that a view has measured last, as a starting point for the next one. */
   sizes: unknown;
   /** The length of a slot in seconds. */
   timelineInterval: number;
-  /** Where on the day the time selection stands, from 0 to 1. */
+  /** The position of the time selection on the day, from 0 to 1. */
   timeSelectionFract: number | null;
   /** The height of a slot's row in pixels. */
   intervalHeight: number;
   translateLeft: number;
-  /** Replaced by the view that can scroll to today. */
+  /** Set by the view that can scroll to today. */
   scrollToToday: (isToday?: boolean) => void;
 }
 
-/** Holds a value that changes: `useStore` reads it, so does code outside the views. */
+/** A value that changes. Views read it with `useStore`, other code directly. */
 export interface Source<State> {
   getState(): State;
   getInitialState(): State;
@@ -66,8 +66,8 @@ export interface Source<State> {
 }
 
 /**
- * Everything that the calendar's views remember. They stand on this interface alone, so that the state can live in
- * small hook stores or in the central store, and nobody notices which.
+ * Everything that the calendar's views remember. Views depend only on this interface, so the state can live in small
+ * hook stores or in the central store.
  */
 export interface CalendarState {
   params: Source<CalendarParamsState>;
@@ -77,7 +77,7 @@ export interface CalendarState {
   dragActions: DragStateActions;
   /** Begins to follow the address, and gives the function that stops it. */
   initListener(): () => void;
-  /** Moves the calendar: what is given changes, the rest stays. The address follows. */
+  /** Changes where the calendar is. Values that aren't given stay the same. The address follows. */
   redirect(changes: Partial<CalendarPageParams>): void;
   setFocusedEvent(id: string | undefined): void;
   setSizes(changes: Partial<Omit<CalendarSizesState, 'timelineInterval'>>): void;

@@ -2,15 +2,15 @@ import type { RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
 import type { BlockedTimeEvent, BookingEvent } from './CalendarEvent.ts';
 import type { Timeline } from './Timeline.ts';
 
-/** What has a box on the grid. */
+/** The kinds of event that have a box on the grid. */
 export type BoxEvent = BookingEvent | BlockedTimeEvent;
 
-/** A column on one day, without what stands in it. */
+/** A column on one day, without its events. */
 export type TimelinePlace = Pick<Timeline, 'id' | 'type' | 'name' | 'date'>;
 
 /**
- * Readings of the business's clock, in seconds after the midnight that begins the timeline's day: below 0 the evening
- * before, beyond 86,400 the next morning. So 14:00 is 14:00 on the day of a clock change, too.
+ * Times on the business's clock, in seconds after the midnight that begins the timeline's day: below 0 for the evening
+ * before, above 86,400 for the next morning. On the day of a clock change, 14:00 is still 14:00.
  */
 export interface DraggedTimes {
   start: number;
@@ -19,18 +19,18 @@ export interface DraggedTimes {
   endOfService?: number;
 }
 
-/** An event in somebody's hand: as it was picked up, and where it is now. */
+/** An event that is being dragged: as it was picked up, and where it is now. */
 export interface DraggedEvent extends DraggedTimes {
   event: BoxEvent;
   timeline: TimelinePlace;
-  /** True for the copy that follows the pointer, false for the one that remembers where it began. */
+  /** True for the copy that follows the pointer, false for the one that marks where it began. */
   isDraggingEvent: boolean;
 }
 
 export interface CalendarDragState {
-  /** It has been dropped, and waits for an answer of the person or the server. */
+  /** The event has been dropped, and waits for an answer from the person or the server. */
   dragIsPending: boolean;
-  /** The keyboard counts as a mouse. */
+  /** Also true for a drag with the keyboard. */
   mouseDragInProgress: boolean;
   touchDragInProgress: boolean;
   draggingShowConfirmationModal: boolean;

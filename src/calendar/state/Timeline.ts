@@ -7,9 +7,9 @@ export interface TimeRange {
   endSeconds: number;
 }
 
-/** One column on one day. The same object until something in it changes, and so are its lists. */
+/** One column on one day. The timeline and its lists stay the same objects until something in them changes. */
 export interface Timeline {
-  /** Different for every timeline: "e-7,2026-03-19". */
+  /** Unique for every timeline, such as "e-7,2026-03-19". */
   key: string;
   /** The team member's or resource's id. */
   id: string;
@@ -20,11 +20,11 @@ export interface Timeline {
   date: string;
   /** By start, longer ones first. */
   events: readonly CalendarEvent[];
-  /** The working hours. Until they are known, the whole day. */
+  /** The working hours; the whole day until they are known. */
   highlights: readonly TimeRange[];
-  /** "9:00 – 5:30"; empty on a day off, for one who works round the clock, and until the hours are known. */
+  /** The hours in words, such as "9:00 – 5:30". Empty on a day off, for a whole day, and until the hours are known. */
   hoursLabel: string;
 }
 
-/** The timelines that stand side by side: all columns of a day, or several days of one column. */
+/** The timelines shown side by side: all columns of a day, or several days of one column. */
 export type TimelinePage = readonly Timeline[];

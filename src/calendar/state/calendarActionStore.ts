@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { CalendarSelectionState } from './CalendarState.ts';
 
-/** What the route says is going on beside the calendar, and which event has the focus. */
+/** The action that the route names, what is open beside the calendar, and which event has the focus. */
 export const calendarActionStore = create<CalendarSelectionState>(() => ({
   calendarAction: undefined,
   calendarActionObjectId: null,

@@ -52,13 +52,13 @@ export const isCalendarPath = (pathname: string) => matchRoutePattern('/calendar
 
 const APPOINTMENT_DRAWERS = ['/new-appointment', '/appointments/:id', '/reschedule/:id'];
 
-/** Whether an appointment is open in the drawer, to be made, seen or moved. */
+/** Whether the drawer shows an appointment: a new one, an existing one, or one being moved. */
 export function isAppointmentDrawerPath({ pathname }: { pathname: string }): boolean {
   const [, drawer] = readLayers(pathname);
   return APPOINTMENT_DRAWERS.some((pattern) => drawer && matchRoutePattern(pattern, drawer.path));
 }
 
-/** The task that waits for a click on the calendar, and what is open in the drawer. */
+/** The task that waits for a pick on the calendar, and what is open in the drawer. */
 export function readSelection(pathname: string): Omit<CalendarSelectionState, 'focusedCalendarEventId'> {
   const [page, drawer] = readLayers(pathname);
   const route = matchRoutePattern('/calendar/:action?/:objectId?', page.path)?.params;

@@ -3,5 +3,5 @@ import { createDragStateActions, NO_DRAG } from './dragStateActions.ts';
 
 const store = create(() => NO_DRAG);
 
-/** The event under the pointer while it is moved or made longer, and where it began. */
+/** The event that is being moved or resized, and where it began. */
 export const calendarDragStore = Object.assign(store, createDragStateActions(store.getState, store.setState));

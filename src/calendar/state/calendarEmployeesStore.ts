@@ -10,9 +10,9 @@ import { mirrorTables } from './mirrorTables.ts';
 type FormerEmployee = Employee & { lastAppointmentOn: string };
 
 interface CalendarEmployeesState {
-  /** The team in the business's order, without those who have left. */
+  /** The team in the business's order, without people who have left. */
   employeesList: readonly Employee[];
-  /** Who takes no bookings any more, and still has some: once for each location. */
+  /** People who take no more bookings but still have some, once for each location. */
   formerList: readonly FormerEmployee[];
 }
 
@@ -37,7 +37,7 @@ mirrorTables(employeeSelectors.getEmployeeList, (everybody) =>
 const isOnCalendar = ({ id }: Employee, allCalendars: boolean) =>
   allCalendars || id === calendarSettingsStore.getState().currentEmployeeId;
 
-/** Who can have a column: the whole team, or only oneself without the right to see all calendars. */
+/** Who can have a column: the whole team, or only the signed-in person if they may not see all calendars. */
 export function getCalendarEmployees(
   { employeesList }: CalendarEmployeesState,
   allCalendars = getCurrentWorkspacePermissions().all_calendars,
@@ -47,7 +47,7 @@ export function getCalendarEmployees(
   );
 }
 
-/** Whose appointments would vanish without a column. Nobody can be booked there. */
+/** Former team members who keep a column so that their appointments stay visible. They can't be booked. */
 export const getFormerCalendarEmployees = (
   { formerList }: CalendarEmployeesState,
   allCalendars = getCurrentWorkspacePermissions().all_calendars,

@@ -14,7 +14,7 @@ interface CalendarLocation {
 }
 
 interface CalendarLocationsState {
-  /** In the business's order, without those that are closed for good. */
+  /** In the business's order, without permanently closed locations. */
   locations: readonly CalendarLocation[];
   request: { fetchedAt: number; request: Promise<Pick<CalendarLocationsState, 'locations'>> } | null;
   cacheVersion: number;
@@ -40,12 +40,12 @@ function clearExpiredRequest(maximumAge = REQUEST_SHARED_FOR) {
 export const calendarLocationsStore = Object.assign(store, {
   clearExpiredRequest,
 
-  /** Reads the locations anew. Who asks within ten seconds shares the answer. */
+  /** Refreshes the locations. Calls within ten seconds share the answer. */
   fetch() {
     clearExpiredRequest();
     const known = get().request;
     if (known) return known.request;
-    // The answer goes through the tables, which this store follows.
+    // The answer is written to the tables, which this store follows.
     const request = readLocationList().then(() => ({ locations: get().locations }));
     set({ request: { fetchedAt: Date.now(), request } });
     return request;

@@ -5,7 +5,7 @@ import { currentEmployeeOf } from '#src/core/entities/userAccountSelectors.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { mirrorTables } from './mirrorTables.ts';
 
-/** The business and the signed-in person, as the calendar reads them outside the views. */
+/** The settings of the business and of the signed-in person, for calendar code outside the views. */
 interface CalendarSettings {
   providerId?: string;
   timeZone?: string;

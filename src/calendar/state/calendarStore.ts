@@ -15,7 +15,7 @@ export const calendarStore = Object.assign(store, {
       getParams: store.getState,
       setParams(params) {
         const known = store.getState();
-        // Whoever draws by the columns stays still when only the day changes.
+        // Keeps the same list of columns when only the day changes, so that components using it aren't rendered again.
         const columns = deepEqual(known.columns, params.columns) ? known.columns : params.columns;
         store.setState({ ...params, columns });
       },

@@ -21,20 +21,20 @@ export const NO_DRAG: CalendarDragState = {
   initialDraggingEvent: null,
 };
 
-/** From the press until the event has its place, the questions on the way included. */
+/** True from the press until the event has its new place, including any questions in between. */
 export const isDragInProgress = (drag: CalendarDragState) =>
   drag.mouseDragInProgress || drag.touchDragInProgress;
 
 export interface DragStart {
   event: BoxEvent;
   timeline: TimelinePlace;
-  /** False for a finger, which is asked before anything is changed. */
+  /** False for touch, where the person has to confirm a drop. */
   isMouse: boolean;
 }
 
 export const toTimelinePlace = ({ id, type, name, date }: TimelinePlace) => ({ id, type, name, date });
 
-/** The whole event's times, whatever part of it its box shows. */
+/** The times of the whole event, even if its box shows only a part. */
 function readTimes(event: BoxEvent, date: string): DraggedTimes {
   if (event.type !== 'booking') return { start: event.startSeconds, end: event.endSeconds };
   const { dayKey, seconds } = readClockMoment(event.record.start);
@@ -54,7 +54,10 @@ export const buildDraggingEvent = ({
   isDraggingEvent: !isInitial,
 });
 
-/** How the state of a drag changes, wherever it lives. What would change nothing is not even written. */
+/**
+ * The actions that change the state of a drag, in either version of the calendar's state. Changes without an effect
+ * aren't written.
+ */
 export function createDragStateActions(
   get: () => CalendarDragState,
   write: (changes: Partial<CalendarDragState>) => void,

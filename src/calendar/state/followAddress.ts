@@ -42,7 +42,7 @@ const readFacts = (): CalendarFacts => ({
   knownLocationIds: resourcesStore.getState().knownLocationIds,
 });
 
-/** The query changes alone: what is open beside the calendar stays, and so does the way back from it. */
+/** Changes only the query: whatever is open beside the calendar stays open, and the way back still works. */
 export function writeAddress(params: Partial<CalendarPageParams>) {
   const { pathname, state } = currentHistory().location;
   redirectTo(pathname, {
@@ -60,21 +60,21 @@ interface Home {
 }
 
 /**
- * Keeps the calendar where the address says, until the function that it gives back is called. An address that says
- * too little is completed; one that can't be shown is replaced.
+ * Keeps the calendar in step with the address. Returns the function that stops this. An incomplete address is
+ * completed; one that can't be shown is replaced.
  */
 export function followAddress({ getParams, setParams, setSelection }: Home): () => void {
   const accountId = userAccountSelectors.getUserAccount(store.getState())?.id ?? '';
 
   function follow() {
     const { pathname, search } = currentHistory().location;
-    // On the way to another page, or out of the business, the calendar is still there for a moment.
+    // When the person leaves for another page or signs out, the calendar stays mounted for a moment.
     if (!isCalendarPath(pathname) || !getCurrentWorkspaceId()) return;
     setSelection(readSelection(pathname));
 
     const facts = readFacts();
     const asked = readPageParams(search);
-    // A link to an appointment need not name the day: the calendar behind the drawer stays where it is.
+    // A link to an appointment may not name a day. The calendar behind the drawer then stays on its day.
     const [, drawer] = readLayers(pathname);
     const keptDate = drawer && getParams().calendarDate;
     const calendarDate = asked.calendarDate ?? keptDate ?? facts.today;

@@ -1,12 +1,12 @@
 import { create } from 'zustand';
 
-// The release that ends a drag is no click on the grid.
+// The release that ends a drag must not count as a click on the grid.
 const CLICKS_BLOCKED_FOR = 250;
 
 const dragStore = create(() => ({ isDraggingReal: false, isDragging: false }));
 let release: ReturnType<typeof setTimeout> | undefined;
 
-/** Whether something is dragged over the grid: `isDragging` until clicks count again. */
+/** Whether something is being dragged over the grid. `isDragging` stays true until clicks count again. */
 export const gridDragStateStore = Object.assign(dragStore, {
   setIsDragging(isOn: boolean) {
     clearTimeout(release);
@@ -22,7 +22,7 @@ const arrowStore = create(() => ({
   onArrowRight: undefined as ArrowHandler,
 }));
 
-/** What the grid's arrows do, told by the view that turns the pages. */
+/** What the grid's arrows do. The view that turns the pages sets this. */
 export const gridArrowHandlersStore = Object.assign(arrowStore, {
   setOnArrowLeft: (onArrowLeft: ArrowHandler) => arrowStore.setState({ onArrowLeft }),
   setOnArrowRight: (onArrowRight: ArrowHandler) => arrowStore.setState({ onArrowRight }),

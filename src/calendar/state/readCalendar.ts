@@ -10,7 +10,7 @@ import { calendarStore } from './calendarStore.ts';
 
 // For code outside the views: loaders, handlers of events.
 
-/** What a caller knows of the calendar itself. It counts while the calendar has not settled. */
+/** Values from the caller, used until the calendar's own state is set. */
 interface CallerState {
   calendarDate?: ZonedDateTime;
   calendarView?: CalendarView;
@@ -43,7 +43,7 @@ export const readCalendarStoreDay = ({ date }: { date: string }) =>
 
 let lastDay: Temporal.PlainDate | undefined;
 
-/** The same object as long as the day is the same, so that views keyed on it stay still. */
+/** The same object as long as the day is the same, so that components depending on it aren't rendered again. */
 export function readCalendarDay(state?: CallerState): Temporal.PlainDate | undefined {
   const text = calendarStore.getState().calendarDate ?? state?.calendarDate?.toPlainDate().toString();
   if (!text) return undefined;
@@ -51,22 +51,22 @@ export function readCalendarDay(state?: CallerState): Temporal.PlainDate | undef
   return lastDay;
 }
 
-/** The columns as they were chosen: "all" and "working" stand as they are. */
+/** The columns as chosen, with "all" and "working" not yet resolved. */
 export function readSelectedBookableAssets(state?: CallerState): readonly BookableAsset[] {
   const { calendarDate, calendarBookableAssets = [] } = calendarStore.getState();
   return calendarDate ? calendarBookableAssets : (state?.bookableAssetsSelectorValues ?? []);
 }
 
-/** The same one by one. */
+/** The chosen columns one by one. */
 export function readUnwrappedBookableAssets(state?: CallerState): readonly BookableAsset[] {
   const { calendarDate, columns = [] } = calendarStore.getState();
   return calendarDate ? columns : (state?.selectedBookableAssets ?? []);
 }
 
-/** The day, or today on the business's clock when it has passed. */
+/** The day, or today on the business's clock if the day has passed. */
 export const notPastDayInZone = (day: string | undefined) => notPastDay(day, momentIn(getCalendarTimeZone()));
 
-/** The start of the next slot on the business's clock, in seconds after midnight; 0 is the next day's. */
+/** The start of the next slot on the business's clock, in seconds after midnight; 0 is midnight of the next day. */
 export function nextSlotStartSeconds(slotSeconds: number): number {
   const { hour, minute } = momentIn(getCalendarTimeZone());
   const slotMinutes = slotSeconds / 60;

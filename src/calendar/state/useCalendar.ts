@@ -25,7 +25,7 @@ const toParams = (params: CalendarParamsState) => ({
   calendarFilterSelectedResources: params.calendarBookableAssets,
 });
 
-/** What the calendar shows and the task that it waits for, for whoever needs more than one value. */
+/** What the calendar shows and the task that it waits for, for components that need more than one value. */
 export function useCalendarParams() {
   const params = useCalendar('params', useShallow(toParams));
   return { ...params, action: useCalendar('selection', ({ calendarAction }) => calendarAction) };

@@ -14,16 +14,16 @@ export const FILTER_KEYS = [
   'customerSegmentIds',
 ] as const;
 
-/** What somebody wants to see of the calendar. A list that is empty or missing leaves everything in. */
+/** What somebody wants to see on the calendar. An empty or missing list filters nothing. */
 export type VisibilityFilters = Partial<Record<(typeof FILTER_KEYS)[number], string[]>>;
 
 interface State {
   visibilityFilters: VisibilityFilters;
-  /** Set while the filters' drawer wants the toolbar's button to close it. */
+  /** Set while the filter drawer is open, so that the toolbar's button can close it. */
   drawerOnClose: (() => void) | undefined;
 }
 
-/** Where filters are kept until it is known whose they are. */
+/** The storage key used until it is known whose filters they are. */
 export const DEFAULT_FILTERS_KEY = 'visibility-filters';
 
 const STORED_FILTERS = v.record(v.string(), v.array(v.string()));
@@ -36,7 +36,7 @@ const isSet = (value: unknown) => (Array.isArray(value) ? value.length > 0 : Boo
 export const hasAnyFilterValue = (values: object) => Object.values(values).some(isSet);
 
 export const visibilityFiltersStore = Object.assign(store, {
-  /** What the person chooses is there at the next visit, too. Nothing else is ever written. */
+  /** Saves the person's choice for their next visit. Nothing else writes to the storage. */
   setVisibilityFilters(visibilityFilters: VisibilityFilters) {
     store.setState({ visibilityFilters });
     STORAGE_KEYS.set(boundKey, JSON.stringify(visibilityFilters));
@@ -52,10 +52,10 @@ function currentKey() {
   return provider && account && `visibility-filters-p:${provider.id}-e:${account.id}`;
 }
 
-/** Whether they are those of the signed-in person in this business. */
+/** Whether the loaded filters are those of the signed-in person in this business. */
 export const areFiltersTheirs = () => boundKey === currentKey();
 
-/** Turns to the filters of the signed-in person in this business. */
+/** Loads the filters of the signed-in person in this business. */
 export async function rebindVisibilityFilters(): Promise<void> {
   const key = currentKey();
   if (!key || key === boundKey) return;

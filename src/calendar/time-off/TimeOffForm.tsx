@@ -28,7 +28,7 @@ import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOf
 const Fields = FormBinding.of<TimeOffValues>();
 
 interface TimeOffFormProps {
-  /** Nothing for a new one. */
+  /** Missing for a new time off. */
   id?: string;
   initialValues: TimeOffValues;
   stored?: StoredValues<TimeOffValues>;
@@ -48,7 +48,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
   const mayDelete = id !== undefined && mayEdit(initialValues.employeeId);
   const [isAsking, setAsking] = useState(false);
   useEffect(() => {
-    // A turn later, so that it lies on top of the drawer.
+    // Opens in the next task, so that the question lies on top of the drawer.
     const timer = setTimeout(() => setAsking(asksToDelete && mayDelete));
     return () => clearTimeout(timer);
   }, [asksToDelete, mayDelete]);
@@ -93,7 +93,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
     try {
       await tellServer(deleteTimeOff, { id: id! }, WORKING_HOURS_SERVICE);
     } catch (error) {
-      // It may have gone with an attempt whose answer was lost.
+      // An earlier attempt may have deleted it although no answer came.
       if (refusalOf(error) !== 'gone')
         return handleSettingsError(error, __('The time off couldn’t be deleted'));
     }

@@ -33,7 +33,7 @@ export const ColumnHead = memo(function ColumnHead({
   return (
     <button
       type="button"
-      // Arrows lead here from the bookings.
+      // The arrow keys lead here from the bookings.
       tabIndex={-1}
       data-column={column}
       aria-haspopup="menu"

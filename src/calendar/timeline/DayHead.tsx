@@ -6,7 +6,7 @@ import { hoursLabel } from './hoursLabel.ts';
 import { openDay } from './navigateCalendar.ts';
 import type { DrawnColumn } from './DrawnColumn.ts';
 
-/** A day among several. A press shows it alone. */
+/** The head of one of several days. Pressing it opens that day. */
 export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
   const { date } = timeline;
   const state = useCalendarState();
@@ -14,7 +14,7 @@ export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
   return (
     <button
       type="button"
-      // Arrows lead here from the bookings.
+      // The arrow keys lead here from the bookings.
       tabIndex={-1}
       data-column={column}
       className={cx('timeline-head', isToday && '--today')}

@@ -2,7 +2,7 @@ import type { Timeline } from '#src/calendar/state/Timeline.ts';
 
 export interface DrawnColumn {
   timeline: Timeline;
-  /** The grid's column, from 0. */
+  /** The index of the column in the grid. */
   column: number;
   isClosed: boolean;
 }

@@ -3,7 +3,7 @@ import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 
 const saying = create(() => ({ text: '' }));
 
-/** Says to a screen reader what a key has done on the grid. */
+/** Tells screen readers what a key has done on the grid. */
 export const announce = (text: string) => saying.setState({ text });
 
 export function GridAnnouncer() {

@@ -12,7 +12,7 @@ interface GridIntervalsProps {
 const HOUR = 3600;
 const HALF_HOUR = 1800;
 
-/** The lines behind all columns. Whole hours have one; half hours too, where a slot begins there. */
+/** The lines behind all columns: at every whole hour, and at half hours where a slot begins. */
 export const GridIntervals = memo(function GridIntervals({ timelineInterval, scale }: GridIntervalsProps) {
   const distance = HALF_HOUR % timelineInterval === 0 ? HALF_HOUR : HOUR;
   return (

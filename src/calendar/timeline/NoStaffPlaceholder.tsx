@@ -8,7 +8,7 @@ import { TEAM_PATHS } from '#src/team/paths.ts';
 
 const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
 
-/** Nobody has a column that day. */
+/** Shown on a day when nobody has a column. */
 export function NoStaffPlaceholder() {
   const { redirect } = useCalendarState();
   const mayPlan = useRosterRights().level !== 'none';

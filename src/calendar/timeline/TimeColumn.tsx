@@ -17,7 +17,7 @@ interface TimeColumnProps {
   isToday: boolean;
 }
 
-/** The hours at the start of the grid, and the time it is. */
+/** The hours at the start of the grid, with the current time. */
 export const TimeColumn = memo(function TimeColumn({ scale, isToday }: TimeColumnProps) {
   const is24h = calendarSettingsStore(({ timeFormat }) => timeFormat === '24h');
   return (

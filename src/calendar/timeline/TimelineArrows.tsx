@@ -11,14 +11,14 @@ interface TimelineArrowsProps {
   columnCount: number;
 }
 
-/** For more columns than fit: which part of them is in view, and the way to the others. */
+/** When not all columns fit: shows which part of them is visible, with arrows to the rest. */
 export function TimelineArrows({ scrollingRef, columnCount }: TimelineArrowsProps) {
   const indicatorRef = useRef<HTMLDivElement>(null);
   const [canGo, setCanGo] = useState({ back: false, on: false });
 
   useEffect(() => {
     const scroller = scrollingRef.current!;
-    // The thumb moves by itself: nothing is drawn again while somebody scrolls.
+    // Moves the thumb directly, so that nothing is rendered while scrolling.
     function show() {
       const left = Math.abs(scroller.scrollLeft);
       const view = scroller.clientWidth - intervalsWidth;

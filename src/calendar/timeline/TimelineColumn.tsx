@@ -7,7 +7,7 @@ import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 
 interface TimelineColumnProps {
   timeline: Timeline;
-  /** The grid's column, from 0. */
+  /** The index of the column in the grid. */
   column: number;
   /** Pixels for each second of the day. */
   scale: number;
@@ -17,7 +17,7 @@ interface TimelineColumnProps {
   day: 'past' | 'today' | 'future';
 }
 
-/** The bookings and blocked times of one column. It is drawn again only when one of them changes. */
+/** The bookings and blocked times of one column. It is rendered again only when one of them changes. */
 export const TimelineColumn = memo(function TimelineColumn({
   timeline: { name, events },
   column,
@@ -30,7 +30,8 @@ export const TimelineColumn = memo(function TimelineColumn({
   const slots = getTimelineSlots(events);
   const lifted = useCalendar('drag', ({ initialDraggingEvent }) => {
     const event = initialDraggingEvent?.event;
-    // A booking leaves all its boxes. Of a blocked time that others share, or that repeats, one box is in the hand.
+    // Dragging a booking lifts all its boxes. Of a blocked time that is shared or repeats, only the dragged box is
+    // lifted.
     const isHere = event && (event.type === 'booking' ? slots.has(event.key) : events.includes(event));
     return isHere ? event.key : undefined;
   });

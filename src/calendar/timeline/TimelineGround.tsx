@@ -6,14 +6,14 @@ import { elsewhereLabel } from './hoursLabel.ts';
 
 interface TimelineGroundProps {
   timeline: Timeline;
-  /** The grid's column, from 0. */
+  /** The index of the column in the grid. */
   column: number;
   /** Pixels for each second of the day. */
   scale: number;
   isClosed: boolean;
 }
 
-/** What lies under the bookings of a column: free time is white, and leave says what it is. */
+/** The background of a column: free time is white, and leave shows its reason. */
 export const TimelineGround = memo(function TimelineGround({
   timeline: { events, highlights },
   column,

@@ -13,7 +13,7 @@ import type { DrawnColumn } from './DrawnColumn.ts';
 const ColumnMenu = loadableWithRetry(() => import('./ColumnMenu.tsx'));
 const preloadMenu = () => void ColumnMenu.preload();
 
-/** Whose columns these are; over several days of one person, which days. All heads share one menu. */
+/** Whose columns these are, or which days when one person's are shown. All heads share one menu. */
 export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) {
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const isDayView = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);

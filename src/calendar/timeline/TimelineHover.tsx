@@ -14,7 +14,10 @@ interface TimelineHoverProps {
   scale: number;
 }
 
-/** The slot that pointer or keyboard is on, with its time. For a task it is as long as the booking, and says what is in the way. */
+/**
+ * The slot under the pointer or the keyboard's cursor, with its time. While a time is being picked, it is as long as
+ * the booking and says what is in the way.
+ */
 export function TimelineHover({ timelines, timelineInterval, scale }: TimelineHoverProps) {
   const slot = gridPointerStore((pointer) => pointer.slot);
   const task = gridTaskStore(({ slotTask }) => slotTask);

@@ -5,8 +5,8 @@ import { calendarClock } from './calendarClock.ts';
 const toPixels = (scale: number) => `${calendarClock.getState().nowSeconds * scale}px`;
 
 /**
- * Gives the grid one property, and moves it with each minute. The now-line and the part of each booking that is over
- * follow it, and nothing is drawn again.
+ * Updates one CSS variable on the grid every minute. The now-line and the faded part of each booking follow it, without
+ * being rendered again.
  */
 export function useMovingNow(gridRef: RefObject<HTMLElement | null>, scale: number) {
   useEffect(
@@ -16,7 +16,7 @@ export function useMovingNow(gridRef: RefObject<HTMLElement | null>, scale: numb
   return { '--now': toPixels(scale) };
 }
 
-/** What the business's clock shows, at its place on the axis. */
+/** The current time on the business's clock, at its place on the axis. */
 export function TimelineNowLabel() {
   const nowSeconds = calendarClock((clock) => clock.nowSeconds);
   return <time className="timeline-now-label">{clockLabel(nowSeconds)}</time>;

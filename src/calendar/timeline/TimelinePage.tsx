@@ -19,11 +19,11 @@ interface TimelinePageProps {
   /** Pixels for each second of the day. */
   scale: number;
   place: 'previous' | 'current' | 'next';
-  /** From which side it came, if it wasn't pulled in by a finger. */
+  /** The side that the page slides in from, unless a finger pulled it in. */
   arrival?: 'from-start' | 'from-end';
 }
 
-/** The columns that stand side by side. Only those in view are drawn, and one more on each side. */
+/** The columns side by side. Only the visible ones are rendered, and one more on each side. */
 export const TimelinePage = memo(function TimelinePage({
   timelines,
   part,
@@ -42,7 +42,7 @@ export const TimelinePage = memo(function TimelinePage({
       className={cx('timeline-page', place !== 'current' && `--${place}`)}
       style={{
         gridTemplateColumns: `repeat(${timelines.length || 1}, minmax(0, 1fr))`,
-        // The track is as wide as the page at hand; its neighbours may have more columns or fewer.
+        // The track is as wide as the current page; the pages beside it may have more or fewer columns.
         width:
           place === 'current' ? undefined : getColumnWidth(part.width, timelines.length) * timelines.length,
       }}
@@ -87,12 +87,12 @@ function useDrawnColumns(
   const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);
   const columnWidth = getColumnWidth(width, timelines.length);
   const availableWidth = width - intervalsWidth;
-  // A neighbour comes in with the columns that stand next to the page at hand.
+  // A page beside the current one shows the columns next to it first.
   const lefts = { previous: columnWidth * timelines.length - availableWidth, current: left, next: 0 };
   const { startIndex, endIndex } = getVisibleColumnRange({
     currentTotalDiffX: lefts[place],
     availableWidth,
-    // Counted from the start in both directions, so that 0 always is the start.
+    // `left` is counted from the start in both writing directions, so the calculation is always left to right.
     isRtl: false,
     columnCount: timelines.length,
     estimateColumnSize: () => columnWidth,
@@ -105,7 +105,7 @@ function useDrawnColumns(
   }));
 }
 
-/** Waits for the day, or says that nobody works then. */
+/** Shows that the day is loading, or that nobody works then. */
 function EmptyPage() {
   const isComing = calendarPayloadStore(({ fetchingData }) => fetchingData);
   return <div className="timeline-empty">{!isComing && <NoStaffPlaceholder />}</div>;

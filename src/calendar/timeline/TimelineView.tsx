@@ -31,7 +31,7 @@ import { useIsCovered } from './useIsCovered.ts';
 import { useSwipe } from './useSwipe.ts';
 import { useTimelineScroll } from './useTimelineScroll.ts';
 
-/** Days as columns of hours: the page on the screen, and beside it the one that a finger pulls in. */
+/** Days as columns of hours: the current page, and beside it the one that a swipe pulls in. */
 export function TimelineView() {
   const scrollingRef = useRef<HTMLElement>(null);
   const trackRef = useRef<HTMLDivElement>(null);

@@ -14,7 +14,7 @@ export const calendarClock = create(readClock);
 
 const tick = () => calendarClock.setState(readClock());
 
-/** Lets the clock go, until the function that it gives back is called. */
+/** Starts the clock. Returns the function that stops it. */
 export function startClock(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   function go() {
@@ -24,7 +24,7 @@ export function startClock(): () => void {
   }
   go();
   const stopFollowing = calendarSettingsStore.subscribe(tick);
-  // Timers stand still while the computer sleeps. Whoever comes back in the morning sees the new day at once.
+  // Timers pause while the computer sleeps, so the clock also updates when the page becomes visible again.
   const back = new AbortController();
   document.addEventListener('visibilitychange', go, { signal: back.signal });
   window.addEventListener('focus', go, { signal: back.signal });

@@ -16,10 +16,12 @@ const DRAWER_WIDTH = 488;
 const isPickingForGroup = (pathname: string) =>
   getDrawerName(pathname) === 'group-appointments' && Boolean(readSelection(pathname).calendarAction);
 
-/** A drawer that waits for a time or an appointment to be picked has stepped aside. */
+/** Whether a drawer covers the grid. One that waits for a pick has stepped aside. */
 export const isCoveredAt = (pathname: string) =>
   hasDrawerPath(pathname) && !isPickingFromCalendar(pathname) && !isPickingForGroup(pathname);
 
-/** How much of the view lies under a drawer. On a phone that is all of it, and nothing can be done. */
+/**
+ * The width of the grid that a drawer covers. On a phone it covers everything, so there is nothing to make room for.
+ */
 export const getCoveredWidth = () =>
   window.innerWidth >= BREAKPOINTS.tablet && isCoveredAt(window.location.pathname) ? DRAWER_WIDTH : 0;

@@ -1,4 +1,4 @@
-/** How far a key leads: columns along the reading direction, or seconds down the day. */
+/** How far a key moves: columns in the reading direction, or seconds down the day. */
 export interface GridStep {
   columns: number;
   seconds: number;

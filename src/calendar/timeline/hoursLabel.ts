@@ -4,7 +4,7 @@ import { __ } from '#src/calendar/texts.ts';
 
 export const elsewhereLabel = ({ title }: IndicatorEvent) => __('At %{location}', { location: title });
 
-/** When somebody works on a day, or why nobody expects them. */
+/** When somebody works on a day, or why they don't. */
 export function hoursLabel(
   { events, highlights, hoursLabel: hours, isFormer }: Timeline,
   isClosed: boolean,

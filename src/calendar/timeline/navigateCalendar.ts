@@ -7,13 +7,13 @@ import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { calendarClock } from './calendarClock.ts';
 
 interface Step {
-  /** On to later days. */
+  /** Whether to go to later days. */
   right?: boolean;
-  /** For the view of three days, which can also go on day by day. */
+  /** How many days to move, for the view of three days, which can also move by single days. */
   days?: number;
 }
 
-/** Turns to the next or the previous days. */
+/** Goes to the next or the previous days. */
 export function navigateCalendar(state: CalendarState, { right = false, days }: Step) {
   const { calendarDate, calendarView } = state.params.getState();
   if (!calendarDate || !calendarView) return;
@@ -23,13 +23,13 @@ export function navigateCalendar(state: CalendarState, { right = false, days }: 
   state.redirect({ calendarDate: addDays(calendarDate, right ? step : -step) });
 }
 
-/** Shows one day of a week or a month, and remembers the way back. */
+/** Opens one day of a week or a month, and remembers the way back. */
 export function openDay(state: CalendarState, calendarDate: string) {
   calendarTimelinesStore.setState({ backToCollapsedViewLink: CALENDAR_PATHS.ROOT + window.location.search });
   state.redirect({ calendarDate, calendarView: CALENDAR_VIEW.DAY });
 }
 
-/** Counts how often a certain day was asked for: a view of several days then scrolls to it. */
+/** Rises each time a certain day is asked for, so that a view of several days scrolls to it. */
 export const dayRequests = create(() => ({ count: 0 }));
 
 export function navigateToDay(state: CalendarState, changes: Partial<CalendarPageParams>) {
@@ -37,7 +37,7 @@ export function navigateToDay(state: CalendarState, changes: Partial<CalendarPag
   dayRequests.setState(({ count }) => ({ count: count + 1 }));
 }
 
-/** Turns to today, and there to the time it is. */
+/** Goes to today, and scrolls to the current time. */
 export function navigateToToday(state: CalendarState, changes?: Partial<CalendarPageParams>) {
   navigateToDay(state, { ...changes, calendarDate: calendarClock.getState().today });
   state.sizes.getState().scrollToToday(true);

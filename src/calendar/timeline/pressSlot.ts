@@ -13,27 +13,30 @@ function actionsAt(column: Timeline, seconds: number) {
   return toQuickActions(slotQuickActions.for(slot), slot);
 }
 
-/** Whether a press on a time of a column leads anywhere. */
+/** Whether pressing free time in a column does anything. */
 export function areSlotsOffered(timeline: Timeline | undefined) {
   const { slotTask, pickBooking } = gridTaskStore.getState();
   if (!timeline || timeline.isFormer) return false;
   return slotTask !== undefined || (!pickBooking && actionsAt(timeline, 0).length > 0);
 }
 
-/** The task that waits for a time gets it. Otherwise something new begins there, and of several things one is chosen. */
+/**
+ * Passes the pressed time to the task that is waiting for one. Otherwise something new begins there, with a menu if
+ * there is a choice.
+ */
 export function pressSlot(
   timeline: Timeline,
   slot: { column: number; seconds: number },
   showsQuickActions: boolean,
   pressedX?: number,
 ) {
-  // Nothing new begins with somebody who takes no bookings.
+  // Nothing new can be booked with people who take no more bookings.
   if (timeline.isFormer) return undefined;
   const { slotTask } = gridTaskStore.getState();
   if (slotTask) return slotTask.pick(timeline, slot.seconds);
   const actions = actionsAt(timeline, slot.seconds);
   if (!showsQuickActions || actions.length < 2) return actions[0]?.run();
-  // A finger has left no selection to stand beside.
+  // After a touch there is no selection yet, so it is drawn first for the menu to open beside.
   flushSync(() => gridPointerStore.setState({ slot }));
   const place = document.querySelector('.timeline-slot')?.getBoundingClientRect();
   if (place)
@@ -43,7 +46,7 @@ export function pressSlot(
     });
 }
 
-/** What stands in the way of a selection; nothing when it is free. */
+/** What is in the way of a selection; nothing when the time is free. */
 export function takenLabel({ events }: Timeline, start: number, length: number): string | undefined {
   const ownKey = gridTaskStore.getState().slotTask?.ownKey;
   const { bookings, isBlocked } = findTaken(

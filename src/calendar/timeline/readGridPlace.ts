@@ -2,7 +2,7 @@ import { getGridPlace, type GridPlace } from '#src/calendar/rules/gridPlace.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
 import { getColumnWidth, HEADS_HEIGHT } from './columnSizes.ts';
 
-/** The column and the time under a pointer; nothing over heads and hours. */
+/** The column and time under a pointer; nothing over the heads and the hours. */
 export function readGridPlace(
   { target, clientX, clientY }: Pick<MouseEvent, 'target' | 'clientX' | 'clientY'>,
   scroller: HTMLElement,

@@ -13,11 +13,11 @@ export interface SlotCursorOptions {
   timelines: TimelinePage;
   /** The length of a slot in seconds. */
   timelineInterval: number;
-  /** Brings a stretch of time into view, and draws the boxes there. */
+  /** Scrolls a stretch of time into view and renders its boxes. */
   reveal: (range: GridRange) => void;
 }
 
-/** Puts the keyboard on a time. The focus stays on the grid itself, which never leaves the page. */
+/** Moves the keyboard's cursor to a time. The focus stays on the grid itself, which is never removed from the page. */
 export function showSlotCursor(
   { timelines, timelineInterval, reveal }: SlotCursorOptions,
   wanted: number,

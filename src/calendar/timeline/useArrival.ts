@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** From which side a day comes in: later days from the end. */
+/** The side that a day slides in from: later days come from the end. */
 export function useArrival(date: string): 'from-start' | 'from-end' | undefined {
   const [last, setLast] = useState({ date, arrival: undefined as 'from-start' | 'from-end' | undefined });
   if (last.date === date) return last.arrival;

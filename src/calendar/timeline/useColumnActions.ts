@@ -24,7 +24,7 @@ import { TEAM_MEMBER_DRAWER_PATH } from '#src/team/paths.ts';
 
 const action = (id: string, label: string, onAction: () => void) => ({ id, label, onAction });
 
-/** What can be done for a column, as far as the person may. Shifts and time off are offered for a single day. */
+/** The actions in a column's menu that the person may use. Shifts and time off are offered only for a single day. */
 export function useColumnActions({ type, id, isFormer }: Omit<CalendarColumn, 'name'>) {
   const { employees, businessSettings } = usePermissions();
   const { mayEdit, maySee } = useRosterRights();

@@ -3,8 +3,8 @@ import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { dayRequests } from './navigateCalendar.ts';
 
 /**
- * Where several days stand side by side and not all fit, brings the calendar's date to the start: when the view opens,
- * and when somebody asks for a day. Turning the page doesn't, since a swipe goes on where it left off.
+ * When several days don't fit side by side, scrolls to the calendar's date: when the view opens, and when somebody asks
+ * for a day. Turning the page doesn't scroll, since a swipe continues where it left off.
  */
 export function useDayInView(scrollingRef: RefObject<HTMLElement | null>, dates: readonly string[]) {
   const date = useCalendar('params', ({ calendarDate = '' }) => calendarDate);

@@ -11,7 +11,9 @@ import { readGridStep } from './gridKeys.ts';
 import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { showSlotCursor, type SlotCursorOptions } from './slotCursor.ts';
 
-/** Seconds that a key leaps over in a column of bookings. The browser would scroll the box away, and the focus with it. */
+/**
+ * How many seconds these keys skip in a column of bookings. The browser's own scrolling would remove the focused box.
+ */
 const LEAPS: Record<string, number> = {
   PageUp: -4 * 3600,
   PageDown: 4 * 3600,
@@ -20,7 +22,7 @@ const LEAPS: Record<string, number> = {
 };
 
 interface GridKeyboardOptions extends SlotCursorOptions {
-  /** The first column and the first time in view: there the keyboard comes in. */
+  /** The first visible column and time, where the keyboard starts. */
   findCorner: () => { column: number; seconds: number };
 }
 
@@ -30,8 +32,8 @@ const focusHead = (grid: HTMLElement, column: number) =>
   grid.querySelector<HTMLElement>(`[data-column="${column}"]`)?.focus();
 
 /**
- * The grid is one stop for Tab. From there arrows go from booking to booking, and from the first of a column up to its
- * head. With Shift they lead onto the time before or after a booking, and from there from slot to slot.
+ * The grid is one tab stop. From there arrow keys move between bookings, and from the first of a column up to its head.
+ * With Shift they go to the free time before or after a booking, and from there from slot to slot.
  */
 export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions) {
   const { timelines, timelineInterval, reveal } = options;
@@ -47,7 +49,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
     return true;
   }
 
-  /** Without a time, where the work begins, or where the view does if that is later. */
+  /** Without a time, starts at the first shift, or at the top of the view if that is later. */
   function focusSlot(grid: HTMLElement, column: number, time?: number) {
     if (!timelines[column] || !areSlotsOffered(timelines[column])) return false;
     const first = Math.max(findCorner().seconds, timelines[column].highlights[0]?.startSeconds ?? 0);
@@ -104,7 +106,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
     const blocked = timeline.events.find(
       (event) => event.type === 'blocked-time' && event.startSeconds <= seconds && seconds < event.endSeconds,
     );
-    // Space still books over it.
+    // Enter opens a blocked time; Space still books over it.
     if (key.key === 'Enter' && blocked?.type === 'blocked-time' && !isPickingTime()) openBlockedTime(blocked);
     else if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, slot, showsQuickActions);
     else if (key.key === 'Home' || (key.key === 'ArrowUp' && seconds === 0))
@@ -131,7 +133,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
         if (!isGoingToSlot.current && target.matches(':focus-visible')) enter(currentTarget);
         return;
       }
-      // While the focus is inside, Shift and Tab lead out of the grid and not onto it.
+      // While the focus is inside, Shift+Tab must leave the grid instead of landing on it.
       currentTarget.tabIndex = -1;
       const found = findEvent(timelines, target);
       if (found?.event.type === 'booking') last.current = { column: found.column, event: found.event };
@@ -141,7 +143,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
       if (target === currentTarget) gridPointerStore.setState({ slot: undefined });
     },
     onKeyDown(key: Key) {
-      // The menus of the heads lie elsewhere on the page, and their keys come by here.
+      // The heads' menus are elsewhere on the page, but React passes their key presses on to the grid.
       if (key.currentTarget.contains(key.target as Node) && press(key)) key.preventDefault();
     },
   };

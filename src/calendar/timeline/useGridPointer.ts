@@ -25,18 +25,18 @@ interface GridPointerOptions {
 
 const { getState, setState } = gridPointerStore;
 
-/** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
+/** One set of handlers for the whole grid: pressing a booking opens it, pressing free time books it. */
 export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
   const { drag } = useCalendarState();
   const showsQuickActions = useShowQuickActions();
-  // The day may turn, or the booking change, under a pointer that rests.
+  // The day or the booking may change while the pointer rests.
   useEffect(() => {
     const { hovered } = getState();
     if (hovered)
       setState({ hovered: hovered.box.isConnected ? findEvent(timelines, hovered.box) : undefined });
   }, [timelines]);
 
-  /** The handle at the end of a box belongs to it. */
+  /** The handle at the end of a box counts as part of the box. */
   const findPressed = (target: EventTarget) =>
     findEvent(timelines, (isExtendHandle(target) && getState().hovered?.box) || target);
 
@@ -69,7 +69,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
 
   return {
     onClick(click: MouseEvent<HTMLElement>) {
-      // Whoever holds a key wants the booking in another tab or window.
+      // With a modifier key pressed, the browser opens the booking in another tab or window.
       if (click.ctrlKey || click.metaKey || click.shiftKey || click.altKey) return;
       const found = findPressed(click.target);
       const { slotTask, pickBooking } = gridTaskStore.getState();
@@ -79,11 +79,11 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
         else if (!slotTask) navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, found.event.id));
       }
       if (found?.event.type === 'blocked-time' && !hasGridTask()) openBlockedTime(found.event);
-      // A finger has no selection that it could have centred.
+      // Only a mouse moves a centred selection; a finger has none.
       const isMouse = (click.nativeEvent as globalThis.PointerEvent).pointerType === 'mouse';
       if (!found) pressAt(click, isMouse);
     },
-    // A finger that rests on a free time means the same as one that taps it.
+    // A long press on free time does the same as a tap.
     onContextMenu(hold: MouseEvent<HTMLElement>) {
       const isFinger = (hold.nativeEvent as globalThis.PointerEvent).pointerType === 'touch';
       if (drag.getState().draggingEvent) return;
@@ -92,7 +92,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       if (!isFinger && found && showsQuickActions) offerForEvent(hold, found.event, found.box);
     },
     onPointerMove(pointer: PointerEvent<HTMLElement>) {
-      // The handle belongs to the box under it.
+      // While the pointer is on the handle, its box stays the hovered one.
       if (pointer.pointerType !== 'mouse' || isExtendHandle(pointer.target) || drag.getState().draggingEvent)
         return;
       const { hovered } = getState();
@@ -102,7 +102,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       }
       followFreeTime(pointer);
     },
-    // The browser would drag the link instead of the booking.
+    // Otherwise the browser would drag the link instead of the booking.
     onDragStart: (link: DragEvent) => link.preventDefault(),
     onPointerLeave: () => setState({ hovered: undefined, slot: undefined, nearby: '' }),
   };

@@ -5,8 +5,8 @@ import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { isCoveredAt } from './columnSizes.ts';
 
 /**
- * Whether the columns have room to come out from under a drawer. A drag closes the drawer, but the room stays until the
- * box is let go: without it the columns would slide away, and the box would be over somebody else's.
+ * Whether there is room to scroll the columns out from under a drawer. A drag closes the drawer, but the room stays
+ * until the box is dropped. Otherwise the columns would move and the box would be over another one.
  */
 export function useIsCovered(): boolean {
   const isCovered = useLocationValue(({ pathname }) => isCoveredAt(pathname));

@@ -1,7 +1,7 @@
 import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { type CalendarScroll, useScrollToEvents } from './useScrollToBookingGroup.ts';
 
-/** Brings the columns of the blocked time in the drawer out from under it, and back when it closes. */
+/** Scrolls the columns of the open blocked time out from under its drawer, and back when it closes. */
 export function useScrollToBlockedTime({
   blockedTimeId,
   ...calendar

@@ -13,7 +13,7 @@ interface PlacedEvent {
   event: { startSeconds: number };
 }
 
-/** How far the columns have to go on to come out from under the drawer, and where the first booking begins. */
+/** How far the columns have to scroll to come out from under the drawer, and where the first booking begins. */
 function findPlace(bookings: readonly PlacedEvent[], grid: HTMLElement) {
   const timelines = getShownTimelines();
   if (!bookings.length) return undefined;
@@ -31,14 +31,14 @@ function findPlace(bookings: readonly PlacedEvent[], grid: HTMLElement) {
 }
 
 export interface CalendarScroll {
-  /** Moves the columns on by so many pixels. */
+  /** Scrolls the columns by that many pixels. */
   offsetCalendar: (xValue: number) => void;
   undoOffsetCalendar: () => void;
   isCalendarFetchingData: boolean;
   scrollableContainer: () => HTMLElement | null;
 }
 
-/** Brings the bookings of the group in the drawer into view, and the columns back when it closes. */
+/** Scrolls to the bookings of the group in the drawer, and back when it closes. */
 export function useScrollToBookingGroup({
   bookingIdsInGroup,
   ...calendar
@@ -47,7 +47,7 @@ export function useScrollToBookingGroup({
   useScrollToEvents(bookingIdsInGroup.join(), find, calendar);
 }
 
-/** Runs again when `group` names other events; an empty one names none. */
+/** Runs again when `group` names other events; an empty text means none. */
 export function useScrollToEvents(
   group: string,
   find: () => readonly PlacedEvent[],
@@ -68,7 +68,7 @@ export function useScrollToEvents(
   useEffect(() => {
     if (isCalendarFetchingData || isMobile || !group) return undefined;
     let isApplied = false;
-    // The drawer makes room for itself first.
+    // Waits until the drawer has made room.
     let frame = requestAnimationFrame(() => (frame = requestAnimationFrame(() => (isApplied = show()))));
     return () => {
       cancelAnimationFrame(frame);

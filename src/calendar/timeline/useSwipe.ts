@@ -8,7 +8,7 @@ import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { getColumnWidth } from './columnSizes.ts';
 import { navigateCalendar } from './navigateCalendar.ts';
 
-/** The neighbour that a finger pulls in, if any. */
+/** The page that a swipe is pulling in, if any. */
 type PulledPage = 'previous' | 'next' | undefined;
 
 interface Swipe {
@@ -23,14 +23,14 @@ const SLIDE = { duration: 200, easing: 'ease-out', fill: 'forwards' } as const;
 
 const isRightToLeft = (element: Element) => getComputedStyle(element).direction === 'rtl';
 
-/** The page that a movement along the reading direction pulls in: none while the columns can still be scrolled. */
+/** The page that a movement pulls in. There is none while the columns can still be scrolled that way. */
 function findPulledPage({ scrollLeft, scrollWidth, clientWidth }: HTMLElement, delta: number): PulledPage {
   const left = Math.abs(scrollLeft);
   if (delta > 0) return left <= 0 ? 'previous' : undefined;
   return left + clientWidth >= scrollWidth - 1 ? 'next' : undefined;
 }
 
-/** At the edge of the columns, a finger pulls in the days before or after. */
+/** Swiping beyond the first or last column pulls in the days before or after. */
 export function useSwipe(
   scrollingRef: RefObject<HTMLElement | null>,
   trackRef: RefObject<HTMLElement | null>,
@@ -54,7 +54,7 @@ export function useSwipe(
     await slide.finished;
     if (!scroller.isConnected) return;
     if (timelinesOffset) hapticTick();
-    // The new page takes its place within the same frame.
+    // The new page must be in place within the same frame, or it would flicker.
     flushSync(() => {
       if (timelinesOffset) navigateCalendar(state, { right: delta < 0, days: timelinesOffset });
       setPulled(undefined);
@@ -74,7 +74,7 @@ export function useSwipe(
     function start(event: TouchEvent) {
       const { touches, timeStamp } = event;
       const [finger] = touches;
-      // A second finger lets go of the page that the first one pulls in.
+      // A second finger ends the swipe.
       if (swipe?.kind === 'pull') return end(event);
       const canBegin = touches.length === 1 && !isSliding;
       swipe = canBegin
@@ -106,7 +106,7 @@ export function useSwipe(
     }
 
     scroller.addEventListener('touchstart', start, { passive: true });
-    // Only a listener that may hold the scrolling can take the movement over.
+    // Not passive, so that it can stop the browser from scrolling.
     scroller.addEventListener('touchmove', move, { passive: false });
     scroller.addEventListener('touchend', end);
     scroller.addEventListener('touchcancel', end);

@@ -23,13 +23,13 @@ export interface GridRange {
   event: TimeRange;
 }
 
-/** How far a view has to be scrolled, from where it is, to show the range as a whole. */
+/** How far to scroll from the current position to show the whole range. */
 function scrollFor(position: number, size: number, start: number, end: number): number {
   if (start - MARGIN < position) return Math.max(start - MARGIN, 0);
   return Math.max(position, end + MARGIN - size);
 }
 
-/** Where the grid is scrolled to, and the ways to scroll it. */
+/** The scroll position of the grid, and the functions that change it. */
 export function useTimelineScroll(
   scrollingRef: RefObject<HTMLElement | null>,
   timelines: TimelinePage,
@@ -53,13 +53,13 @@ export function useTimelineScroll(
     return () => state.setSizes({ scrollToToday: () => {} });
   }, [state, scrollingRef, scale]);
 
-  // With longer or shorter rows, the same time of day stays at the top.
+  // When the height of the rows changes, the same time of day stays at the top.
   const lastScale = useRef(scale);
-  // A day that has become shorter has lost its scroll position by the time anybody can ask.
+  // The last position is remembered here, because the browser changes it as soon as the day gets shorter.
   const lastTop = useRef(firstScrollTop);
   useLayoutEffect(() => {
     const scroller = scrollingRef.current!;
-    // A day that nearly fits can't be scrolled that far: the time counts until somebody scrolls.
+    // A day that nearly fits can't be scrolled that far, so the remembered time counts until somebody scrolls.
     let nearest: number | undefined;
     if (lastScale.current !== scale) {
       lastTop.current *= scale / lastScale.current;
@@ -76,14 +76,14 @@ export function useTimelineScroll(
     return () => scroller.removeEventListener('scroll', remember);
   }, [scrollingRef, scale]);
 
-  /** The first column and the first time in view. */
+  /** The first visible column and time. */
   function findCorner() {
     const { scrollTop, scrollLeft, clientWidth } = scrollingRef.current!;
     const column = Math.floor(Math.abs(scrollLeft) / getColumnWidth(clientWidth, timelines.length));
     return { column, seconds: scrollTop / scale };
   }
 
-  /** Scrolls by the data: the box may not be drawn yet. */
+  /** Scrolls to the event's times, since its box may not be rendered yet. */
   function scrollTo({ column, event }: GridRange, behavior: ScrollBehavior) {
     const scroller = scrollingRef.current!;
     const { scrollTop, scrollLeft, clientHeight, clientWidth } = scroller;
@@ -106,13 +106,13 @@ export function useTimelineScroll(
     });
   }
 
-  /** Brings a booking into view. When this comes back, its box is drawn. */
+  /** Scrolls a booking into view. Its box is rendered when this returns. */
   function reveal(range: GridRange) {
     scrollTo(range, 'instant');
     flushSync(look);
   }
 
-  // The booking that a drawer shows comes out from under it, and one that it has made into view.
+  // Scrolls the booking in a drawer out from under it, and one that a drawer has just made into view.
   const bookedId = bookedHereStore(({ bookingId }) => bookingId);
   const selectedId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId) ?? bookedId;
   const selected = selectedId ? findBooking(timelines, selectedId) : undefined;
@@ -136,7 +136,7 @@ export function useTimelineScroll(
       scroller.scrollLeft += getComputedStyle(scroller).direction === 'rtl' ? -xValue : xValue;
     },
     undoOffsetCalendar() {
-      // A drag has closed the drawer: under a box in the hand the columns stay where they are.
+      // A drag closes the drawer, but the columns must not move under the dragged box.
       if (!state.drag.getState().draggingEvent) scrollingRef.current?.scrollTo({ left: leftBefore.current });
     },
   };

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 
-/** The part of the grid that is drawn, in pixels from its start. */
+/** The part of the grid that is rendered, in pixels from its start. */
 export interface VisiblePart {
   top: number;
   bottom: number;
@@ -12,13 +12,13 @@ type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollLeft' | 'clientWidth' | 
 
 const SIDEWAYS_STEP = 72;
 
-/** What can be seen and a third of a screen more, in steps, so that most of the scrolling changes nothing. */
+/** The visible part and a third of a screen more, rounded to steps, so that most scrolling changes nothing. */
 function readVisiblePart({ scrollTop, scrollLeft, clientWidth, clientHeight }: ScrollBox): VisiblePart {
   const step = Math.max(Math.ceil(clientHeight / 6), 1);
   return {
     top: (Math.floor(scrollTop / step) - 1) * step,
     bottom: (Math.ceil((scrollTop + clientHeight) / step) + 1) * step,
-    // Right to left, the browser counts downwards from 0.
+    // In right-to-left layouts the browser counts down from 0.
     left: Math.floor(Math.abs(scrollLeft) / SIDEWAYS_STEP) * SIDEWAYS_STEP,
     width: clientWidth,
   };
@@ -28,8 +28,8 @@ const isSamePart = (a: VisiblePart, b: VisiblePart) =>
   a.top === b.top && a.bottom === b.bottom && a.left === b.left && a.width === b.width;
 
 /**
- * Follows the scrolling, and can be told to `look` at once. Nothing is measured while rendering: the grid is there first,
- * then its size is known, and then the columns are drawn, all within one frame.
+ * Follows the scrolling; `look` measures at once. Nothing is measured during rendering: first the grid is rendered,
+ * then measured, and then the columns are rendered, all within one frame.
  */
 export function useVisiblePart(scrollingRef: RefObject<HTMLElement | null>, firstScrollTop: number) {
   const [part, setPart] = useState<VisiblePart>();

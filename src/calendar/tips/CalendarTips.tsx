@@ -37,7 +37,7 @@ export default function CalendarTips({ onClose }: { onClose: () => void }) {
 
   function close() {
     onClose();
-    // Should it fail, they are shown once more on another day.
+    // If this fails, the tips are shown once more another day.
     updateCalendarTipsReadAt(undefined).catch((error) => reportError(error, {}, { area: 'calendar' }));
   }
 

@@ -12,7 +12,7 @@ const CalendarTips = loadableWithRetry(() => import('./CalendarTips.tsx'));
 const getEmployee = createOrmSelector(currentEmployeeOf);
 let wereOffered = false;
 
-/** True for somebody on a phone who has never read the tips, and only once for each load of the page. */
+/** True on a phone for people who have never read the tips, and only once per page load. */
 export function shouldShowCalendarTips(): boolean {
   const employee = getEmployee(store.getState());
   if (wereOffered || !deviceDetails.platformDetails.isMobile() || !employee || employee.calendarTipsReadAt)
@@ -21,7 +21,7 @@ export function shouldShowCalendarTips(): boolean {
   return true;
 }
 
-/** Gestures can't be seen, so they are shown once. Whoever came for a drawer is left to it. */
+/** Gestures are invisible, so the tips show them once, but not to people who came to open a drawer. */
 export function PhoneTips() {
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {

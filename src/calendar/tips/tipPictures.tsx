@@ -27,7 +27,7 @@ function Booking({ x, y, hue, ...rest }: { x: number; y: number; hue: string; op
   );
 }
 
-/** Its fingertip is at the place that is given. */
+/** A hand whose fingertip is at the given position. */
 const Hand = ({ x, y }: { x: number; y: number }) => (
   <g transform={`translate(${x} ${y})`}>
     <circle r="14" fill={color('background-accent')} opacity="0.2" />

@@ -7,12 +7,12 @@ import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.t
 import { __ } from '#src/calendar/texts.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 
-/** From a day that was opened out of a week or a month, the way back there. */
+/** On a day that was opened from a week or a month, leads back there. */
 export function BackToOverviewButton() {
   const { redirect } = useCalendarState();
   const link = calendarTimelinesStore(({ backToCollapsedViewLink }) => backToCollapsedViewLink);
   const isDay = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
-  // The way back ends with the day view.
+  // Leaving the day view removes the way back.
   useEffect(
     () => (isDay ? () => calendarTimelinesStore.setState({ backToCollapsedViewLink: undefined }) : undefined),
     [isDay],

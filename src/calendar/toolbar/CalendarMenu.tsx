@@ -3,7 +3,7 @@ import { DropdownMenu, type DropdownMenuProps } from '#src/design-system/dropdow
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
 
-/** Where a menu opens, and how it goes away. */
+/** Where a menu opens, and how it closes. */
 export interface MenuPlace {
   triggerRef: RefObject<HTMLElement | null>;
   onClose: () => void;
@@ -12,7 +12,7 @@ export interface MenuPlace {
 
 type CalendarMenuProps = MenuPlace & Omit<DropdownMenuProps, 'ref' | 'onClose'> & { footer?: ReactNode };
 
-/** A menu for a button that stays light until it is pressed. On a phone it is a sheet at the bottom. */
+/** The menu of a button, loaded only when the button needs it. On a phone it is a sheet at the bottom. */
 export const CalendarMenu = ({
   triggerRef,
   onClose,

@@ -59,9 +59,9 @@ const pair = css({
     marginInlineStart: '[-1px]',
   },
 });
-// On a narrow screen, why the location is closed gets a line of its own.
+// On a narrow screen the reason why the location is closed gets its own line.
 const closed = css({ order: 1, flexBasis: 'fullWidth', desktop: { order: 0, flexBasis: 'auto' } });
-// The date takes what the buttons leave, and is cut before anything wraps.
+// The date gets the width that the buttons leave, and is cut off before anything wraps.
 const title = css({ flex: '1', display: 'flex', minWidth: '0' });
 const date = {
   minWidth: '0',
@@ -156,7 +156,7 @@ function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
 function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   const chosen = useCalendar('params', ({ calendarBookableAssets }) => calendarBookableAssets);
   const columns = useCalendar('params', (params) => params.columns);
-  // Of the working team, only those who are there that day have one.
+  // With "working" chosen, only the people who work that day have a column.
   const shownCount = calendarTimelinesStore(
     ({ calendarExtendedTimelines: [, shown] }) => new Set(shown.map(calendarColumnToken)).size,
   );
@@ -189,7 +189,7 @@ function WaitlistOfLocation() {
 }
 
 function AddButton({ isLabelHidden }: { isLabelHidden: boolean }) {
-  // What is offered may depend on the column.
+  // The menu's entries may depend on the columns.
   useCalendar('params', ({ columns }) => columns);
   if (!addItems.for(readSlotToAdd()).length) return null;
   return (

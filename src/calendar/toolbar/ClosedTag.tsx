@@ -9,7 +9,7 @@ export function ClosedTag({ className }: { className: string }) {
   const periods = closedPeriodsStore(({ data }) => data);
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
   const date = useCalendar('params', ({ calendarDate }) => calendarDate);
-  // Views of several days mark their closed ones.
+  // Views of several days mark closed days in the grid.
   const isDay = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
   const closed = isDay && locationId && date && findClosedPeriod(periods, locationId, date);
   if (!closed) return null;

@@ -20,7 +20,7 @@ const item = (asset: BookableAsset, title: string) => (
 );
 const group = (asset: BookableAsset) => item(asset, groupLabel(asset)!);
 
-/** Whose columns are shown. It stays open, so that several can be chosen. */
+/** Chooses whose columns are shown. The menu stays open, so that several can be chosen. */
 export default function ColumnsMenu(place: MenuPlace) {
   const { redirect } = useCalendarState();
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);

@@ -31,7 +31,7 @@ const shortcuts = css({
 const weekCountLabel = (count: number) =>
   n__('In %{weekCount} week', 'In %{weekCount} weeks', count, { weekCount: count });
 
-/** Any day of a month, and those that a front desk asks for most: "come back in four weeks". */
+/** A calendar of the month, and the dates that a front desk needs most: "come back in four weeks". */
 export default function DateMenu({ triggerRef, onClose }: MenuPlace) {
   const state = useCalendarState();
   const today = calendarClock((clock) => clock.today);

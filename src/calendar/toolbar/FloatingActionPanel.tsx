@@ -19,7 +19,7 @@ const holder = css({
   '&[inert]': { opacity: 'transparent' },
 });
 
-/** Buttons for the thumb, over the calendar and above the phone's bar. */
+/** Buttons within reach of the thumb, above the phone's navigation bar. */
 export function FloatingActionPanel({
   children,
   position: [top, insetInlineEnd, bottom, insetInlineStart] = ['auto', 20, 86, 'auto'],
@@ -35,7 +35,7 @@ export function FloatingActionPanel({
   );
 }
 
-/** It comes and goes with a delay, so that paging through the days doesn't make it flicker. */
+/** Appears and disappears with a delay, so that it doesn't flicker while paging through days. */
 export function FloatingActionButton({ isHidden = false, ...button }: ButtonProps & { isHidden?: boolean }) {
   const isGone = useDebouncedValue(isHidden, FADES_FOR);
   return (

@@ -9,7 +9,7 @@ interface MenuButtonProps extends ButtonProps {
   menu: LoadableView<MenuPlace>;
 }
 
-/** A button with a menu, whose code comes when somebody reaches for it. */
+/** A button with a menu whose code loads when the button is hovered or focused. */
 export function MenuButton({ menu: Menu, isLabelHidden, ...rest }: MenuButtonProps) {
   const triggerRef: RefObject<HTMLElement | null> = useRef(null);
   const [isOpen, setIsOpen] = useState(false);

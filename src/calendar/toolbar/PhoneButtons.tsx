@@ -18,7 +18,7 @@ const isDefaultCalendarView = (shown: Partial<CalendarPageParams>, today: string
     shown.calendarView === CALENDAR_VIEW.DAY &&
     serialiseCalendarColumns(shown.calendarBookableAssets ?? []) === serialiseCalendarColumns(WORKING_TEAM));
 
-/** Back to where the calendar begins: today, now, everybody who works. */
+/** Returns to the calendar's starting point: today, the current time, everybody who works. */
 function useQuickJumpToToday() {
   const state = useCalendarState();
   const today = calendarClock((clock) => clock.today);

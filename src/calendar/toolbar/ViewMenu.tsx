@@ -26,7 +26,7 @@ const SLOT_MINUTES = [5, 10, 15, 20, 30, 60];
 
 const options = css({ display: 'grid', gap: '150', width: 'fullWidth' });
 
-/** How many days are shown, and how this person likes the grid on this device. */
+/** Chooses how many days are shown, and how the grid looks on this device. */
 export default function ViewMenu(place: MenuPlace) {
   const { redirect } = useCalendarState();
   const view = useCalendar('params', ({ calendarView }) => calendarView);

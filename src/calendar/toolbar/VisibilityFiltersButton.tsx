@@ -13,7 +13,7 @@ export function VisibilityFiltersButton() {
   const closeDrawer = visibilityFiltersStore(({ drawerOnClose }) => drawerOnClose);
 
   function toggle() {
-    // A drawer that slides out is still there for a moment.
+    // A closing drawer stays in the page until it has slid out.
     if (closeDrawer && window.location.pathname.includes(VISIBILITY_FILTERS_DRAWER)) closeDrawer();
     else navigateTo(drawerUrl(VISIBILITY_FILTERS_DRAWER, {}));
   }

@@ -2,7 +2,7 @@ import type { BookableAsset, CalendarColumn } from '#src/calendar/state/Calendar
 import { __, n__ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
-/** A group of columns by its name; nothing for a single one. */
+/** The name of a group of columns; nothing for a single column. */
 export function groupLabel({ type, id }: BookableAsset): string | undefined {
   if (id === 'working') return __('Working team');
   if (id !== 'all') return undefined;

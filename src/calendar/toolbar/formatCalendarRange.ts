@@ -11,7 +11,7 @@ interface ShownDays {
   isShort: boolean;
 }
 
-/** The days on the screen: "Thursday, March 19", "Mar 16 – 22". A year that isn't this one is named. */
+/** The days on the screen: "Thursday, March 19", "Mar 16 – 22". The year is added unless it is the current one. */
 export function formatCalendarRange({ date, view, weekStart, today, isShort }: ShownDays): string {
   const showYear = date.slice(0, 4) !== today.slice(0, 4);
   if (view === CALENDAR_VIEW.DAY)

@@ -26,7 +26,7 @@ interface PresetsProps {
   onPick: (filters: VisibilityFilters) => void;
 }
 
-/** Filters kept under a name. The one that matches the form is the chosen one. */
+/** Saved sets of filters. The one that matches the form is shown as chosen. */
 export function Presets({ filters, onPick }: PresetsProps) {
   const presets = useVisibilityFilterPresets();
   const [isNaming, setIsNaming] = useState(false);

@@ -20,7 +20,7 @@ import { useFilterChoices } from './useFilterChoices.ts';
 import { withoutEmptyFilters } from './visibilityFilterPresets.ts';
 
 export default function VisibilityFiltersDrawer() {
-  // Opened by a link, the drawer may be there before the page has brought the person's filters.
+  // When opened by a link, the drawer may appear before the page has loaded the person's filters.
   const { isReady, isError, retry } = useVisibilityFiltersReady();
   return isReady ? <FiltersForm /> : <DrawerWaiting error={isError || undefined} onRetry={retry} />;
 }

@@ -20,7 +20,7 @@ interface Choice {
 const ALL_CATEGORIES = { first: 500 };
 const requestPolicy = 'cache-and-network';
 
-/** What can be filtered by. A kind that the business has nothing of is not among them. */
+/** The kinds of filter, without those that the business has nothing for. */
 export function useFilterChoices() {
   useAppointmentStatusLabels();
   const labels = useAppointmentStatusLabelListStore(({ appointmentStatusLabels }) => appointmentStatusLabels);
@@ -37,7 +37,7 @@ export function useFilterChoices() {
   });
 
   const kinds: [key: keyof VisibilityFilters, label: string, choices: readonly Choice[]][] = [
-    // Canceled appointments are never on the calendar.
+    // Canceled appointments never appear on the calendar.
     [
       'statusLabelIds',
       __('Status'),

@@ -19,7 +19,7 @@ interface VisibilityFilterPreset {
   filters: VisibilityFilters;
 }
 
-/** Only the filters that narrow anything, so that equal choices are equal objects. */
+/** Keeps only the filters that have an effect, so that equal choices are equal objects. */
 export const withoutEmptyFilters = (
   filters: Partial<Record<keyof VisibilityFilters, readonly string[] | null>>,
 ): VisibilityFilters =>
@@ -51,7 +51,7 @@ async function fetchVisibilityFilterPresets(): Promise<VisibilityFilterPreset[]>
   }));
 }
 
-/** A failure has had its toast, and the presets known so far stay. */
+/** If this fails, a toast has been shown and the known presets stay. */
 const refresh = () => fetchVisibilityFilterPresets().then(presetsStore.setVisibilityFilterPresets, noop);
 
 export function useVisibilityFilterPresets() {
@@ -59,14 +59,14 @@ export function useVisibilityFilterPresets() {
   return presetsStore(({ presets }) => presets);
 }
 
-/** Asks anew: another window may have used the name meanwhile. */
+/** Loads the presets again, since another window may have used the name in the meantime. */
 export async function hasOtherPresetNamed(name: string, filters: VisibilityFilters) {
   const presets = await fetchVisibilityFilterPresets();
   presetsStore.setVisibilityFilterPresets(presets);
   return presets.some((preset) => isSameName(preset.name, name) && !deepEqual(preset.filters, filters));
 }
 
-/** One of the same name is replaced, so saving twice does no harm. */
+/** Replaces a preset of the same name, so saving twice does no harm. */
 export async function savePreset(name: string, filters: VisibilityFilters) {
   const { error } = await mainGraphqlClient.mutation(saveCalendarFilterPreset, { name, filters }).toPromise();
   if (error) throw error;

@@ -33,7 +33,7 @@ const sky = css({
   },
 });
 
-// Scattered by primes, so that it snows the same on every render.
+// The flakes are spread by prime numbers, so that every render gives the same picture.
 const FLAKES = Array.from({ length: 48 }, (_, index) => ({
   left: `${(index * 37) % 100}%`,
   width: 4 + (index % 5),

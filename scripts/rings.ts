@@ -1,23 +1,10 @@
 // Finds files that import each other in a ring. The linter doesn't see one that an import() closes.
 //   node scripts/rings.ts
-import { globSync, readFileSync } from 'node:fs';
-import { join, posix } from 'node:path';
-
-const COMMENT = /^\s*(?:\/\/|\/?\*).*$/gm;
-const IMPORT = /\b(?:from|import)\s*\(?\s*'(#src\/|\.\/)([^']+)'/g;
+import { readImports } from './imports.ts';
 
 /** One ring for each file at which the walk comes back to itself. */
-export function findRings(root = '.'): string[][] {
-  const files = globSync('src/**/*.{ts,tsx}', { cwd: root });
-  const imports = new Map(
-    files.map((file) => {
-      const code = readFileSync(join(root, file), 'utf8').replaceAll(COMMENT, '');
-      const found = [...code.matchAll(IMPORT)].map(([, from, path]) =>
-        posix.join(from === './' ? posix.dirname(file) : 'src', path!),
-      );
-      return [file, found];
-    }),
-  );
+export function findRings(root?: string): string[][] {
+  const imports = readImports(root);
   const rings: string[][] = [];
   const done = new Set<string>();
   const way: string[] = [];
@@ -30,7 +17,7 @@ export function findRings(root = '.'): string[][] {
       done.add(file);
     }
   }
-  files.forEach(walk);
+  [...imports.keys()].forEach(walk);
   return rings;
 }
 

@@ -89,6 +89,7 @@ const steps: Step[] = [
     run: () => run(tool('oxlint'), ['--type-aware', '--quiet']),
   },
   { name: 'lint: rings', after: ['documents'], run: () => runNode('scripts/rings.ts') },
+  { name: 'lint: unreached', after: ['documents'], run: () => runNode('scripts/unreached.ts') },
   { name: 'format', after: [], run: () => run(tool('oxfmt'), ['--check']) },
   { name: 'texts', after: [], run: () => runNode('scripts/texts.ts', '--check') },
   { name: 'styles', after: [], run: () => runNode('scripts/tokens.ts', '--check') },

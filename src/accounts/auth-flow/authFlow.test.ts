@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { toMicrosecondTimestamp, withoutTokens } from './attribution.ts';
+import { authPackageOptions, setAuthPackageOptions } from './authPackageOptions.ts';
 import { flowTypeOf } from './flowTypes.ts';
 import { getAuthFlowSteps } from './getAuthFlowSteps.ts';
 import {
@@ -44,4 +45,10 @@ test.each([
 ])('%s opens the flow %s', (search, type, firstStep) => {
   expect(flowTypeOf(search)).toBe(type);
   expect(getAuthFlowSteps(type)[0]?.id).toBe(firstStep);
+});
+
+test('options told later leave the earlier ones', () => {
+  setAuthPackageOptions({ hasInvitations: true, language: 'en' });
+  setAuthPackageOptions({ language: 'de' });
+  expect(authPackageOptions).toEqual({ hasInvitations: true, language: 'de' });
 });

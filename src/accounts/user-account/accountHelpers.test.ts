@@ -1,5 +1,11 @@
-import { expect, test } from 'vitest';
+// @vitest-environment jsdom
+import { expect, test, vi } from 'vitest';
+import { callHook } from '#src/core/hooks/callHook.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { useUserLogoutListener } from '#src/accounts/session/useUserLogoutListener.ts';
+import { twoFactorBodyPadding } from '#src/accounts/two-factor/twoFactorBodyPadding.ts';
 import { formatRelativeDayDateTime } from './formatRelativeDayDateTime.ts';
+import { useElementResize } from './useElementResize.ts';
 import { maskEmail, maskPhoneNumber } from './masks.ts';
 
 test.each([
@@ -29,4 +35,33 @@ test.each([
 ])('%s, seen from 30 March', (moment, use24Hour, text) => {
   const at = (time: string) => Temporal.ZonedDateTime.from(`${time}[Europe/London]`);
   expect(formatRelativeDayDateTime(at('2026-03-30T00:10'), at(moment), use24Hour)).toBe(text);
+});
+
+test.each([
+  [false, false, 1],
+  [true, false, 4],
+  [true, true, 4],
+])('on a phone %s, wide %s: %i paddings', (isPhone, isWide, count) =>
+  expect(twoFactorBodyPadding(isPhone, isWide)).toHaveLength(count),
+);
+
+test('signing out is heard while the view is there', () => {
+  const onLogout = vi.fn();
+  const { unmount } = callHook(() => useUserLogoutListener(onLogout));
+  moduleRegistry.eventBus.emit('user-logout', { pinSwitchingSessionState: 'expired' });
+  moduleRegistry.eventBus.emit('user-logout', undefined);
+  unmount();
+  moduleRegistry.eventBus.emit('user-logout', undefined);
+  expect(onLogout.mock.calls).toEqual([['expired'], [null]]);
+});
+
+test('where nothing observes elements, the window tells of a new size', () => {
+  vi.stubGlobal('ResizeObserver', undefined);
+  const onResize = vi.fn();
+  const ref = { current: document.body };
+  const { unmount } = callHook(() => useElementResize({ ref, onResize }));
+  window.dispatchEvent(new Event('resize'));
+  unmount();
+  window.dispatchEvent(new Event('resize'));
+  expect(onResize).toHaveBeenCalledOnce();
 });

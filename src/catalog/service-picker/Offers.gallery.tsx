@@ -1,6 +1,11 @@
 import { useState, type ComponentType } from 'react';
 import { useSelector } from 'react-redux';
+import {
+  ServiceAddonsProvider,
+  useServiceAddonsContext,
+} from '#src/catalog/add-ons/ServiceAddonsProvider.tsx';
 import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
+import { DropdownActionPrefix, DropdownActionSuffix } from '#src/catalog/lists/dropdownActionParts.tsx';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { ServiceListPicker } from '#src/catalog/shared/ServiceListPicker.tsx';
 import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
@@ -88,6 +93,26 @@ function List() {
   );
 }
 
+function AddOnGroups() {
+  const groups = useServiceAddonsContext()(({ serviceAddOnGroups }) => serviceAddOnGroups);
+  return (
+    <ul>
+      {groups.map(({ id, name }) => (
+        <Text as="li" key={id}>
+          <DropdownActionPrefix as="span">{name}</DropdownActionPrefix>
+          <DropdownActionSuffix as="span">{id}</DropdownActionSuffix>
+        </Text>
+      ))}
+    </ul>
+  );
+}
+
+const AddOns = () => (
+  <ServiceAddonsProvider>
+    <AddOnGroups />
+  </ServiceAddonsProvider>
+);
+
 const inSalon = (State: ComponentType) => () => (
   <WithBusiness>
     <div style={{ display: 'grid', gap: 12, maxWidth: 520 }}>
@@ -101,4 +126,5 @@ export default {
   Modal: inSalon(InModal),
   List: inSalon(List),
   Offers: inSalon(OfferList),
+  'Add-ons': inSalon(AddOns),
 };

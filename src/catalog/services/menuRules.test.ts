@@ -9,9 +9,14 @@ import {
 import { filterServiceForms } from '#src/catalog/service-editor/serviceForms.ts';
 import { validateCategoryForm } from './CategoryFormFields.tsx';
 import { applyDrop } from '#src/catalog/menu-order/groupedOrder.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
+import { store } from '#src/core/store/store.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { getLowestPricingLevelPrice, type MenuItem } from './MenuItem.ts';
 import { findNextPlace } from './menuRows.ts';
+import { OfferCatalogCategory, OfferCatalogItem, OfferCatalogMenuItem } from './OfferCatalogItem.ts';
+import { offerCatalogCategorySelectors } from './offerCatalogCategorySelectors.ts';
 
 const toGroups = (text: string) =>
   text.split(' ').map(([id = '', , ...items]) => ({
@@ -113,4 +118,34 @@ test('a category needs a name, and a description of 255 characters at most', () 
     'name',
     'description',
   ]);
+});
+
+test('the stored menu stands in its order, without what was deleted or holds no service', () => {
+  orm.register(OfferCatalogCategory, OfferCatalogMenuItem, OfferCatalogItem);
+  const category = (id: string, sortingId: number, items: string[], more = {}) => ({
+    type: 'offer-catalog-categories',
+    id,
+    attributes: { name: id, sortingId, ...more },
+    relationships: { items: { data: items.map((item) => ({ type: 'offer-catalog-menu-items', id: item })) } },
+  });
+  const item = (id: string, sortingId: number, type: string) => ({
+    type: 'offer-catalog-menu-items',
+    id,
+    attributes: { sortingId, item: { type, id } },
+  });
+  const data = [
+    category('Colour', 2, ['2', '1', '3']),
+    category('Hair', 1, ['4']),
+    category('Gone', 0, [], { deletedAt: '2026-01-01' }),
+    item('1', 1, 'service'),
+    item('2', 2, 'service'),
+    item('3', 3, 'package'),
+    item('4', 1, 'package'),
+  ];
+  store.dispatch(jsonApiOrmUpdate({ data }));
+  const written = (menu: readonly { name: string; items: readonly { id: string }[] }[]) =>
+    menu.map(({ name, items }) => `${name} ${items.map(({ id }) => id).join('')}`);
+  const { getOfferCatalogMenu, getOfferCatalogMenuWithServices } = offerCatalogCategorySelectors;
+  expect(written(getOfferCatalogMenu(store.getState()))).toEqual(['Hair 4', 'Colour 123']);
+  expect(written(getOfferCatalogMenuWithServices(store.getState()))).toEqual(['Colour 12']);
 });

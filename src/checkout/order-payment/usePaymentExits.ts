@@ -22,12 +22,14 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useOrderPaymentContext } from './OrderPaymentContext.tsx';
 import type { PaymentScreen } from './paymentScreen.ts';
+import { useCancelPayment } from './useCancelPayment.ts';
 
 const RUNNING: PaymentScreen[] = ['qr', 'link', 'code', 'processing'];
 
 export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
   const { order, saleId } = useOrderPaymentContext();
   const { handleError } = useCheckoutErrorHandler();
+  const { cancelPayment } = useCancelPayment();
   const isPartPaid = Boolean(order?.transactions.some(({ status }) => status === 'COMPLETED'));
   const hasWaitedHere = useRef(false);
   const hasLeft = useRef(false);
@@ -101,17 +103,8 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
       });
     },
 
-    /** If the client was quicker, the order says so and the drawer follows it. */
-    async cancelPayment(transactionId: string) {
-      const result = await checkoutMutations.cancelPayment({ orderId, transactionId });
-      const status = result.order?.transactions.find(({ id }) => id === transactionId)?.status;
-      if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
-      else if (status !== 'CANCELLED' && status !== 'FAILED')
-        handleError(result, {
-          sentryMessage: 'Failed to cancel the payment',
-          defaultToast: __('Failed to cancel the payment'),
-        });
-    },
+    // A failure has been shown by then.
+    cancelPayment: (transactionId: string) => cancelPayment(orderId, transactionId).catch(() => {}),
 
     /** After a failure: back to the cart, while it can still be changed. */
     giveUp: () => (isPartPaid ? toDraft() : leaveFor(withCheckoutIds(buildNewSaleDrawerUrl(), { orderId }))),

@@ -9,6 +9,7 @@ import {
   generatePathKeepingPrefixedIds,
   withCheckoutIds,
 } from '#src/checkout/paths.ts';
+import { toAnalyticsItemCategory } from '#src/checkout/new-sale/toAnalyticsItemCategory.ts';
 import { describeIntendedTransaction } from '#src/checkout/payment-method/describeIntendedTransaction.ts';
 import { canAdjustPointsAmount, getRedeemablePoints } from '#src/checkout/rewards/rewardPoints.ts';
 import { formatPackageBenefitLabel } from '#src/checkout/sold-package/packageBenefits.ts';
@@ -141,3 +142,10 @@ test('the checkout’s addresses lie over the page, and keep its query', () => {
   );
   expect(generatePathKeepingPrefixedIds('/plans/ppi:ab-12/:id*', { id: 7 })).toBe('/plans/ppi:ab-12/7');
 });
+
+test.each([
+  ['APPOINTMENT_NO_SHOW', 'appointment'],
+  ['ONE_OFF_VOUCHER', 'voucher'],
+  ['SERVICE_PACKAGE', 'service'],
+  ['TIP', 'product'],
+])('analytics counts %s as "%s"', (type, category) => expect(toAnalyticsItemCategory(type)).toBe(category));

@@ -2,8 +2,6 @@ import { useEffect } from 'react';
 import { clientDrawerPath } from '#src/clients/paths.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 
-export const replaceIdInPath = (path: string, id: string) => path.replace(':id', encodeURIComponent(id));
-
 export const navigateBackToClientDrawer = (customerId: string) => () =>
   navigateBack(clientDrawerPath(customerId), { strict: true });
 

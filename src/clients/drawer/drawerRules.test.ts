@@ -7,9 +7,11 @@ import {
   validateNoteAttachments,
 } from '#src/clients/notes/noteAttachments.ts';
 import { hasExpired } from '#src/clients/wallet/walletModels.ts';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formatAppointmentDay } from './appointmentFacts.ts';
+import { useScrollToTopOnChange } from './clientNavigation.ts';
 import { daysToNearestBirthday } from './daysToNearestBirthday.ts';
 import { detectClientPickFlow } from './drawerLinks.ts';
 import { selectDrawerTabPath } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
@@ -116,4 +118,16 @@ test('a picture without an address has no preview yet', () => {
     url: null,
   }));
   expect(noteAttachmentPreviewItems({ id: '1', noteAttachments }).map(({ id }) => id)).toEqual(['false']);
+});
+
+test('new content begins at its top, once it is there', () => {
+  vi.useFakeTimers();
+  const scrollTo = vi.fn();
+  const container = Object.assign(document.createElement('div'), { scrollTo });
+  const { again } = callHook(() => useScrollToTopOnChange('notes', container));
+  expect(scrollTo).not.toHaveBeenCalled();
+  vi.runAllTimers();
+  again(() => useScrollToTopOnChange('notes', container));
+  vi.runAllTimers();
+  expect(scrollTo).toHaveBeenCalledTimes(1);
 });

@@ -1,10 +1,10 @@
 import { readByOffset } from '#src/clients/drawer/usePages.ts';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
+import { makeUrlWithId } from '#src/clients/shared/replaceIdInPath.ts';
 import { __ } from '#src/clients/texts.ts';
 import { type UploadedFile, uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -12,14 +12,7 @@ import { store } from '#src/core/store/store.ts';
 import { markNoteAsDeleted } from './noteModels.ts';
 
 /** What is created for a client goes to an address with their id. */
-const forClient = {
-  makeUrl: (
-    [, id]: [body: unknown, customerId: string],
-    _options: unknown,
-    { url }: ApiResourceDefinition,
-    { rootUrl }: ApiOptions,
-  ) => `${rootUrl}/${url.replace(':id', () => encodeURIComponent(id))}`,
-};
+const forClient = { makeUrl: makeUrlWithId };
 
 export const notesApi = bindApiActions(
   store,

@@ -7,7 +7,14 @@ import {
 } from '#src/clients/care/allergies.ts';
 import { patchTestDateText } from '#src/clients/care/patchTests.ts';
 import { customerLabelToBadge } from '#src/clients/data/customerBadge.ts';
+import { customerSelectors } from '#src/clients/data/customerSelectors.ts';
 import { tagNameError } from '#src/clients/tags/tagRules.ts';
+import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+import { CustomerStatistic } from '#src/clients/data/clientModels.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
+import { store } from '#src/core/store/store.ts';
+import { Sale, SaleItem } from './Sale.ts';
 import { formatBirthday } from './clientWords.ts';
 import { profileFieldDifferences } from './customerV2Selectors.ts';
 
@@ -91,3 +98,28 @@ test.each([
 ])('beside "VIP" the tag "%s" is taken: %s', (name, isTaken) =>
   expect(tagNameError(name, ['VIP']) === undefined).toBe(isTaken),
 );
+
+test("an older record's sales fall into products and services", () => {
+  orm.register(Sale, SaleItem, CustomerStatistic, InventoryProduct);
+  const links = (name: string, ...ids: string[]) => ({
+    [name]: { data: ids.map((id) => ({ type: name, id })) },
+  });
+  const data = [
+    { type: 'legacy-customers', id: '1', attributes: { name: 'Ada', sales: ['s'], statistics: [] } },
+    {
+      type: 'sales',
+      id: 's',
+      attributes: { invoiceDate: '2026-03-19' },
+      relationships: { saleItems: links('sale-items', 'wax', 'cut')['sale-items'] },
+    },
+    { type: 'sale-items', id: 'wax', attributes: { product: '5' } },
+    { type: 'sale-items', id: 'cut', attributes: { servicePricingLevel: '7' } },
+  ];
+  store.dispatch(jsonApiOrmUpdate({ data }));
+  const { getCustomerSaleProducts, getCustomerSaleServices, getCustomerStatistic } = customerSelectors;
+  expect(getCustomerSaleProducts(store.getState(), '1')).toMatchObject([
+    { id: 'wax', saleDate: '2026-03-19', productData: {} },
+  ]);
+  expect(getCustomerSaleServices(store.getState(), '1').map(({ id }) => id)).toEqual(['cut']);
+  expect(getCustomerStatistic(store.getState(), '1')).toBeNull();
+});

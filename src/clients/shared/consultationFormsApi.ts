@@ -9,12 +9,11 @@ import {
   ConsultationFormBuilderSections,
   ConsultationFormDefinitions,
 } from '#src/clients/forms/ConsultationFormDefinitions.ts';
-import type { FormAnswers } from '#src/clients/wire.ts';
-import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
+import { makeUrlWithId } from './replaceIdInPath.ts';
 
 // Here and not at the start: only these actions fill the tables, and most pages never ask.
 orm.register(
@@ -26,13 +25,6 @@ orm.register(
   ConsultationFormVersion,
   ConsultationFormSection,
 );
-
-const makeUrl = (
-  [, requestId]: readonly [body: FormAnswers, requestId: string],
-  _options: unknown,
-  { url }: ApiResourceDefinition,
-  { rootUrl }: ApiOptions,
-) => `${rootUrl}/${url.replace(':id', () => encodeURIComponent(requestId))}`;
 
 const REQUEST_FILTERS = [
   'definitionId',
@@ -68,18 +60,18 @@ const RESOURCES = {
   consultationFormRequestSave: {
     url: 'forms/:id/responses',
     answers: REQUEST,
-    operations: [['create', { actionName: 'fillConsultationFormRequest', makeUrl }]],
+    operations: [['create', { actionName: 'fillConsultationFormRequest', makeUrl: makeUrlWithId }]],
   },
   consultationFormRequestAnswersV2: { url: 'v2/forms', answers: REQUEST, operations: ['read'] },
   fillConsultationFormRequestPartner: {
     url: 'v2/forms/:id/partner-responses',
     answers: REQUEST,
-    operations: [['create', { actionName: 'fillConsultationFormRequestPartner', makeUrl }]],
+    operations: [['create', { actionName: 'fillConsultationFormRequestPartner', makeUrl: makeUrlWithId }]],
   },
   fillConsultationFormRequestClient: {
     url: 'v2/forms/:id/client-responses',
     answers: REQUEST,
-    operations: [['create', { actionName: 'fillConsultationFormRequestClient', makeUrl }]],
+    operations: [['create', { actionName: 'fillConsultationFormRequestClient', makeUrl: makeUrlWithId }]],
   },
   consultationFormsBuilderSettings: {
     url: 'builder/definitions',

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TeamChatUser, TeamMessage } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { normaliseChannelType } from '#src/communication/team-chat-data/normaliseChannelType.ts';
 import { channelRouteParams } from './channelRouteParams.ts';
 import { compareChannelsByType, getDMPartner, isPartnerDeactivated } from './channelRules.ts';
 import { firstUnreadMessageId } from './firstUnreadMessageId.ts';
@@ -126,3 +127,9 @@ test('what one person writes in a row stands together for five minutes, and what
   expect(today!.label).toBe('Today');
   expect(today!.groups.map((group) => group.map(({ id }) => id).join(''))).toEqual(['ab', 'c', 'd', 'e']);
 });
+
+test('a kind of channel that came later is unknown, not an error', () =>
+  expect(['messaging_public', 'livestream'].map(normaliseChannelType)).toEqual([
+    'messaging_public',
+    'unknown',
+  ]));

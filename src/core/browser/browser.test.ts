@@ -1,5 +1,8 @@
 // @vitest-environment jsdom
 import { afterEach, expect, test, vi } from 'vitest';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { clearBusinessLocationModalSnooze } from './businessLocationModalSnooze.ts';
+import { resetSafeAreaInsets } from './safeAreaInsets.ts';
 import { findScrollableParent } from './scrollableParent.ts';
 import { safeSessionStorage } from './sessionStorage.ts';
 
@@ -28,4 +31,18 @@ test('storage that is forbidden fails nobody', () => {
     safeSessionStorage.set('a', '2'),
     safeSessionStorage.remove('a'),
   ]).toEqual(['b', null, null]);
+});
+
+test('the page takes the whole screen again', () => {
+  const { style } = document.documentElement;
+  style.setProperty('--env-safe-area-inset-top', '47px');
+  resetSafeAreaInsets();
+  expect(style.getPropertyValue('--env-safe-area-inset-top')).toBe('0');
+});
+
+test('the prompt for the location comes back, and nothing else is forgotten', () => {
+  const putOff = STORAGE_KEYS.businessLocationModalMaybeLaterClickedTimestamp;
+  for (const key of [putOff, 'other']) localStorage.setItem(key, '1');
+  clearBusinessLocationModalSnooze();
+  expect([putOff, 'other'].map((key) => localStorage.getItem(key))).toEqual([null, '1']);
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { addCatalog, clearCatalogs } from '#src/localisation/texts/catalogs.ts';
 import { dateRangePresets, getDateRangePreset, getPastPresetRanges } from './dateRangePresets.ts';
 import { Temporal } from './temporal.ts';
+import { WEEK_OFFSET_PRESETS } from './weekOffsetPresets.ts';
 import { getZonedDateRange } from './zonedDateRanges.ts';
 
 test.each([
@@ -59,4 +60,12 @@ test('as moments the days are those of the business', () => {
   expect(texts('month_to_date')).toEqual(['2026-05-01T00:00:00', '2026-05-15T08:30:00']);
   expect(texts('all_time')).toEqual(['2015-01-01T00:00:00', '2036-12-31T23:59:59.999']);
   expect(texts('custom')).toEqual([]);
+});
+
+test('a follow-up lies as many weeks ahead as its name says', () => {
+  const today = Temporal.PlainDate.from('2026-12-28');
+  const days = Object.values(WEEK_OFFSET_PRESETS).map(
+    ({ label, value }) => `${label()}: ${today.add(value())}`,
+  );
+  expect([days[0], days.at(-1)]).toEqual(['In 1 week: 2027-01-04', 'In 6 weeks: 2027-02-08']);
 });

@@ -1,3 +1,4 @@
+import { ENABLEMENT_STATUS } from '#src/core/vocabulary/enablementStatus.ts';
 import type { TimeFormat } from '#src/core/dates/temporal.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
@@ -36,4 +37,4 @@ export interface Provider {
 export const Provider = new ApiModel<Provider>({ modelName: 'Provider', jsonApiType: 'providers' });
 
 /** The state of the older card payments. */
-export const QUORVEL_PAY_STATUS = { ENABLED: 'enabled', DISABLED: 'disabled', NOT_SET: 'not_set' } as const;
+export const QUORVEL_PAY_STATUS = ENABLEMENT_STATUS;

@@ -1,11 +1,14 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
 import { pickAvatarImageKey, pickDesignSystemAvatarImageKey } from './avatarSizes.ts';
 import { walletSelectors } from './businessSelectors.ts';
 import { customerAvatarSelectors } from './customerAvatarSelectors.ts';
 import { employeeSelectors } from './employeeSelectors.ts';
 import { locationSelectors } from './locationSelectors.ts';
+import { LocationOnlineProfile } from './LocationOnlineProfile.ts';
+import { getOnlineProfileChanges } from './onlineProfileChanges.ts';
 import { providerSelectors } from './providerSelectors.ts';
 
 const resource = (type: string, id: string, attributes: object, related: Record<string, string[]> = {}) => ({
@@ -23,6 +26,7 @@ const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id).join
 const state = () => store.getState();
 
 beforeAll(() => {
+  orm.register(LocationOnlineProfile);
   const location = (id: string, attributes: object, employees: string[] = []) =>
     resource('locations', id, { isOnline: true, deletedAt: null, ...attributes }, { employees });
   const employee = (id: string, attributes: object, locations: string[], services: string[] = []) =>
@@ -44,6 +48,7 @@ beforeAll(() => {
     employee('e', { sortingId: 2 }, ['a', 'b'], ['cut']),
     employee('f', { sortingId: 1, providesServices: false }, ['a']),
     employee('g', { sortingId: 0, deletedAt: '2026-01-01' }, ['a'], ['cut']),
+    resource('location-online-profiles', 'a', { isOnline: false, sortingId: 3 }),
     wallet('1', 10),
     wallet('2', -0.1),
     wallet('3', -0.2),
@@ -111,3 +116,9 @@ test.each([
   ['3xl', 'mediumUrl'],
   ['4xl', 'fullUrl'],
 ])('design system size %s takes %s', (size, key) => expect(pickDesignSystemAvatarImageKey(size)).toBe(key));
+
+test('a profile tells which of its fields the location has changed since', () => {
+  const [b, a] = locationSelectors.getExistingLocationList(state());
+  expect(getOnlineProfileChanges(state(), a)).toMatchObject({ isOnline: true, sortingId: false });
+  expect(getOnlineProfileChanges(state(), b)).toEqual({});
+});

@@ -2,6 +2,7 @@ import { useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { useSubscription } from 'urql';
 import { getAlertsList, readAlertsList, readUnreadAlertsCount } from '#src/core/entities/alerts.ts';
+import { useCanChargeCustomers } from '#src/core/entities/useCanChargeCustomers.ts';
 import { useAllFlags } from '#src/core/flags/useFlag.ts';
 import { LiveCalendarSocketContext } from './LiveCalendarSocketContext.tsx';
 import { useAfterReconnect } from './useAfterReconnect.ts';
@@ -61,6 +62,8 @@ function FlagList() {
   return <p>{names.join(', ')}</p>;
 }
 
+const TakesCards = () => <p>{useCanChargeCustomers() ? 'Yes' : 'No'}</p>;
+
 export default {
   'one query, two workspaces': () => (
     <dl>
@@ -78,4 +81,5 @@ export default {
   ),
   'a list in pages': NewsInPages,
   'feature flags': FlagList,
+  'takes cards from clients': TakesCards,
 };

@@ -3,6 +3,7 @@ import { Temporal } from '#src/core/dates/temporal.ts';
 import { changedFields, trackChanges } from './changedFields.ts';
 import { assertNonNull, assertNumber, isPromiseLike, UnreachableCaseError } from './checks.ts';
 import { deepEqual } from './deepEqual.ts';
+import { keysWithPrefix } from './keysWithPrefix.ts';
 import { emptyStringsToNull, omitKey, pick, pickPrefixed, safeJsonParse } from './records.ts';
 
 const day = (text: string) => Temporal.PlainDate.from(text);
@@ -57,4 +58,10 @@ test('what a form has sent goes with its next attempts, too', () => {
   const changesOf = trackChanges({ name: 'Cut', price: 38, length: 60 });
   expect(changesOf({ name: 'Cut', price: 40, length: 60 })).toEqual({ price: 40 });
   expect(changesOf({ name: 'Trim', price: 38, length: 60 })).toEqual({ name: 'Trim', price: 38 });
+});
+
+test('keys lose their prefix, and the filter sees them whole', () => {
+  const settings = { 'tab-day': 1, 'tab-week': 2, day: 3 };
+  expect(keysWithPrefix(settings, 'tab-')).toEqual(['day', 'week']);
+  expect(keysWithPrefix(settings, 'tab-', (key) => key !== 'tab-day')).toEqual(['week']);
 });

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { splitIncludedItemIds } from './includedItemIds.ts';
 import { cardExpiryDate, formatCardBrand } from './paymentCards.ts';
+import { withLocationPrefix } from './withLocationPrefix.ts';
 
 test.each([
   ['mc', 'MasterCard'],
@@ -22,3 +23,9 @@ test('item keys are told apart, unknown ones left out', () => {
     includedPackageIds: ['8'],
   });
 });
+
+test('only a business with several locations says which one', () =>
+  expect([{ name: 'Soho' }, null].map((location) => withLocationPrefix('Closed', location))).toEqual([
+    'Soho: Closed',
+    'Closed',
+  ]));

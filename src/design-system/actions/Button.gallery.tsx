@@ -6,6 +6,7 @@ import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Button } from './Button.tsx';
+import { ButtonStyles } from './ButtonStyles.tsx';
 
 const pause = () => new Promise<void>((resolve) => setTimeout(resolve, 1500));
 
@@ -81,6 +82,11 @@ export default {
         Filters
       </Button>
     </Flex>
+  ),
+  'Another element, dressed as a button': () => (
+    <ButtonStyles variant="secondary">
+      <a href="#dressed">Opening hours</a>
+    </ButtonStyles>
   ),
   'One press, one action': SlowSave,
 };

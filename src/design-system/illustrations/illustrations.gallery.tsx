@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useAnimationPause, useAnimationSegments } from '#src/design-system/motion/animationPlayer.ts';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { CONFIRMED_ANIMATION } from './confirmedAnimation.ts';
 import * as illustrations from './illustrations.ts';
 import { pickThemedImage, type ThemedIllustration } from './themedIllustration.ts';
-import { VectorAnimation } from './VectorAnimation.tsx';
+import { VectorAnimation, type VectorAnimationProps } from './VectorAnimation.tsx';
 
 const { FILE_TYPE_ILLUSTRATIONS, ...scenes } = illustrations;
 
@@ -35,8 +36,33 @@ function Confirmed() {
   );
 }
 
+type Player = NonNullable<VectorAnimationProps['playerRef']>['current'];
+
+function Controlled() {
+  const player = useRef<Player>(null);
+  const [state, setState] = useState('plays');
+  useAnimationPause({ isPaused: state === 'pauses', animationItem: player });
+  useAnimationSegments({ isStopped: state === 'stands', animationItem: player });
+  return (
+    <div className={item}>
+      <VectorAnimation
+        isLooping
+        data={CONFIRMED_ANIMATION}
+        playerRef={player}
+        css={{ width: '1200', height: '1200' }}
+      />
+      <select aria-label="The animation" value={state} onChange={({ target }) => setState(target.value)}>
+        {['plays', 'pauses', 'stands'].map((name) => (
+          <option key={name}>{name}</option>
+        ))}
+      </select>
+    </div>
+  );
+}
+
 export default {
   Scenes: () => <Pictures pictures={scenes} size={56} />,
   'File types': () => <Pictures pictures={FILE_TYPE_ILLUSTRATIONS} size={24} />,
   Confirmed,
+  'Paused and stopped': Controlled,
 };

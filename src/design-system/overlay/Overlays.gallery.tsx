@@ -8,6 +8,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Toast } from '#src/design-system/toasts/Toast.tsx';
 import { useToast } from '#src/design-system/toasts/ToastContext.ts';
+import { Overlay } from './Overlay.tsx';
 
 function SendReceipt({ isOpen, setOpen }: { isOpen: boolean; setOpen: (isOpen: boolean) => void }) {
   const { addToast } = useToast();
@@ -92,4 +93,12 @@ function Sale() {
   );
 }
 
-export default { 'Drawer, dialog, menu': Sale };
+export default {
+  'Drawer, dialog, menu': Sale,
+  'A dimmed box': () => (
+    <Flex padding="400" css={{ position: 'relative' }}>
+      Last month
+      <Overlay />
+    </Flex>
+  ),
+};

@@ -7,6 +7,7 @@ import {
 } from './iconAliases.ts';
 import { ASPECT_RATIO_VALUES } from './legacyAspectRatios.ts';
 import { CONSTANT_VARIABLES, THEMED_VARIABLES } from './themeVariables.ts';
+import { TOKEN_CONSTANTS, TOKEN_VARIABLE_CONSTANTS } from './tokenConstants.ts';
 
 test.each([
   ['--spacing-1200', '96px'],
@@ -51,4 +52,15 @@ test('icon sizes and colours are read from their aliases', () => {
 
 test('legacy aspect ratios as numbers', () => {
   expect(ASPECT_RATIO_VALUES).toMatchObject({ disabled: 0, sixteenNine: 1.78, square: 1 });
+});
+
+test('tokens that components hand on exist', () => {
+  const { accentColor, ghostColor, smallFont, textFont } = TOKEN_CONSTANTS;
+  const names = [
+    ...[accentColor, ghostColor].map((color) => `--color-${color}`),
+    ...[smallFont, textFont].map((font) => `--typography-${font}`),
+    ...Object.values(TOKEN_VARIABLE_CONSTANTS).map((reference) => reference.slice('var('.length, -1)),
+  ];
+  const known = { ...CONSTANT_VARIABLES, ...THEMED_VARIABLES.light };
+  expect(names.filter((name) => !known[name])).toEqual([]);
 });

@@ -9,6 +9,7 @@ import { FramedVideo } from './FramedVideo.tsx';
 import { GetTheAppButton } from './GetTheAppButton.tsx';
 import ProfessionalProfileAnnouncementModal from './ProfessionalProfileAnnouncementModal.tsx';
 import ProfileAnnouncementModal, { ProfileAvatarStrip } from './ProfileAnnouncementModal.tsx';
+import { useAppointmentProtectionStrategy } from './useAppointmentProtectionStrategy.ts';
 
 const NF525 = ({ onClose }: AnnouncementProps) => (
   <Nf525AnnouncementModal
@@ -44,6 +45,11 @@ function OpenOne() {
   );
 }
 
+function Protection() {
+  const { strategy, loading } = useAppointmentProtectionStrategy();
+  return <output>{loading ? '…' : (strategy ?? 'None')}</output>;
+}
+
 const no = () => false;
 
 export default {
@@ -55,5 +61,6 @@ export default {
       <AwardLights />
     </div>
   ),
+  'How appointments are protected': Protection,
   'Get the app': () => <GetTheAppButton platformIdentification={{ isIos: no, isAndroid: no }} />,
 };

@@ -1,6 +1,8 @@
 import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
 import { dateRangePresets } from '#src/core/dates/dateRangePresets.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { getDatePattern } from './datePatterns.ts';
+import { DATE_FORMAT_PRESETS } from './datePresets.ts';
 import { findFormatFaults, FORMAT_LOCALES, inLanguage } from './formatCases.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 import { NAMED_FORMATS, type NamedFormat } from './namedFormats.ts';
@@ -54,6 +56,12 @@ function writeNamedFormat(name: string): string {
     : formatDate(MOMENT, { format });
 }
 
+const writeWithPreset = (name: string) =>
+  new Intl.DateTimeFormat(getCurrentLanguage(), {
+    ...DATE_FORMAT_PRESETS[name as keyof typeof DATE_FORMAT_PRESETS],
+    timeZone: 'UTC',
+  }).format(Date.parse(MOMENT));
+
 export default {
   'Date ranges': () => (
     <ul>
@@ -63,6 +71,9 @@ export default {
     </ul>
   ),
   'Named formats': () => <FormatTable names={Object.keys(NAMED_FORMATS)} write={writeNamedFormat} />,
+  "The platform's own formats": () => (
+    <FormatTable names={Object.keys(DATE_FORMAT_PRESETS)} write={writeWithPreset} />
+  ),
   'Date patterns': () => (
     <FormatTable
       names={PATTERNS}

@@ -1,9 +1,11 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { ALL_PERMISSION_KEYS, toPermissionMap } from '#src/accounts/access/permissionMap.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { renderMarkup } from '#src/localisation/texts/markup.ts';
+import { useHasDealAgreements } from '#src/settings/receipts/useHasDealAgreements.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { SettingsCard, SettingsEmptyStateCard, SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
 import {
@@ -14,10 +16,13 @@ import {
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { OptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
+import { useTaxRateListLoader } from '#src/settings/taxes/useTaxRateListLoader.ts';
+import { upsellableServiceSelectors } from '#src/settings/upsellable-services/upsellableServiceSelectors.ts';
 import { entriesElsewhere, sectionEntries } from './homeEntries.ts';
 import { SettingsHomeEntrySkeleton, SettingsHomeSection } from './homeParts.tsx';
 import { SettingsDetailsGrid } from './SettingsDetailsGrid.tsx';
 import { SettingsHomeView } from './SettingsHomeView.tsx';
+import { useCameFromSettings } from './useCameFromSettings.ts';
 
 const PAGE_IN_EACH_SECTION = (Object.keys(SETTINGS_SECTION_TITLES) as SettingsSection[]).map((section) => ({
   section,
@@ -77,6 +82,28 @@ const WholePage = () => (
   </SettingsSubpage>
 );
 
+/** What the hooks for a page of settings answer here and now. */
+function Answers() {
+  const taxRates = useTaxRateListLoader();
+  const upsold = useSelector(upsellableServiceSelectors.getCustomizedUpsellableServiceList);
+  const answers = {
+    'Has agreements about deals': useHasDealAgreements(),
+    'Came from the settings': useCameFromSettings().strict,
+    'Tax rates are on their way': taxRates.loading,
+    'Services suggested by choice': upsold.length,
+  };
+  return (
+    <SettingsDetailsGrid
+      editLink="/dev/gallery/settings-frame"
+      details={Object.entries(answers).map(([title, answer]) => ({
+        title,
+        name: title,
+        description: `${answer}`,
+      }))}
+    />
+  );
+}
+
 export default {
   'Whole page': WholePage,
   'Full home': () => (
@@ -88,6 +115,7 @@ export default {
     />
   ),
   'Failing switch': FailingSwitch,
+  'What a page can ask': Answers,
   Details: () => (
     <SettingsCard
       title="Contact"

@@ -3,9 +3,11 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
+import { FormAutoValidate } from './FormAutoValidate.tsx';
 import { FormBinding } from './FormBinding.tsx';
 import type { FormHelpers } from './formState.tsx';
 import { FormSubmitButton } from './FormSubmitButton.tsx';
+import { PrimarySubmitButton } from './PrimarySubmitButton.tsx';
 import { useFormField } from './withFormField.tsx';
 
 const required = formValidators.required();
@@ -105,4 +107,16 @@ function EveryField() {
   );
 }
 
-export default { 'Every field': EveryField };
+const ChecksItself = () => (
+  <FormBinding initialValues={{ first: 'Ana' }} onSubmit={() => {}}>
+    <FormBinding.Form css={{ maxWidth: '[720px]' }}>
+      <FieldsGridWrapper>
+        <F.TextField name="first" label="First name" validate={required} />
+        <FormAutoValidate />
+        <PrimarySubmitButton text="Save" />
+      </FieldsGridWrapper>
+    </FormBinding.Form>
+  </FormBinding>
+);
+
+export default { 'Every field': EveryField, 'Checks itself': ChecksItself };

@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { css, keyframes } from '#src/design-system/foundations/css.ts';
+import { css, cx, keyframes } from '#src/design-system/foundations/css.ts';
 import { AnimatedChildren } from './AnimatedChildren.tsx';
 import { Core } from './Core.tsx';
+import { getColspanClassNames } from './getColspanClassNames.ts';
 import { TouchAnimationBox } from './LegacyBox.tsx';
 import { SideEdgePaddingProvider } from './SideEdgePadding.tsx';
 import { MediumUpOnly, SmallScreenOnly } from './withMediaQuery.tsx';
 
 const tinted = css({ background: 'background.accentFaded', borderRadius: 'm' });
+const columns = css({ display: 'grid', gridTemplateColumns: '[repeat(12, 1fr)]', gap: '100' });
 const fade = keyframes({ from: { opacity: 'transparent' } });
 const FADING = {
   timeout: 200,
@@ -57,6 +59,18 @@ export default {
       <MediumUpOnly>From 768 px</MediumUpOnly>
       <SmallScreenOnly>Up to 767 px</SmallScreenOnly>
     </>
+  ),
+  'Twelve columns': () => (
+    <div className={columns}>
+      {['Street', 'Number', 'City'].map((name, index) => (
+        <div
+          key={name}
+          className={cx(tinted, getColspanClassNames({ colspan: 12, colspanDesktop: [8, 4, 12][index] }))}
+        >
+          {name}
+        </div>
+      ))}
+    </div>
   ),
   Pending: () => (
     <TouchAnimationBox isPending padding="16-16-16-16" className={tinted}>

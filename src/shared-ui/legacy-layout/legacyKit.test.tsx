@@ -3,11 +3,15 @@ import { expect, test, vi } from 'vitest';
 import { callHook } from '#src/core/hooks/callHook.tsx';
 import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { Image } from '#src/shared-ui/legacy-basics/Image.tsx';
+import * as images from '#src/core/files/loadAndCropImage.ts';
 import { loadDesignSystemIconAsset } from '#src/shared-ui/legacy-basics/loadDesignSystemIconAsset.tsx';
 import { SeparatedList } from '#src/shared-ui/legacy-basics/Separator.tsx';
+import { useCroppedImageUrl } from '#src/shared-ui/legacy-basics/useCroppedImageUrl.ts';
 import { useStepProgress } from '#src/shared-ui/legacy-card/ProgressBar.tsx';
+import { useValueChangeEffect } from '#src/shared-ui/list-table/useValueChangeEffect.ts';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { getFlexClassNames } from './getFlexClassNames.ts';
+import { MEDIA_QUERIES } from './mediaQueries.ts';
 import { motion } from './motion.ts';
 
 test.each([
@@ -70,4 +74,39 @@ test.each([
   ['other/account-merge', false],
 ])('the drawing %s is found: %s', (name, isFound) => {
   expect(Boolean(loadDesignSystemIconAsset(name))).toBe(isFound);
+});
+
+test.each([320, 359, 360, 543, 544, 767, 768, 1023, 1024, 1600])('one range holds a width of %i', (width) => {
+  const { XXSmall, XSmall, Small, Medium, LargeMin } = MEDIA_QUERIES;
+  const holding = [XXSmall, XSmall, Small, Medium, LargeMin].filter(
+    (range: { minWidth?: number; maxWidth?: number }) =>
+      width >= (range.minWidth ?? 0) && width <= (range.maxWidth ?? Infinity),
+  );
+  expect(holding).toHaveLength(1);
+});
+
+test('a value is told after the one from before it, which is told once', () => {
+  const told: string[] = [];
+  const follow = (value: string) => () =>
+    useValueChangeEffect(
+      value,
+      'stored',
+      (initial) => told.push(`first ${initial}`),
+      (next) => told.push(next),
+    );
+  const { again } = callHook(follow('a'));
+  for (const value of ['a', 'b']) again(follow(value));
+  expect(told).toEqual(['first stored', 'a', 'b']);
+});
+
+test('the picture from before stays until its successor is cropped; without a crop it comes as it is', async () => {
+  const { promise, resolve } = Promise.withResolvers<string>();
+  vi.spyOn(images, 'loadAndCropImage').mockReturnValue(promise);
+  const show = (mediumUrl: string, shouldCrop: boolean) => () =>
+    useCroppedImageUrl({ mediumUrl, shouldCrop });
+  const { result, again } = callHook(show('/a.png', false));
+  again(show('/b.png', true));
+  expect(result.current).toBe('/a.png');
+  await act(async () => resolve('data:b'));
+  expect(result.current).toBe('data:b');
 });

@@ -1,4 +1,8 @@
-const [XSMALL, SMALL, MEDIUM, LARGE, XLARGE, XXLARGE] = [360, 544, 768, 1024, 1200, 1400];
+import { SCREEN_WIDTHS } from '#src/design-system/foundations/screenWidths.ts';
+
+const [, XSMALL = 0, SMALL = 0, MEDIUM = 0, LARGE = 0, XLARGE = 0, XXLARGE = 0] = Object.values(
+  SCREEN_WIDTHS,
+).map((width) => Number.parseInt(width, 10));
 
 const below = (breakpoint: number) => ({ maxWidth: breakpoint - 0.1 });
 

@@ -4,6 +4,7 @@ import { Card } from '#src/shared-ui/legacy-card/Card.tsx';
 import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
 import { ErrorPlaceholder } from './ErrorPlaceholder.tsx';
 import { LegacyLoader } from './LegacyLoader.tsx';
+import { LoadableRetryView } from './LoadableRetryView.tsx';
 import { LoaderContainer } from './LoaderContainer.tsx';
 import { ProgressDots } from './ProgressDots.tsx';
 
@@ -44,6 +45,8 @@ export default {
       <ProgressDots static grow={false} red size="small" />
     </Core>
   ),
+  'Code on its way': () => <LoadableRetryView retry={() => {}} />,
+  'Code that failed to come': () => <LoadableRetryView error retry={() => {}} />,
   Failed: () => (
     <Card>
       <ErrorPlaceholder noBackground />

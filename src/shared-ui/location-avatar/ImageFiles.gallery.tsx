@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ACCEPTED_TYPES } from '#src/core/files/acceptedTypes.ts';
 import { exportFile } from '#src/core/files/exportFile.ts';
 import { validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -11,6 +12,7 @@ function ThreePhotos() {
       <input
         type="file"
         multiple
+        accept={ACCEPTED_TYPES}
         aria-label="Photos"
         onChange={({ target }) => setPicked(validateImageFiles(target.files ?? [], { limit: 3 }))}
       />

@@ -7,6 +7,7 @@ import { Stack } from '#src/design-system/layout/Stack.tsx';
 import { MobileTopAction } from './MobileTopAction.tsx';
 import { NavigationHeader } from './NavigationHeader.tsx';
 import { NavigationHeaderAction } from './NavigationHeaderAction.tsx';
+import { RegistryPageHeader } from './RegistryPageHeader.tsx';
 
 const back = (
   <Button variant="tertiary" icon={ArrowLeftIcon} isLabelHidden>
@@ -33,6 +34,11 @@ export default {
     <NavigationHeader title="Sales by service and team member, location and month" mobileLeftContent={back}>
       <Button variant="secondary">Export</Button>
     </NavigationHeader>
+  ),
+  'As the shell has registered it': () => (
+    <RegistryPageHeader title="Suppliers">
+      <p>Nobody delivers to you yet.</p>
+    </RegistryPageHeader>
   ),
   'Notices in the bar': () => (
     <Stack direction="row" gap="100">

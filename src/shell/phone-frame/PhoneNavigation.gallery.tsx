@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { NotificationsSidebarContext } from '#src/core/notices/NotificationsSidebarContext.ts';
+import { useStatusBarStyleToggle } from '#src/core/phone/useStatusBarStyleToggle.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
@@ -9,6 +10,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { HeaderActionPortal } from '#src/shared-ui/navigation-header/HeaderActionPortal.tsx';
 import { MobileHeaderAction } from '#src/shared-ui/navigation-header/MobileHeaderAction.tsx';
 import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
+import { ActiveLinkMatcher } from '#src/shared-ui/navigation/ActiveLinkMatcher.tsx';
 import { NavigationBadge } from '#src/shared-ui/navigation/NavigationBadge.tsx';
 import { NavigationStatusTag } from '#src/shared-ui/navigation/NavigationStatusTag.tsx';
 import { UserMenuRow } from '#src/shared-ui/navigation/UserMenuRow.tsx';
@@ -36,6 +38,17 @@ function PageWithAction() {
         }
       </HeaderActionPortal>
     </>
+  );
+}
+
+/** With a light layer over it, the phone's status bar has dark letters again. */
+function DarkTop() {
+  const { onToggle } = useStatusBarStyleToggle();
+  return (
+    <details onToggle={({ currentTarget }) => onToggle(currentTarget.open)}>
+      <summary>Options</summary>
+      Share
+    </details>
   );
 }
 
@@ -73,6 +86,16 @@ export default {
       <NavigationStatusTag status="not eligible" />
     </Flex>
   ),
+  'Where you are': () => (
+    <ActiveLinkMatcher exact linkTo={HERE}>
+      {({ isLinkActive }) => (
+        <a href={HERE} aria-current={isLinkActive && 'page'}>
+          Phone navigation
+        </a>
+      )}
+    </ActiveLinkMatcher>
+  ),
+  'A dark top': DarkTop,
   'Call to action': () => (
     <UserMenuRow icon={GlobeIcon} onAction={() => history.back()}>
       Publish your profile

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { matchesPageSearch } from './matchesPageSearch.ts';
+import { ROUTE_ACTION_IDS } from './sectionActions.ts';
 
 test.each([
   ['', false],
@@ -11,3 +12,6 @@ test.each([
 ])('"%s" finds the shifts: %s', (query, isFound) =>
   expect(matchesPageSearch(query, 'Scheduled shifts', ['Rota'], ['Team'])).toBe(isFound),
 );
+
+test('no two sections share an address, which would lose a quick action', () =>
+  expect(Object.keys(ROUTE_ACTION_IDS)).toHaveLength(6));

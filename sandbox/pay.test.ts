@@ -1,5 +1,5 @@
-// What the team earns is seen and changed with a right of its own, wherever else it can be sent along. What is only
-// about pay stands in the rights.ts files, and rights.test.ts sends it.
+// Seeing and changing what the team earns needs a separate right, wherever it can be sent along. Requests that are
+// only about pay are in the rights.ts files, and rights.test.ts sends them.
 import {
   buildClientSchema,
   getIntrospectionQuery,
@@ -107,7 +107,7 @@ interface Saved {
   commissionEnabled: boolean;
 }
 
-/** Whatever can earn a commission, with what it is before anybody says so. */
+/** Everything that can earn commission, with its default. */
 const EARNERS: Record<
   string,
   { usual: boolean; save: (commissionEnabled: boolean, id?: string) => Promise<Saved> }
@@ -135,7 +135,7 @@ const EARNERS: Record<
   },
   Packages_createPackageTemplate: {
     usual: false,
-    // One made for a single client goes by the template that it was made from.
+    // A package made for a single client follows its original template.
     save: (commissionEnabled, originalTemplateId) =>
       send(
         'Packages_createPackageTemplate',

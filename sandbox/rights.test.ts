@@ -33,13 +33,13 @@ const VALUES: Record<string, string> = {
   DateTime: '"2026-03-19T12:00:00Z"',
   Float: '1',
   Int: '1',
-  // Cash takes a right of its own.
+  // Cash needs a separate right, so another type is used.
   Checkout_PaymentMethodType: 'OTHER',
 };
 
 let world: Awaited<ReturnType<typeof openWorld>>;
 let operations: Operation[];
-/** By argument, also of one operation, or by the word before it in an address. */
+/** Ids by argument name, if need be for one operation only, or by the preceding word in an address. */
 let records: Record<string, string>;
 
 /** The least that an operation takes. */

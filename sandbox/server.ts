@@ -50,9 +50,9 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
 
   const sockets = await findSockets(schema);
   const server = createServer((request, response) => void serve(request, response, origins, answer));
-  // A connection that is closed for its silence may be in use again at that very moment.
+  // Closing an idle connection can hit a request that is just being sent, so it happens late.
   server.keepAliveTimeout = 60_000;
-  // Pages keep their sockets open for as long as they live.
+  // Pages keep their sockets open, so they have to be closed when the server stops.
   const connections = new Set<Socket>();
   server.on('connection', (connection) => {
     connections.add(connection);
@@ -90,14 +90,14 @@ function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<stri
   if (!isRead && isForeign(visit.headers, origins))
     throw new Refusal(403, 'Your origin is not allowed here.');
   if (!/^\/(api|services|graphql)\b/.test(visit.url.pathname)) return;
-  // The groups' client sends no header of its own: there the browser has to name an origin that is allowed.
+  // The client for groups sends no headers of its own, so the browser has to name an allowed origin instead.
   const isVouchedFor = visit.url.pathname === GROUP_SERVICE && origins.has(visit.headers.origin ?? '');
   if (!isRead && !isVouchedFor && !visit.headers['x-requested-with'])
     throw new Refusal(403, 'A write needs the header X-Requested-With.');
-  // Another window may have moved the session to another business meanwhile.
+  // Another window may have switched the session to another business in the meantime.
   visit.mustNameBusiness = !isRead && !isVouchedFor && visit.headers.origin !== undefined;
-  // Who is aimed at a business has to work there, unless it is their own merchant account. Behind the lock screen the
-  // session says no more than that, and a PIN has to get through.
+  // A request for a business needs a job there or one's own merchant account. Session requests are exempt: they
+  // reveal nothing behind the lock screen, and unlocking by PIN has to work.
   const isSession = /^\/api\/(pin-switching-)?session(\/|$)/.test(visit.url.pathname);
   if (visit.query.has('__pid') && !isSession && !agreementsAimedAt(visit).length) visit.admit();
 }

@@ -4,7 +4,7 @@ import { importAll } from './world/findFiles.ts';
 /** What an area does about its work that an earlier process left unfinished: the default export of a `takeUp.ts`. */
 export type TakeUp = (visit: Visit, leftAt: number) => void;
 
-/** For a world that was kept. Any other has left nothing. */
+/** Only a stored world has unfinished work. */
 export async function takeUpWork(origin: string) {
   const visit = new Visit('/', { host: new URL(origin).host });
   const { keeper } = visit.world;
@@ -14,7 +14,7 @@ export async function takeUpWork(origin: string) {
     try {
       await keeper.whole(() => takeUp(visit, leftAt));
     } catch (error) {
-      // What one area can't go on with keeps nobody out of the salon.
+      // An area that can't continue must not keep the salon from opening.
       console.error(error);
     }
 }

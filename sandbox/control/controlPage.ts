@@ -11,7 +11,9 @@ const button = (label: string, path: string, body: unknown) =>
 
 const shown = new Map<string, string>();
 
-/** One that somebody has typed here may be in use elsewhere. Of a stored one only the hash is known. */
+/**
+ * The demo password, or "their own": a password that somebody has chosen isn't shown, and only its hash is stored.
+ */
 function shownPassword(password: string, firstName: string) {
   const demo = demoPassword(firstName);
   const text = shown.get(password) ?? (isPassword(password, demo) ? demo : 'their own');
@@ -74,7 +76,7 @@ const controlRow = ([address, says, example]: Control) => {
   return `<tr><td>${name}<td>${says}${example ? `<br><code>${trial}</code> ${button('Try it', path, example)}` : ''}`;
 };
 
-/** Where what is entered stays. */
+/** Tells where entries are stored. */
 const KEPT = `<p>What you enter here is kept when the sandbox stops.
 <button data-path="seed" data-body='{"reset":true}' data-ask="Start over with the demo salon? Everything you entered is put aside.">Start over</button></p>`;
 
@@ -123,7 +125,7 @@ ${AREAS.map(({ section }) => section?.(world, appOrigin) ?? '').join('')}
     const { ok } = await fetch('/__sandbox/' + path, { method: 'POST', headers, body });
     document.querySelector('output').value = target.textContent + (ok ? ': done.' : ': refused.');
   });
-  // Who comes back to this tab comes for the latest code.
+  // Whoever returns to this tab wants the latest code, so the outbox is refreshed.
   addEventListener('focus', async () => {
     const fresh = new DOMParser().parseFromString(await (await fetch(location.href)).text(), 'text/html');
     const [shown, latest] = [document, fresh].map((page) => page.querySelector('#outbox'));

@@ -1,4 +1,4 @@
-// What stands in a table on paper and in a spreadsheet. Values are plain, so that a spreadsheet can go on counting.
+// A table for paper or a spreadsheet. Values are raw, so that a spreadsheet can calculate with them.
 
 /** Money and per cent are rounded already. Hours may have fractions; a moment is "2026-03-19 14:30". */
 export type SheetKind = 'text' | 'number' | 'money' | 'percent' | 'hours' | 'day' | 'moment';
@@ -6,11 +6,11 @@ export type SheetValue = string | number | null;
 
 export interface Sheet {
   title: string;
-  /** Of its money. A spreadsheet says it once, in the head. */
+  /** The currency of its amounts. A spreadsheet names it only in the column heads. */
   currencyCode: string;
   columns: readonly { title: string; kind: SheetKind }[];
   rows: readonly (readonly SheetValue[])[];
-  /** Under the rows. */
+  /** The row of totals below the other rows. */
   totals: readonly SheetValue[];
 }
 

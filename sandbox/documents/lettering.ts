@@ -43,7 +43,7 @@ function outlineFont(subset: string): Font {
 }
 
 interface Run {
-  /** In type sizes. */
+  /** In multiples of the type size. */
   width: number;
   /** Draws at the origin, one unit high. */
   drawing: string;
@@ -95,8 +95,9 @@ function withoutPictures(text: string) {
 
 const startsArabic = (text: string) => /\p{Script=Arabic}/u.test(/\p{L}/u.exec(text)?.[0] ?? '');
 
-/** Between Arabic words, what stands before a number or a name comes to its other side, and
- * a span begins at the right. */
+/**
+ * In Arabic text, the spaces and punctuation around a number or a name change sides, and a range starts on the right.
+ */
 const mirrored = (text: string) =>
   text.replace(/^([ ,:·]*)(.*?)([ ,:·]*)$/, (_, before: string, middle: string, after: string) =>
     [

@@ -14,7 +14,7 @@ function cell(value: SheetValue, kind: SheetKind, isBold?: boolean): Cell {
   const look = isBold ? ({ fontWeight: 'bold' } as const) : {};
   const format = FORMATS[kind];
   if (value === null) return null;
-  // A total's first column names it.
+  // The first column of a total is its title, whatever the column holds otherwise.
   if (!format || (isBold && typeof value === 'string' && Number.isNaN(Number(value))))
     return { value: String(value), type: String, ...look };
   if (kind === 'day' || kind === 'moment') {
@@ -25,7 +25,7 @@ function cell(value: SheetValue, kind: SheetKind, isBold?: boolean): Cell {
   return { value: Number(value) / part, type: Number, format, ...look };
 }
 
-/** A sheet's name is short, has none of some marks, and stands once. */
+/** Excel allows only short names for sheets, without certain characters and without duplicates. */
 function sheetNames(sheets: readonly Sheet[]) {
   const names: string[] = [];
   for (const { title } of sheets) {

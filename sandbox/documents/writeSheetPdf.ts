@@ -23,7 +23,7 @@ function shorten(text: string, fits: (text: string) => boolean) {
   return `${text.slice(0, length)}…`;
 }
 
-/** Tables on A4, upright as long as they fit so. Each page repeats the head. */
+/** Tables on A4, in portrait format if they fit. Each page repeats the head. */
 export function writeSheetPdf({ title, language, description, sheets, textOf }: PaperOptions): Buffer {
   const isFromRight = isReadFromRight({ language });
   const isWide = sheets.some(({ columns }) => columns.length > 5);
@@ -50,7 +50,7 @@ export function writeSheetPdf({ title, language, description, sheets, textOf }: 
     const texts = [...rows, totals].map((row) =>
       row.map((value, index) => textOf(value, columns[index]!.kind)),
     );
-    // As wide as what stands in it, and all together as wide as the page.
+    // Columns are as wide as their contents, scaled so that together they fill the page.
     const wanted = columns.map((_, index) =>
       Math.min(Math.max(...[head, ...texts.slice(-300)].map((row) => row[index]!.length)), 34),
     );

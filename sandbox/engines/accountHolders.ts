@@ -1,7 +1,7 @@
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-/** To whom wallets and loans belong at the payments provider. Nobody until the entity has been verified. */
+/** The id of a verified entity at the payments provider, to which wallets and loans belong. */
 export const accountHolderOf = ({ id, verificationStatus }: LegalEntity) =>
   verificationStatus.status === 'VALID' ? `${id}-holder` : null;
 

@@ -14,7 +14,7 @@ const MINUTES_IT_HOLDS: Record<Purpose, number> = {
   merge: 30,
 };
 
-/** A token names an address: once its account gives that up, it must not serve whoever takes it next. */
+/** Tokens are bound to an address. When an account gives up its address, they must not work for its next owner. */
 export function endTokensOf({ tables: { accountTokens } }: World, email: string, purpose?: Purpose) {
   const open = accountTokens.where((row) => row.email === email && row.state === 'open');
   for (const row of open)

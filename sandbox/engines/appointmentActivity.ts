@@ -123,7 +123,7 @@ function bookingChanges(tables: Tables, timeZone: string, before: Booking[], aft
   return changes;
 }
 
-/** Call it before a write, and what it gives afterwards. */
+/** Call it before a write, and the returned function afterwards. */
 export function watchAppointment(author: Author, id: string): () => void {
   const { tables } = author;
   const [before, bookingsBefore] = [tables.appointments.need(id), tables.bookingsOf(id)];

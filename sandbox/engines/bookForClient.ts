@@ -28,7 +28,7 @@ interface Agreed extends ClientsChoice, Pick<Appointment, 'channel' | 'isOfKnown
   saveKey?: string;
 }
 
-/** A service's share of its bundle, or what it costs alone. The hour changes only the order. */
+/** The service's price: its share of its bundle, or its own. Peak prices only change the order. */
 function priceIn({ items, places }: Cart, index: number) {
   const { listPrice, discounts } = items[index]!;
   const saved = discounts.find(({ type }) => type === 'BUNDLE')?.value ?? 0;

@@ -18,7 +18,7 @@ export function bookingsOn(tables: Tables, locationId: string, date: string): Bo
   return [...overnight, ...ofDay.toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
 }
 
-/** For a week after they first came to the salon's notice. */
+/** A client counts as new for a week after being added. */
 export const isNewClient = (client: Client | undefined, date: string) =>
   client !== undefined && client.createdAt >= nextDay(date, -7);
 

@@ -20,7 +20,7 @@ export const CARD_PRICES = [
 
 const [ONLINE, IN_PERSON] = CARD_PRICES;
 
-/** Nothing is kept of money that goes back. */
+/** Refunds have no fee. */
 export function cardFeeOf(
   { amount, paymentMethodType }: Pick<Payment, 'amount' | 'paymentMethodType'>,
   places: number,

@@ -28,7 +28,7 @@ function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): Wall
   return goesBack ? 'refund' : 'card_payment';
 }
 
-/** Whoever works for themselves, by the id that they have in the team. */
+/** Self-employed people, by their id in the team. */
 const merchantsOf = (tables: Tables, businessId: string) =>
   new Map(
     tables
@@ -42,7 +42,7 @@ interface Part {
   amount: string;
 }
 
-/** What of a payment is for the work of which merchant; the rest is the business's. */
+/** Splits a payment between the merchants who did the work and the business. */
 function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
   const sale = tables.sales.get(payment.saleId);
   const order = tables.orders.get(payment.orderId);
@@ -85,7 +85,7 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   const [given, ...others] = tables.entriesOfSource(
     isDeposit ? `deposit-${payment.paymentMethodId}` : `payment-${payment.refundOfId}`,
   );
-  // What has gone into one wallet goes back from there, whoever has an agreement by then.
+  // A refund comes out of the wallet that the payment went into, even if an agreement has changed since.
   const givenTo = others.length ? undefined : given?.walletId;
   const parts: Part[] = givenTo
     ? [{ merchantId: undefined, amount: payment.amount }]
@@ -98,7 +98,8 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   );
   const settlesAt = workingDayAfter(payment.createdAt, business.timeZone);
   const isBack = Number(payment.amount) < 0;
-  // What is given back before it has arrived never arrives.
+  // If the payment hasn't settled yet, its refund settles at the same time, so that the money never becomes
+  // available.
   const backAt = given && given.settlesAt > payment.createdAt ? given.settlesAt : payment.createdAt;
   for (const [index, { merchantId, amount }] of parts.entries()) {
     const wallet = merchantId
@@ -117,7 +118,7 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   }
 }
 
-/** What a sale doesn't need of a deposit becomes a deposit of its own: that money is here already. */
+/** The part of a deposit that a sale didn't need becomes a separate deposit. Its money has already been booked. */
 const isPartOfBooked = (tables: Tables, { id, createdAt, appointmentId }: Deposit) =>
   tables.depositsOf(appointmentId).some((other) => {
     const [booked] = tables.entriesOfSource(`deposit-${other.id}`);
@@ -138,7 +139,7 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
     ? walletFor(ledger, business, 'merchant', merchantId)
     : walletFor(ledger, business, 'location', locationId);
   const [booked] = tables.entriesOfSource(`deposit-${id}`);
-  // It goes back from where it is, whoever has the visit or an agreement by then.
+  // A refund comes out of the wallet that got the deposit, even if the visit or an agreement has changed since.
   const common = { walletId: booked?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
   if (!booked && !isPartOfBooked(tables, deposit))
@@ -172,11 +173,11 @@ export const walletsPaidBy = (tables: Tables, { id, paymentMethodType, paymentMe
 /** Each payment once, however often it is called. */
 export function bookCardMoney(ledger: Ledger, business: Business) {
   const { tables } = ledger;
-  // Unpacks the past: else its card payments would turn up in the middle of the day.
+  // Unpacks the past first, or its card payments would only be booked in the middle of the day.
   tables.salesHistories.all();
   tables.draftBacklogs.all();
   const merchants = merchantsOf(tables, business.id);
-  // Deposits first: a refund finds there where its money is.
+  // Books deposits first, so that refunds know which wallet their money is in.
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
     bookDeposit(ledger, business, deposit, merchants);
   for (const payment of tables.paymentsTakenBy(business.id))

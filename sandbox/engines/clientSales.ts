@@ -11,7 +11,7 @@ export const standingSalesOf = (tables: Tables, clientId: string) =>
 export const grossOf = ({ items, serviceCharges }: Sale) =>
   [...items, ...serviceCharges].map(({ gross }) => gross);
 
-/** They add up to what every list and report shows for a sale: its tips count. */
+/** Together these match what every list and report shows for a sale, tips included. */
 export const amountsIn = (sale: Sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)];
 
 /** What a client has bought, less what was refunded. */

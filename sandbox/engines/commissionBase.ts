@@ -34,7 +34,10 @@ export function earnsCommission(tables: Tables, { type, catalogId }: SaleItem, r
   }
 }
 
-/** By which rule a discount comes off. What is part of the price, as at quiet hours, always does. */
+/**
+ * The rule that decides whether a discount is deducted. Discounts that are part of the price, such as off-peak
+ * prices, always are.
+ */
 function ruleOfDiscount(type: string): CommissionRule | null {
   if (type === 'PAID_PLAN_INSTANCE') return 'deductMembershipDiscounts';
   if (type === 'PACKAGE_BENEFIT' || type === 'BUNDLE') return 'deductPackagesDiscounts';

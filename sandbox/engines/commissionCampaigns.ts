@@ -1,4 +1,4 @@
-// Which commission holds when, and by which rules of the business it is calculated.
+// Which commission applies when, and the business's rules for calculating it.
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, weekdayOf } from '#sandbox/world/wallClock.ts';
@@ -6,7 +6,7 @@ import type { CommissionRule } from '#src/team/wire.ts';
 
 const WEEKDAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** Campaigns with the same filters follow each other; a weekend's bonus stands beside the others. */
+/** Campaigns with the same filters replace each other; others, such as a bonus for weekends, apply in addition. */
 export const filtersOf = ({
   locationFilter,
   weekdayFilter,
@@ -36,13 +36,16 @@ export const holdsAt = (campaign: CommissionCampaign, day: string, locationId: s
   (!campaign.locationFilter.length || campaign.locationFilter.includes(locationId)) &&
   (!campaign.weekdayFilter.length || campaign.weekdayFilter.includes(WEEKDAYS[weekdayOf(day)]!));
 
-/** Those of that day: a rule that changes later changes no earlier commission. */
+/** The rules on that day: a later change doesn't affect earlier commissions. */
 export function rulesOn(tables: Tables, businessId: string, day: string): ReadonlySet<CommissionRule> {
   const known = tables.commissionRules.get(businessId);
   return new Set(known?.before.find(({ until }) => day < until)?.rules ?? known?.rules);
 }
 
-/** From today on. What was earned before stays, so a commission that has held already gets a successor. */
+/**
+ * Changes the rates from today on. If the commission has already applied, a new one follows it, so that earlier
+ * earnings stay.
+ */
 export function changeItems(
   tables: Tables,
   campaignId: string,

@@ -9,7 +9,7 @@ import { campaignsOf, filtersOf, holdsAt, rulesOn } from './commissionCampaigns.
 import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
 
 export interface CommissionLine {
-  /** For good the same, and of no other line: what has been paid is recognised by it. */
+  /** Unique and permanent, because it shows what has already been paid. */
   key: string;
   employeeId: string;
   locationId: string;
@@ -24,7 +24,7 @@ export interface CommissionLine {
   base: string;
   saleId: string;
   receiptNumber: string;
-  /** Whoever was named as the seller: the business, or somebody who works for themselves. */
+  /** The chosen seller: the business, or a self-employed person. */
   merchantId: string | null;
 }
 
@@ -62,7 +62,7 @@ const atRate =
     return mayExceedBase ? flat : Math.min(flat, base);
   };
 
-/** Null earns nothing; undefined goes by the commission as a whole. */
+/** Null means no commission; undefined means the campaign's general rate. */
 function ownRateOf({ items }: CommissionCampaign, { type, catalogId }: SaleItem) {
   const group = GROUP_OF_ITEM[type];
   const { NO_SHOW, LATE_CANCELLATION } = CANCELLATION_ITEMS;
@@ -71,7 +71,7 @@ function ownRateOf({ items }: CommissionCampaign, { type, catalogId }: SaleItem)
   return own?.fixedCommission ?? (fee ? ({ rateType: 'percentage', value: '100' } as const) : own && null);
 }
 
-/** How much of an item a movement brings, or takes back. */
+/** What a sale or refund adds to an item, or takes from it. */
 function partIn({ source, isVoidance }: Movement, item: SaleItem, base: number): Left | null {
   const part = source.items.find(({ id }) => id === item.id);
   if (!part) return null;
@@ -90,7 +90,7 @@ function linesOf({ changes, earned }: Pool): CommissionLine[] {
       left.quantity += quantity;
       left.items += items;
       const inCents = 10 ** source.places;
-      // What the change makes of the sum so far: so the lines add up, whichever pay run takes which.
+      // The difference to the sum so far, so that the lines add up however pay runs divide them.
       const after = Math.round(earned(left) * inCents + 1e-6);
       const amount = (after - before) / inCents;
       before = after;
@@ -122,7 +122,7 @@ function remember<Key, Value>(find: (key: Key) => Value) {
 /** Those that can have a line from this day on, and all that count towards the same tiers. */
 function salesBehind(tables: Tables, businessId: string, from: string): Sale[] {
   const sales = tables.salesOf(businessId);
-  // How long a sale waits for its money, nobody knows.
+  // A sale may be paid at any later time, so all of them are needed.
   if (tables.commissionRules.get(businessId)?.rules.includes('onlyOnFullyPaidInvoices')) return sales;
   const dayBefore = nextDay(from, -1);
   const takenBack = sales.filter(
@@ -144,7 +144,7 @@ interface Span {
   employeeId?: string;
 }
 
-/** Those that count from one day to another, both included. */
+/** The lines that count between two days, both included. */
 export function commissionLines(tables: Tables, businessId: string, span: Span): CommissionLine[] {
   const dayOf = dayOnClock(tables.businesses.need(businessId));
   const rulesOf = remember((day: string) => rulesOn(tables, businessId, day));
@@ -183,7 +183,7 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
     for (const item of items) {
       if (!earnsCommission(tables, item, rules)) continue;
       const holding = commissionsOf(item.employeeId!).filter((one) => holdsAt(one, day, sale.locationId));
-      // A fee is passed on once, whatever bonus stands beside the main commission.
+      // A fee is only passed on through the main commission, whatever bonuses apply.
       const paying = GROUP_OF_ITEM[item.type] === 'CANCELLATION' ? holding.slice(0, 1) : holding;
       for (const campaign of paying) {
         const own = ownRateOf(campaign, item);

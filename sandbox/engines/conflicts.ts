@@ -61,9 +61,9 @@ function once<Value>(read: (id: string) => Value): (id: string) => Value {
 interface DayOptions {
   locationId: string;
   date: string;
-  /** An appointment that is being changed is not in its own way. */
+  /** An appointment that is being changed doesn't conflict with itself. */
   excludeAppointmentId?: string | null;
-  /** Clients who book by themselves come while the location is open; the team may book whenever somebody works. */
+  /** Clients can only book online during opening hours; the team can book whenever somebody works. */
   isOnline?: boolean;
 }
 
@@ -125,7 +125,7 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     const own = others.filter(({ resourceIds }) => resourceIds.includes(id)).map(wholeOf);
     const resource = resourceOf(id);
     const beside = [...resource.booked, ...own].filter((span) => meet([whole], [span]));
-    // It is fullest at the moment when one of them begins.
+    // Use is highest when one of the bookings begins, so only these moments are checked.
     const isFull = beside.some(
       ([moment]) =>
         beside.filter(([from, until]) => from <= moment && moment < until).length >= resource.capacity,
@@ -149,7 +149,7 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     locationId,
     closed,
     conflictsOf,
-    /** What the person has to do at the same time. */
+    /** The booking that keeps the person busy at that time. */
     bookingBeside: ({ employeeId, ...item }: Placed) =>
       around(tables.bookingsBy, employeeId ?? '').find((booking) => meet(workOf(item), workOf(booking))),
     isResourceFree,

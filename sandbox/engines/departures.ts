@@ -97,7 +97,7 @@ export function handOver(
           'on_date',
         ),
       );
-    // The client asked for somebody else.
+    // The client had asked for somebody else, if for anybody.
     for (const { id } of moved) tables.bookings.change(id, { employeeRequested: false });
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
   }

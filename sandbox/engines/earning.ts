@@ -51,7 +51,7 @@ function isCounted(tables: Tables, counted: CountedItems, sale: Sale, item: Sale
   }
 }
 
-/** Of a sale and of what has been refunded of it since. */
+/** The points for a sale, minus what has been refunded since. */
 function pointsFor(
   { rate, itemIds, withTaxes, withCharges }: NonNullable<PointsEntry['earning']>,
   sales: readonly Sale[],
@@ -71,7 +71,7 @@ const PERIOD_DAYS: Record<EarnLimitPeriod, number> = {
   LIFETIME: Infinity,
 };
 
-/** Whether less than a period has passed since. */
+/** Whether a moment lies less than a period back. */
 const isWithin = (period: EarnLimitPeriod, at: string, now: string) =>
   Date.parse(now) - Date.parse(at) < PERIOD_DAYS[period] * 86_400_000;
 
@@ -80,7 +80,7 @@ const ruleOf = (tables: Tables, businessId: string, kind: PointsCampaignKind) =>
     .pointsCampaignsOf(businessId)
     .find((campaign) => campaign.kind === kind && campaign.status === 'ACTIVE');
 
-/** Whether a rule has given a client less often than it may. What was taken back doesn't count. */
+/** Whether a client may earn from a rule again. Points that were taken back don't count. */
 function mayEarnAgain(
   { tables, now }: Ledger,
   clientId: string,
@@ -112,7 +112,7 @@ function programFor(tables: Tables, businessId: string, clientId: string | null)
 const isEarning = ({ pointsStatus, tiersStatus }: LoyaltySettings) =>
   pointsStatus === 'ACTIVE' || tiersStatus !== 'INACTIVE';
 
-/** In the same step as the sale. */
+/** Written together with the sale. */
 export function earnWithSale(counter: Counter, sale: Sale) {
   const ledger = ledgerAt(counter);
   const { businessId, clientId } = sale;
@@ -215,12 +215,12 @@ export function recountEarnings(
     const change = due - progressOf(first);
     if (!change) continue;
     const missing = first.points && due - lines.reduce((sum, line) => sum + line.points, 0);
-    // Points that are spent stay spent. Only those that were taken come back.
+    // Points that were already spent can't be taken back. Later corrections only return what was taken.
     const points =
       change < 0
         ? first.points && -Math.min(-change, Math.max(0, pointsOf(tables, clientId)))
         : Math.min(change, Math.max(0, missing));
-    // The progress goes where it came from, so that it leaves a period together with its sale.
+    // The progress is corrected in the original entry, so that both leave the counted period together.
     const congratulate = watchTier(ledger, tables.clients.need(clientId));
     tables.pointsEntries.change(id, { lostProgress: earned - due });
     writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId, ...source });
@@ -242,7 +242,7 @@ export function welcomeReferred(ledger: Ledger, clientId: string) {
   giveRewardOnce(ledger, clientId, program.refereeTemplateId, 'referred');
 }
 
-/** The newcomer's first sale rewards who brought them, as often as the program allows. */
+/** The referred client's first sale rewards the friend who referred them, as often as the program allows. */
 function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
   const { tables, now } = ledger;
   const { referrerId, referrerTemplateIds } = tables.clients.need(clientId);
@@ -269,8 +269,8 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
 }
 
 /**
- * A friend who has paid for nothing after all brings no reward; one that was used stays used. Carts and refunded sales
- * may name it, so it only ends.
+ * If the referred client's payment is taken back, the friend's reward ends. It isn't deleted, because carts and
+ * refunded sales may refer to it.
  */
 function forgetReferral({ tables, now, publish }: Ledger, { businessId, clientId }: Sale) {
   const { referrerId } = tables.clients.get(clientId) ?? {};

@@ -2,7 +2,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 const MINUTE = 60_000;
-/** Whoever turns the clock further than that isn't after what would have happened in between. */
+/** If the clock is moved further than this, the events in between are skipped. */
 const MOST_DAYS = 62;
 
 /** In milliseconds. What happens right at its beginning belongs to the span before. */
@@ -21,15 +21,15 @@ export function daysOf({ timeZone }: Pick<Business, 'timeZone'>, { after, until 
 }
 
 /**
- * Gives a function that each request calls: once this world's salons are open, it sees to what has become due, by
- * waiting or because the clock was moved.
+ * Returns a function that every request calls. Once the salons are open, it takes care every minute of what has
+ * become due, whether time has passed or the clock was moved.
  */
 export function everyMinute(seeTo: (world: World, span: Span) => void) {
   const nextLooks = new WeakMap<World, number>();
 
   function lookLater(world: World) {
     const { clock, keeper } = world;
-    // A kept world begins with the days in which no process ran, and the last moments before them.
+    // A stored salon starts with the time during which no process ran, including the last moments before.
     const after = (!nextLooks.has(world) && keeper?.lookedAt) || clock.milliseconds;
     world.lookedAt ??= after;
     const next = after + MINUTE;

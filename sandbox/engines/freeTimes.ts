@@ -31,7 +31,7 @@ export const teamAt = (tables: Tables, locationId: string) =>
     )
     .toSorted((a, b) => a.sortingId - b.sortingId);
 
-/** For each resource that a service needs at a location, those that will do. */
+/** For each resource that a service needs at a location, the suitable ones. */
 export const resourceChoices = (tables: Tables, { resourceNeeds }: Service, locationId: string) =>
   resourceNeeds
     .filter((need) => need.locationId === locationId)
@@ -48,7 +48,7 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
     teamAt(tables, locationId).flatMap(({ id, serviceIds }) =>
       serviceIds.includes(service.id) && mayBook(id) ? [id] : [],
     );
-  // A service that takes a resource in place of a person can't be had where it has none.
+  // A service that needs a resource but no person isn't available where that resource is missing.
   const lacksResource =
     service.resourceNeeds.length > 0 && !resourceChoices(tables, service, locationId).length;
   const anybody = service.employeeRequired ? providers() : lacksResource ? [] : [null];

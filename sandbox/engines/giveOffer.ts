@@ -42,7 +42,7 @@ export const offerWith = (
 ): RewardTemplate | undefined =>
   key ? rewardTemplates.find((one) => one.offerKey === key && one.businessId === businessId) : undefined;
 
-/** For a price that is told before it is known who books. */
+/** Used for prices that are shown before the client is known. */
 export const sampleReward = ({ id: templateId, businessId, value }: RewardTemplate): Reward => ({
   id: '',
   businessId,
@@ -53,7 +53,7 @@ export const sampleReward = ({ id: templateId, businessId, value }: RewardTempla
   uses: 1,
 });
 
-/** For whoever books by the link, once. */
+/** Gives the reward to a client who books through the link, once. */
 export function claimOffer(world: World, clientId: string, { id, offerKey }: RewardTemplate) {
   const { tables } = world;
   giveRewardOnce(ledgerOf(world), clientId, id, offerKey!);

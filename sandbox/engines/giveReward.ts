@@ -40,7 +40,7 @@ export const giveReward = (
     ...own,
   });
 
-/** However often its cause comes about. */
+/** Gives a reward only once for the same cause. */
 export function giveRewardOnce(
   { tables, now, publish }: Ledger,
   clientId: string,

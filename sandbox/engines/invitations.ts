@@ -38,7 +38,7 @@ export const isInvited = (world: World, email: string) =>
 
 const INVITATION_HOLDS = 7 * 86_400_000;
 
-/** Sends somebody the way into the business. Asked again, it is the same way, open for longer. */
+/** Sends somebody an invitation. Inviting them again sends the same link, which is then valid for longer. */
 export function invite({ world, workspace, appOrigin }: Visit, { id, email, accountId }: Employee) {
   if (accountId) return;
   const { invitations, employees } = world.tables;
@@ -63,13 +63,13 @@ export function acceptInvitation(world: World, token: string, account: Account):
   if (earlier?.acceptedBy === account.id) return employees.need(earlier.employeeId).businessId;
 
   const { id, businessId } = invitedEmployee(world, token);
-  // Their PIN may have given them this very place already.
+  // The account may already have this place, from using a PIN there.
   const others = employeesOfAccount(account.id).filter((place) => place.id !== id && !place.deletedAt);
   if (others.some((place) => place.businessId === businessId))
     throw refused(ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE);
   invitations.change(token, { acceptedBy: account.id });
   employees.change(id, { accountId: account.id, invitationStatus: 'accepted' });
-  // They may have asked for it.
+  // The invitation may answer their own request to join.
   const { joinRequests } = world.tables;
   for (const request of joinRequests.where((one) => one.employeeId === id && one.status === 'INVITED')) {
     joinRequests.change(request.id, { status: 'ACCEPTED' });

@@ -1,4 +1,4 @@
-// What happens to wallets by itself: cards bring money in, loans take their share, and the plan pays the rest out.
+// What happens in wallets automatically: card payments arrive, loans are repaid, and the rest is paid out.
 import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -49,11 +49,11 @@ export function keepWallets(ledger: Ledger, business: Business): Wallet[] {
   return tables.walletsOf(business.id);
 }
 
-/** What is published once card money has moved. */
+/** Tables whose changes may mean that card money has moved. */
 const MOVES_MONEY = ['deposits', 'orders', 'sales'];
 const followed = new WeakSet<World>();
 
-/** From the first look into a wallet on, its open pages hear of each card payment. */
+/** Once a wallet has been opened, its pages are told of each card payment. */
 export function followCardMoney(world: World) {
   if (followed.has(world)) return;
   followed.add(world);

@@ -39,7 +39,7 @@ export function repaidOf(tables: Tables, loan: Loan, { currencyCode }: Business)
   );
 }
 
-/** With the fee. */
+/** Includes the fee. */
 export const remainingOf = (tables: Tables, loan: Loan, business: Business) =>
   roundAmount(
     subtractAmounts(sumOf([loan.amount, loan.fee], 2), repaidOf(tables, loan, business)),
@@ -71,7 +71,7 @@ function shareOfDay(tables: Tables, wallet: Wallet, loan: Loan, day: string, bus
   return divideAmount(multiplyAmount(sumOf(taken, 2), loan.repaymentRate), 100);
 }
 
-/** Pays loans out, once, and takes what is due of the takings since somebody last looked. */
+/** Pays out new loans, and collects the repayments due since the last call. */
 export function keepLoans(ledger: Ledger, business: Business) {
   const { tables, now, publish } = ledger;
   const { timeZone, currencyCode, id: businessId } = business;
@@ -83,7 +83,7 @@ export function keepLoans(ledger: Ledger, business: Business) {
     if (loan.status !== 'ACTIVE') continue;
     payLoanOut(ledger, loan);
     const wallets = walletsOfHolder(tables, businessId, loan.accountHolderId);
-    // While the borrower is verified anew, no wallet counts as theirs: these days are seen to afterwards.
+    // While the borrower is being verified again, they have no wallets, so these days are collected later.
     if (!wallets.length) continue;
     let day = Temporal.PlainDate.from(loan.collectedUntil);
     if (Temporal.PlainDate.compare(day, last) >= 0) continue;

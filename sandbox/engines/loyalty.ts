@@ -23,7 +23,7 @@ export function spendablePointsOf(tables: Tables, clientId: string) {
 
 type Line = Omit<PointsEntry, 'id' | 'at'>;
 
-/** For what somebody asks for: refuses clients who take no part, and a balance below zero. */
+/** For changes that a person asks for: refuses excluded clients, and a negative balance. */
 export function movePoints(world: World, line: Line): PointsEntry {
   const { tables } = world;
   if (isExcludedFromLoyalty(tables, line.clientId))
@@ -45,7 +45,9 @@ export function writePoints(ledger: Ledger, line: Line): PointsEntry {
   return entry;
 }
 
-/** Call it before a change, and what it gives afterwards: a higher tier brings its rewards, and the client hears of it. */
+/**
+ * Call it before a change, and the returned function afterwards: reaching a higher tier brings rewards and a message.
+ */
 export function watchTier(ledger: Ledger, client: Client): () => void {
   const { tables, now, world } = ledger;
   const before = tierOf(tables, client, now)?.goal ?? 0;
@@ -78,11 +80,11 @@ interface TierMove {
   id: string;
   tier: TierDefinition;
   at: string;
-  /** Nobody when the points brought it about. */
+  /** Missing if the client reached the tier through points. */
   employeeId?: string;
 }
 
-/** What an entry brings in the tiers, and what it brought before refunds. */
+/** How much an entry counts towards tiers, with and without refunds. */
 export const progressOf = (entry: PointsEntry) => fullProgressOf(entry) - (entry.lostProgress ?? 0);
 export const fullProgressOf = ({ points, progress }: PointsEntry) => progress ?? Math.max(0, points);
 
@@ -126,7 +128,7 @@ export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client
   return moves;
 }
 
-/** Where these moves end. Each sale asks for it, so it goes through years of entries only once. */
+/** The client's current tier, the last of these moves. Every sale needs it, so it reads the entries only once. */
 export function tierOf(tables: Tables, { id, businessId }: Client, now: string): TierDefinition | undefined {
   const since = countedSince(tables, businessId, now);
   const tiers = tiersOf(tables, businessId);

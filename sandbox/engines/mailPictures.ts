@@ -29,7 +29,7 @@ export const isMailIcon = (id: unknown): id is string => typeof id === 'string' 
 
 const ROOT = '/mail-pictures';
 
-/** Below the sandbox's own address. */
+/** A path on the sandbox's own address. */
 export function pictureIn({ iconId, imageId }: StoredPicture) {
   const size = iconId ? ICON_SIZE : null;
   return { path: `${ROOT}/${iconId ? `icons/${iconId}` : `crops/${imageId}`}`, width: size, height: size };

@@ -18,7 +18,7 @@ export const agreementOf = (tables: Tables, { id, businessId }: Pick<Employee, '
   return own.findLast(({ state }) => state !== TERMINATED) ?? own.at(-1);
 };
 
-/** Those that have ended, too: a merchant keeps their account and its papers. */
+/** Includes ended agreements, because merchants keep their account and its documents. */
 export const agreementsOfAccount = (tables: Tables, accountId: string) =>
   tables
     .employeesOfAccount(accountId)
@@ -45,7 +45,7 @@ const payeeOf = (visit: Visit) => {
   return { merchantId: agreement?.merchantProviderId, businessId: visit.workspace.id };
 };
 
-/** Who is verified and paid there: nobody sees a merchant's but the merchant. */
+/** The legal entities of that merchant or business. Only merchants see their own. */
 export function ownEntitiesOf(visit: Visit) {
   const { merchantId, businessId } = payeeOf(visit);
   return visit.tables.legalEntitiesOf(merchantId ?? businessId);
@@ -64,7 +64,7 @@ export function demandBilling(visit: Visit) {
 export const maySeeBilling = (visit: Visit) =>
   Boolean(payeeOf(visit).merchantId) || visit.may('EDIT_BILLING_INFO');
 
-/** Their own menu shows it as well, so it counts as a change of the person. */
+/** The agreement also appears in the person's own menu, so it counts as a change of the person. */
 export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
   world.publish({ table: 'merchantAgreements', businessId, ids: [id] });
   world.publish({ table: 'employees', businessId, ids: [employeeId] });

@@ -7,7 +7,7 @@ import type { MarketplaceFeeSettings } from '#src/marketing/wire.ts';
 /** Of the first visit, in per cent. */
 const NEW_CLIENT_FEE = 20;
 
-/** Per cent of what somebody pays who booked there, and money on top. */
+/** A percentage of what clients pay who booked on the marketplace, plus a fixed amount. */
 const BOOKING_FEE = { rate: 0.5, base: 0.2 };
 
 /** A business that was offered less pays less, for as long as that was promised. */
@@ -26,7 +26,7 @@ export const newClientFeeOf = (
 
 const isBookedThere = ({ channel }: Pick<Appointment, 'channel'>) => channel === 'quorvel_marketplace';
 
-/** Of a sale with these visits. */
+/** The booking fee for a sale of these visits. */
 export function bookingFeeOf(
   tables: Tables,
   appointmentIds: readonly string[],
@@ -46,7 +46,7 @@ export const feesOf = (tables: Tables, businessId: string, at: string): Marketpl
   quorvelAppointmentsFeeEnabled: true,
 });
 
-/** Nothing for whom the salon knew before, or who came by another way than the marketplace. */
+/** Undefined if the salon knew the client before, or the client didn't come through the marketplace. */
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
   const [first] = tables.appointmentsOfClient(clientId);
   return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;

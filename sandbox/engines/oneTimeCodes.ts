@@ -16,14 +16,17 @@ export const latestCode = ({ tables }: World, flowId: string): OneTimeCode | und
 export const expiryOf = (code: OneTimeCode) => code.sentAt + CODE_HOLDS;
 export const isGuessedOut = (code: OneTimeCode) => code.wrongAttempts >= MOST_WRONG_CODES;
 
-/** Nobody waits for a code that no longer serves. */
+/** Somebody whose last code no longer works can ask for a new one at once. */
 export function secondsUntilResend(world: World, flowId: string): number {
   const code = latestCode(world, flowId);
   if (!code || code.isUsed || isGuessedOut(code)) return 0;
   return Math.max(0, Math.ceil((code.sentAt + RESEND_WAITS - world.clock.milliseconds) / 1000));
 }
 
-/** Whoever knows a number can ask for codes to it. They must not use up those that follow a password. */
+/**
+ * Anybody who knows a number can request codes for it, so these must not count against the codes that follow a
+ * password.
+ */
 const isSignInByNumber = ({ tables }: World, flowId: string) => tables.otpFlows.get(flowId) !== undefined;
 
 export function sendCode(world: World, account: Account, flowId: string, channel: CodeChannel) {

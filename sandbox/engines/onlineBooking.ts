@@ -1,4 +1,4 @@
-// How a business lets its clients book online. What nobody has changed is as every business begins.
+// How clients can book online. Settings that a business hasn't changed have their defaults.
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OnlineBookingSettingsValues, ServicesSettingsValues } from '#src/marketing/wire.ts';
 

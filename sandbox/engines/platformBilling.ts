@@ -12,9 +12,9 @@ import { NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
 const MONTHS = 14;
-/** From the first day of a month to its invoice. */
+/** The time from the first day of a month until its invoice is issued. */
 const UNTIL_ISSUED = { months: 1, days: 2 };
-/** A month, for everybody who takes bookings. */
+/** The monthly price for each team member who takes bookings. */
 const PLAN = '14.95';
 
 export const NO_BILLING_INFORMATION: BillingInformation = {
@@ -36,7 +36,7 @@ export const NO_BILLING_INFORMATION: BillingInformation = {
 const isFlagOn = ({ flags }: World, { countryCode }: Business, flag: string) =>
   flagStates(countryCode, flags).get(flag) ?? false;
 
-/** The right to change the billing details is nobody's alone then. */
+/** With this flag, changing billing details needs no right. */
 export const isBillingOpenToAll = (world: World, business: Business) =>
   isFlagOn(world, business, 'PELKAN_CAN_EDIT_BILLING_DETAILS');
 
@@ -44,10 +44,10 @@ const isBilledByEntity = (world: World, business: Business) =>
   isFlagOn(world, business, 'TALMOR_BILLING_LEGAL_ENTITIES') &&
   Boolean(world.tables.billingMigrations.get(business.id)?.isDone);
 
-/** A business before the homes of those who run it. */
+/** The business's addresses come before the home addresses of its owners. */
 const ADDRESSES = ['registeredAddress', 'principalPlaceOfBusiness', 'residentialAddress'];
 
-/** A company, a trust or a person, called as its owner reads it elsewhere. */
+/** Reads the billing details from a company, a trust or a person. */
 function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInformation {
   const businesses = childEntities.filter((child) => child.type !== 'INDIVIDUAL');
   const known = [...fields, ...businesses.flatMap((child) => child.fields)];
@@ -70,7 +70,7 @@ function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInforma
   };
 }
 
-/** What an invoice of today would say. Nothing until the business has told. */
+/** The details for an invoice issued today, if the business has entered any. */
 export function billingDetailsOf(world: World, business: Business): BillingInformation | undefined {
   const { billingInformation, legalEntitiesOf } = world.tables;
   if (!isBilledByEntity(world, business)) return billingInformation.get(business.id);
@@ -117,8 +117,8 @@ export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.Plain
   month.toString().slice(0, 7) >= signedUpOn.slice(0, 7);
 
 /**
- * Issues what is due, with the billing details of the moment. Whoever reads invoices or changes those details calls it
- * first, so that each invoice says what held on its day.
+ * Issues due invoices with the current billing details. Call it before reading invoices or changing the details, so
+ * that each invoice has the details of its day.
  */
 export function issueInvoices(world: World, business: Business) {
   const { tables, clock } = world;

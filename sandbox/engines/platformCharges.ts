@@ -11,7 +11,7 @@ import { balanceOf, bookEntry } from './wallets.ts';
 
 type Bought = Pick<PlatformCharge, 'businessId' | 'purpose' | 'subjectId' | 'subtotal' | 'tax'>;
 
-/** What was paid for it and hasn't come back. */
+/** The charge for this purchase, unless it was refunded. */
 export const chargeFor = (tables: Tables, { purpose, subjectId }: Pick<Bought, 'purpose' | 'subjectId'>) =>
   tables.platformChargesFor(subjectId).find((charge) => charge.purpose === purpose && !charge.refundedAt);
 
@@ -19,10 +19,10 @@ const refusePayment = (code: string, detail: string) => refusedForm([{ code, det
 
 const CREDITS = { variant: 'credits', label: 'Credits' };
 
-/** In place of a method on file. */
+/** Stands in for the id of a stored payment method. */
 export const creditsId = (businessId: string) => `credits ${businessId}`;
 
-/** What is left of them. */
+/** The remaining credits. */
 export function creditsOf({ businessCredits, platformChargesOf }: Tables, businessId: string): string {
   const spent = platformChargesOf(businessId)
     .filter(({ method, refundedAt }) => method.variant === CREDITS.variant && !refundedAt)

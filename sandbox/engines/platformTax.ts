@@ -1,4 +1,4 @@
-// With what the platform's charges are taxed, by the address of whoever pays them. It sits in London.
+// Taxes on the platform's charges, by the payer's address. The platform is in London.
 import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
 
 const VAT: Partial<Record<string, string>> = {

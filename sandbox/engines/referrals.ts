@@ -20,7 +20,7 @@ const STEPS: readonly ReferralMilestoneStep[] = [
   { name: MILESTONE.PAYMENTS_PROCESSED, data: { collectedValue: CARD_PAYMENTS_WANTED } },
 ];
 
-/** The same for as long as the business is there, and no number that one could count up. */
+/** Always the same for a business, but hard to guess from other codes. */
 export const referralCodeOf = ({ id }: Pick<Business, 'id'>) =>
   ((Number(id) * 2_654_435_761) % 2 ** 32).toString(36).toUpperCase().padStart(7, '0');
 

@@ -31,7 +31,7 @@ const FINAL: readonly BookingStatus[] = [
   BOOKING_STATUS.CANCELLED,
 ];
 
-/** What has taken place, or never will, stays where it was. */
+/** Past, canceled and missed appointments can't be moved. */
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 
 /** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */

@@ -9,7 +9,7 @@ export const rolesOf = (tables: Tables, businessId: string) =>
 
 const toKey = (name: string) => name.trim().toLowerCase();
 
-/** The name without blanks around it, unless another role of the business goes by it. */
+/** The trimmed name. Refuses one that another role of the business has. */
 export function freeRoleName({ tables, workspace }: Visit, sent: string, ownId?: string): string {
   const others = rolesOf(tables, workspace.id).filter(({ id }) => id !== ownId);
   const taken = [...RESERVED_ROLE_NAMES, ...others.map(({ name }) => toKey(name))];

@@ -10,7 +10,10 @@ const HEARTBEAT_GRACE = 60_000;
 export const hasActivePin = (tables: Tables, { id, businessId, deletedAt }: Employee) =>
   Boolean(!deletedAt && tables.pinConfigurations.get(businessId)?.enabled && tables.pins.get(id)?.enabled);
 
-/** Where the session is; for a window that shows another of the person's businesses, there. A PIN opens only its own. */
+/**
+ * The team member that the session belongs to; for a window that shows another of the person's businesses, that
+ * one's. A PIN only opens its own business.
+ */
 export function placeOf(
   { tables, home }: World,
   { accountId, businessId, device }: Session,

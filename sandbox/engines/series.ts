@@ -24,7 +24,7 @@ export function datesOfSeries(first: string, rule: Rule): string[] {
   }
 }
 
-/** Which booking of another visit is which of these: the same service, or else whatever stands in its place. */
+/** Matches the bookings of another visit to these: by the same service, otherwise by position. */
 export function twinsIn(others: readonly Booking[], bookings: readonly Booking[]) {
   const left = [...others];
   const twins = new Map<string, Booking | undefined>();

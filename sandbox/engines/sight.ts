@@ -15,7 +15,7 @@ export function visibleLocation(visit: Visit, id: string | null | undefined): Lo
   return location;
 }
 
-/** What is nobody's stands in everybody's calendars, but in no one's own. */
+/** Bookings without a team member only appear to people who see all calendars. */
 export const seesCalendarOf = ({ may, employee }: Visit, employeeId: string | null) =>
   may('ALL_CALENDARS') || (employeeId === employee.id && may('OWN_CALENDAR'));
 
@@ -32,11 +32,11 @@ export const seesContactOf = ({ may, employee }: Visit, employeeId: string) =>
 export const seesBooking = (visit: Visit, { employeeId, locationId }: Booking) =>
   seesCalendarOf(visit, employeeId) && (employeeId === visit.employee.id || reaches(visit, locationId));
 
-/** Who has a part in a visit sees all of it. */
+/** Anybody with a booking in a visit sees all of it. */
 export const seesAppointment = (visit: Visit, id: string) =>
   visit.tables.bookingsOf(id).some((booking) => seesBooking(visit, booking));
 
-/** Refuses who may not see it. */
+/** Refuses people who may not see the appointment. */
 export function visibleAppointment(visit: Visit, id: string | null | undefined): Appointment {
   visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
   const appointment = visit.own(visit.tables.appointments, id);

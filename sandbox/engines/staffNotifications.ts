@@ -13,10 +13,10 @@ import { timesOf } from './calendarDay.ts';
 import { reaches } from './sight.ts';
 
 export type Notice = Omit<StaffNotification, 'id' | 'at' | 'byEmployeeId'>;
-/** Salons that are being set up have nobody to tell. */
+/** Missing for salons that are still being created. */
 export type TellTeam = (notice: Notice) => void;
 
-/** For those of many changes that the team hears of with the first. */
+/** For all but the first of many changes, of which the team is only told once. */
 export const quietly = <Author extends { tellTeam?: TellTeam }>(author: Author): Author => ({
   ...author,
   tellTeam: undefined,

@@ -44,7 +44,7 @@ export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
   if (keeper.tellTeam) for (const line of lines) tellOfLowStock(tables, keeper.tellTeam, line);
 }
 
-/** Once, when the stock goes down to the reorder point or past it. */
+/** Notifies once, when the stock falls to the reorder point or below. */
 function tellOfLowStock(tables: Tables, tellTeam: TellTeam, line: StockMovement) {
   const { businessId, productId, locationId, quantity } = line;
   const { reorderPoints } = tables.products.need(productId);
@@ -54,7 +54,7 @@ function tellOfLowStock(tables: Tables, tellTeam: TellTeam, line: StockMovement)
     tellTeam({ type: 'stock_low', businessId, locationId, productId, employeeIds: [] });
 }
 
-/** How many stand at a location, or at all of them. */
+/** The stock at one location, or at all of them. */
 export const stockOf = (tables: Tables, productId: string, locationId?: string) =>
   tables
     .stockMovementsOf(productId)

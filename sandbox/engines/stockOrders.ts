@@ -53,7 +53,7 @@ export function startOrder(keeper: StockKeeper, route: Route) {
   return changeOrder(keeper, draft, {}, { type: 'created' });
 }
 
-/** A draft's edits are nobody's news. */
+/** Edits of a draft aren't recorded in its history. */
 export function editOrder(keeper: StockKeeper, order: StockOrder, changes: Partial<StockOrder>) {
   demandOpen(order);
   return changeOrder(keeper, order, changes, order.status === 'draft' ? undefined : { type: 'updated' });
@@ -114,7 +114,7 @@ function movesOf(
   ];
 }
 
-/** What is missing of a line waits in a new one, unless the receipt completes the order. */
+/** If fewer pieces arrive than ordered, a new line waits for the rest, unless the receipt completes the order. */
 export function receive(
   keeper: StockKeeper,
   order: StockOrder,

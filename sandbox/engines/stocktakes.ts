@@ -23,7 +23,7 @@ export function statisticsOf(tables: Tables, { id, revision }: Stocktake): Stock
   };
 }
 
-/** Holds the count against the ledger as it is now. The same count again changes nothing; null takes it back. */
+/** Compares a count with the current stock. Repeating the same count changes nothing; null removes it. */
 export function countItem(
   { tables, now: at }: StockKeeper,
   stocktake: Stocktake,
@@ -54,7 +54,7 @@ export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId 
         (line) =>
           line.locationId === locationId && (line.reason === 'stocktake' || line.reason === 'adjustment'),
       );
-    // Whoever has looked at the shelf later knows better.
+    // A later count of the same shelf is more reliable.
     const seenAt = (line: StockMovement) =>
       tables.stocktakeItems.get(`${line.sourceId}-${item.productId}`)?.count?.at ?? line.at;
     const isOutdated = corrections.some((line) => Date.parse(seenAt(line)) > Date.parse(at));

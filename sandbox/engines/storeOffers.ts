@@ -12,7 +12,7 @@ export const shopOnWire = ({ filters: _unused, ...shop }: Shop) =>
     { logo: null },
   );
 
-/** Asks of a product whether the store has it. */
+/** Returns a test for whether the store offers a product. */
 function offeredIn({ filters }: Pick<Shop, 'filters'>) {
   const offers = new Map(
     filters?.map(({ categoryId, include, exclude = [] }) => [
@@ -27,7 +27,7 @@ function offeredIn({ filters }: Pick<Shop, 'filters'>) {
   };
 }
 
-/** Without the products that have been deleted, moved or taken off sale since: they would be counted. */
+/** Leaves out products that have been deleted, moved or taken off sale since, so that they aren't counted. */
 export const currentFilters = ({ products }: Tables, { filters }: Pick<Shop, 'filters'>) =>
   filters &&
   filters.map(({ categoryId, include, exclude = [] }): CategoryOffers => {
@@ -41,12 +41,12 @@ export const currentFilters = ({ products }: Tables, { filters }: Pick<Shop, 'fi
 const ORDERS = { name: undefined, retail_price: 'retailPrice', created_at: 'createdAt' } as const;
 
 interface Listing {
-  /** Null for what has none; left out, all of them. */
+  /** Null for products without a category; if left out, all products. */
   categoryId?: string | null;
   limit?: number;
 }
 
-/** In the order that the store has for this listing. */
+/** The products in the store's order for this listing. */
 export function offeredProducts(tables: Tables, shop: Shop, { categoryId, limit }: Listing = {}) {
   const { allProducts, categories } = shop.defaultSort;
   const isOffered = offeredIn(shop);
@@ -62,7 +62,7 @@ export function offeredProducts(tables: Tables, shop: Shop, { categoryId, limit 
   });
 }
 
-/** Those with something to sell, as the business has put them in order. What has no category comes last. */
+/** Categories with products for sale, in the business's order. Products without a category come last. */
 export function storeCategories(tables: Tables, shop: Shop) {
   const place = ({ id }: { id: string }) => shop.categoryIds.indexOf(id) + 1 || Infinity;
   const inOrder = tables

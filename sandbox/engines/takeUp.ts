@@ -6,7 +6,7 @@ import { watchDeadline } from './protection/protect.ts';
 import { askOnTerminal } from './tips/giveTips.ts';
 import { verify } from './verification.ts';
 
-/** Banks, terminals, calendars and deadlines are waited for again. */
+/** After a restart, waits again for banks, terminals, calendars and deadlines. */
 export default function takeUp(visit: Visit, leftAt: number) {
   const { world, tables } = visit;
   for (const payment of tables.payments.where(({ status }) => status === 'PROCESSING'))

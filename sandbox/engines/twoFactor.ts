@@ -22,7 +22,7 @@ export const startRun = ({ tables, clock }: World, account: Account) =>
     state: 'PENDING',
   });
 
-/** Whether this browser spares the person the code; if so, that counts as a use. */
+/** Whether this browser may skip the code; if so, that counts as a use. */
 export function isTrustedDevice({ tables, world, browser: own }: Visit, account: Account) {
   const now = world.clock.milliseconds;
   const device = tables.trustedDevices.find(
@@ -33,7 +33,10 @@ export function isTrustedDevice({ tables, world, browser: own }: Visit, account:
   return device !== undefined;
 }
 
-/** Lets a request through that carries this person's passed run, once. One without a token is refused with a new run. */
+/**
+ * Accepts a request with the token of this person's successful two-factor run, once. Without a token, it is refused
+ * and gets a new run.
+ */
 export function demandSecondFactor(world: World, account: Account, token: string | undefined) {
   if (!token) {
     const run = startRun(world, account);

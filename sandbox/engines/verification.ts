@@ -1,4 +1,4 @@
-// What the payments provider makes of who runs a business, and of the accounts that the money goes to.
+// The payments provider's checks of who runs a business, and of its bank accounts.
 import { followVerification } from './merchants.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
@@ -115,7 +115,7 @@ function verifyAccount(world: World, id: string) {
   });
 }
 
-/** The provider answers after two hours of the world's time, as `verification` in the world says. */
+/** The provider answers after two hours of the sandbox's time. `outside.verification` decides how. */
 export function verify(world: World, id: string) {
   if (world.tables.legalEntities.need(id).verificationStatus.status === 'VALID')
     return verifyAccount(world, id);

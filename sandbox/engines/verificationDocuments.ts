@@ -3,7 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { readPicture } from '#sandbox/storage/pictures.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 
-/** What these files are uploaded for: nobody passes off a client's photo as a passport. */
+/** The purpose of these uploads, so that no other file, such as a client's photo, can be used as a passport. */
 export const VERIFICATION_DOCUMENT = 'verification-document';
 
 const typeOf = (bytes: Buffer) =>

@@ -9,7 +9,7 @@ import { agreementsAimedAt } from './merchants.ts';
 import { reaches } from './sight.ts';
 import { walletFor } from './wallets.ts';
 
-/** Financial accounts have their owner's id in theirs. */
+/** The id of a wallet's financial account, made from its owner's id. */
 export const financeAccountOf = ({
   kind,
   businessId,
@@ -39,8 +39,8 @@ function personalWallet(visit: Visit, business: Business): Wallet[] {
 }
 
 /**
- * Those that the request may see, as they stand now: a merchant's, if `__pid` names them; else those of the locations
- * where the person may see to billing; and always their own.
+ * The wallets that the request may see, up to date: a merchant's, if `__pid` names one; otherwise those of the
+ * locations whose billing the person manages; and always their own.
  */
 export function walletsFor(visit: Visit): Wallet[] {
   const { business, merchantId } = scopeOf(visit);
@@ -56,7 +56,7 @@ export function walletsFor(visit: Visit): Wallet[] {
   return [...ofLocations, ...own];
 }
 
-/** The wallet of an id that somebody sent: one that they may not see is as unknown as none. */
+/** The wallet with this id. One that the person may not see is treated as if it didn't exist. */
 export function visibleWallet(visit: Visit, id: string | null | undefined): Wallet {
   const wallet = walletsFor(visit).find((one) => one.id === id);
   if (!wallet) throw new Refusal(404, `There is no wallet ${id}.`);

@@ -7,7 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Ledger } from './ledger.ts';
 
-/** How far back payouts were made before anybody looked into a wallet. */
+/** How many days of payouts to create when a wallet is first opened. */
 const DAYS_BACK = 60;
 
 export const walletIdOf = (kind: WalletKind, belongsTo: string) => `${kind}-${belongsTo}`;
@@ -98,13 +98,13 @@ export function balanceAt(tables: Tables, { id, businessId }: Wallet, at: string
 export const balanceOf = ({ tables, now }: Pick<Ledger, 'tables' | 'now'>, wallet: Wallet) =>
   balanceAt(tables, wallet, now);
 
-/** Before money leaves. The field is the form's. */
+/** Call it before money leaves a wallet. `field` is the form field for the error. */
 export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: string, field = 'amount') {
   if (Number(amount) > Number(balanceOf(ledger, wallet).settled))
     throw refusedForm([{ code: 'insufficient-funds', field, detail: 'The wallet doesn’t hold that much.' }]);
 }
 
-/** Where a location's money goes, and who is paid there. Other wallets have no bank account. */
+/** The bank account that a location's or merchant's money is paid out to. Other wallets have none. */
 export function payoutAccountOf(
   tables: Tables,
   { kind, belongsTo, businessId }: Wallet,

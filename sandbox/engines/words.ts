@@ -9,7 +9,7 @@ const table = (lines: string) =>
     .split('\n')
     .map((line) => line.split('|').map((text) => text.trim()));
 
-/** What areas say themselves: each line of the text in a `words.ts` of theirs. */
+/** The texts of all areas, one on each line of their `words.ts`. */
 const ROWS = (await importAll<{ default: string }>('domains/**/words.ts')).flatMap((module) =>
   table(module.default),
 );
@@ -101,17 +101,17 @@ export function wordsIn(locale: string) {
       new Intl.DateTimeFormat(spoken, { ...parts, timeZone: 'UTC' })
         .formatRange(new Date(from), new Date(to))
         .replaceAll('\u2009', ' '),
-    /** Of 3 and "MONTHS", as it follows "in the last": English says "day" for one, German "3 Monaten". */
+    /** A period such as 3 and "MONTHS", in the form that follows "in the last". */
     period: (count: number, units: string) =>
       unit(count, units.toLowerCase().slice(0, -1), 'long')
         .replace(/(Tag|Monat)e$/, '$&n')
         .replace(/^1 (?=(day|week|month|year)$)/, ''),
-    /** Of "1 hr, 15 min", as a sale's line keeps it. */
+    /** Translates a length such as "1 hr, 15 min", as it is stored in a sale's line. */
     length: (english: string) =>
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
         unit(Number(count), short === 'hr' ? 'hour' : 'minute', 'short'),
       ),
-    /** Of "£25 gift card" or "Valid for 1 year", as a line of a cart or a sale keeps it. */
+    /** Translates "£25 gift card" or "Valid for 1 year", as it is stored in a line of a cart or sale. */
     prepaid(english: string, currency: string) {
       const VALUE = /[^ ]*\d[^ ]*( (day|week|month|year)s?)?/;
       const row = PREPAID.find(([text]) => text === english.replace(VALUE, () => '$1'));

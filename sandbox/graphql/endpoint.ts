@@ -20,13 +20,13 @@ export function createGraphqlEndpoint(schema: GraphQLSchema) {
     const response = await yoga.fetch(request, { visit });
     const answer = await response.text();
     noteUnknownFields(visit, answer);
-    // A long answer is packed on its way out.
+    // The answer may be compressed later, which changes its length.
     response.headers.delete('content-length');
     return { status: response.status, headers: Object.fromEntries(response.headers), body: answer };
   };
 }
 
-/** A document that the schema refuses asks for something that nobody has written. */
+/** A document that doesn't match the schema asks for a field that the sandbox lacks. */
 function noteUnknownFields({ world }: Visit, answer: string) {
   if (!answer.startsWith('{"errors"')) return;
   const { errors } = JSON.parse(answer) as ExecutionResult;

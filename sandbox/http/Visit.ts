@@ -15,12 +15,12 @@ export class Visit {
   readonly world: World;
   readonly url: URL;
   readonly headers: IncomingHttpHeaders;
-  /** Where links in mails lead: the application that asks, or the first that may. */
+  /** The application that links in mails lead to: the one that sends the request, or else the first allowed one. */
   appOrigin = '';
-  /** A page writes: it has to say for which business. */
+  /** Set for writes from a page, which have to name their business. */
   mustNameBusiness = false;
   readonly sessionCookie: string | undefined;
-  /** The same for as long as the browser keeps its cookie, also after a sign-out. */
+  /** Identifies the browser as long as it keeps its cookie, also after a sign-out. */
   readonly browser: string | undefined;
   #goesBy: string | undefined;
 
@@ -59,7 +59,7 @@ export class Visit {
     if (this.session.device?.isPinSession) throw new Refusal(403, 'That takes a sign-in, not a PIN.');
   };
 
-  /** The person, unless only their PIN is known. */
+  /** The signed-in person. Refuses somebody who has only used their PIN. */
   get accountHolder(): Account {
     const { person } = this;
     this.demandSignIn();
@@ -70,7 +70,7 @@ export class Visit {
   opens = ({ businessId }: { businessId: string }) =>
     !this.session.device?.isPinSession || businessId === this.session.businessId;
 
-  /** In the language of the page that asks; without one, in that of the person's account. */
+  /** The texts in the page's language or, without one, in the language of the person's account. */
   get words() {
     const [asked] = /^[a-z]{2,3}\b/i.exec(this.headers['accept-language'] ?? '') ?? [];
     return wordsIn(asked ?? this.person.localeCode);
@@ -81,7 +81,7 @@ export class Visit {
     return this.tables.businesses.need(this.employee.businessId);
   }
 
-  /** Refuses who is signed out or works elsewhere. */
+  /** Refuses people who are signed out or don't work at this business. */
   admit(): Employee {
     return this.employee;
   }
@@ -111,7 +111,7 @@ export class Visit {
     return all.filter((place) => !place.deletedAt && this.opens(place));
   }
 
-  /** For the service whose requests name no business: it goes by the record's, where the person works there. */
+  /** For a service whose requests name no business: uses the record's business, if the person works there. */
   goBy = (record: { businessId: string } | undefined) => {
     const place = this.#places.find(({ businessId }) => businessId === record?.businessId);
     if (place) this.#goesBy = place.businessId;
@@ -119,7 +119,7 @@ export class Visit {
 
   get employee(): Employee {
     const places = this.#places;
-    // Whoever has a merchant account of their own works where they sell by it.
+    // Somebody with a merchant account counts as working at the business where they sell with it.
     const sellsAs = (place: Employee, merchantId: string | null) =>
       this.tables
         .merchantAgreementsOf(place.businessId)

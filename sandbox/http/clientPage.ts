@@ -3,7 +3,7 @@ import { page } from './answers.ts';
 export const escapeHtml = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
 
-/** The same, with its addresses to click on. */
+/** Escapes the text, too, and turns its addresses into links. */
 export const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');
 
 /** What a client sees behind a link from the salon. `content` is HTML: escape what goes into it. */

@@ -9,7 +9,7 @@ export function readCookie({ cookie = '' }: IncomingHttpHeaders, name: string): 
   return entry && decodeURIComponent(entry.slice(name.length + 1));
 }
 
-/** What a world knows a browser by. Nobody gets from it to the cookie. */
+/** The name by which a world knows a browser. The cookie can't be derived from it. */
 export const browserOf = (cookie: string) =>
   createHash('sha256').update(`${SESSION_COOKIE} ${cookie}`).digest('base64url');
 

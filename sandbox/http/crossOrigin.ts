@@ -22,6 +22,6 @@ export const preflightHeaders = (headers: IncomingHttpHeaders) => ({
   'Access-Control-Max-Age': '600',
 });
 
-/** A page of a foreign origin can send simple requests without asking first; it gets nothing done here. */
+/** A page of a foreign origin can send simple requests without a preflight, so the sandbox refuses them. */
 export const isForeign = ({ origin, host }: IncomingHttpHeaders, allowed: ReadonlySet<string>) =>
   origin !== undefined && origin !== `http://${host}` && !allowed.has(origin);

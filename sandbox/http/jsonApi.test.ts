@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { excerpt, link, resource } from './jsonApi.ts';
 
-// The type check reads this, too: a line that it no longer refuses is an error.
+// The type check covers this file, too: an expected type error that disappears is reported.
 test('a record holds what its wire.ts declares, no more and no less', () => {
   const reason = { id: '1', name: 'Ill', sortingId: 2 };
   expect(resource('cancellation-reasons', reason)).toEqual({

@@ -17,7 +17,7 @@ type Related = Identifier | readonly Identifier[] | null;
 
 // A type that no wire.ts of the application declares may still hold anything.
 type RowOf<Type> = { id: string } & (Type extends keyof WireRecords ? WireRecords[Type] : unknown);
-/** No attribute is this text: it stands in the error, and says what is wrong. */
+/** A type that no attribute has. The text appears in the compiler's error and explains it. */
 type NothingElse<Type, Row> = Type extends keyof WireRecords
   ? Record<Exclude<keyof Row, keyof RowOf<Type>>, 'is not in WireRecords'>
   : unknown;

@@ -43,7 +43,7 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
   const { receivedWrites } = visit.tables;
   forgetOld(visit.tables);
   const id = `${visit.session.accountId} ${name} ${key}`;
-  // It may hold a password or a PIN.
+  // Only a hash is kept, because the content may include a password or a PIN.
   const content = createHash('sha256')
     .update(`${id} ${JSON.stringify(sent ?? null)}`)
     .digest('base64url');

@@ -70,7 +70,7 @@ export class Router {
   }
 }
 
-/** Every `rest.ts` of the sandbox signs its addresses in by being there. */
+/** Every `rest.ts` of the sandbox is found automatically. */
 export async function findRestDomains(): Promise<RestDomain[]> {
   const modules = await importAll<{ default: RestDomain }>('**/rest.ts');
   return modules.map((module) => module.default);

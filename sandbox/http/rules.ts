@@ -12,7 +12,7 @@ export interface Rule {
   /** With one of these the rule answers. Without them the request is dealt with as usual. */
   status?: number;
   body?: unknown;
-  /** They join the answer, whoever gives it. */
+  /** Added to the answer, whether the rule gives it or not. */
   headers?: Record<string, string>;
   /** The request takes effect at once; milliseconds until its answer leaves. */
   late?: number;

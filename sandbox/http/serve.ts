@@ -19,14 +19,14 @@ const WORTH_PACKING = 4000;
 export interface Asked {
   visit: Visit;
   method: string;
-  /** As it came, and as it reads. */
+  /** The body as it was sent, and parsed. */
   bytes: Buffer;
   body: unknown;
 }
 
 export type Answerer = (asked: Asked) => Answer | Promise<Answer>;
 
-/** Takes a request in, lets the world's rules interfere, writes it into the log and the answer out. */
+/** Receives a request, applies the world's rules, logs it and sends the answer. */
 export async function serve(
   request: IncomingMessage,
   response: ServerResponse,
@@ -50,7 +50,7 @@ export async function serve(
     response.end(isPacked ? gzipSync(content, { level: 1 }) : content);
   };
   if (isForeignHost(headers)) return write(json({ error: 'The sandbox answers on this machine only.' }, 403));
-  // A whole browser asks for it beside every page; no page of ours does.
+  // Some browsers request it with every page, although our pages don't name one.
   if (request.url === '/favicon.ico') return write({ status: 204 });
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
 
@@ -111,7 +111,7 @@ function withoutSecrets(value: unknown): unknown {
   );
 }
 
-// After a line that is simply cut, a browser sends the request again by itself. An answer that it can't read is lost.
+// If the connection is simply cut, a browser repeats the request automatically. With an unreadable answer it doesn't.
 const GARBLED = 'HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n';
 
 /** Nobody here knows how to answer. */

@@ -3,7 +3,7 @@ import type { Answer } from './answers.ts';
 import { browserOf, sessionCookie } from './cookies.ts';
 import type { Visit } from './Visit.ts';
 
-/** From now on this browser is that person, at that business, or nobody. */
+/** Signs this browser in as that person at that business, or signs it out. */
 export function signIn(
   { world, sessionCookie: cookie = crypto.randomUUID() }: Visit,
   session: Session,

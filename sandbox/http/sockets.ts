@@ -10,7 +10,10 @@ export interface SocketDomain {
   upgrade(call: { visit: Visit; request: IncomingMessage; socket: Duplex; head: Buffer }): void;
 }
 
-/** Every `upgrade.ts` of the sandbox gives a function from the schema to a socket domain. */
+/**
+ * Every `upgrade.ts` of the sandbox is found automatically. It exports a function that takes the schema and returns a
+ * socket domain.
+ */
 export async function findSockets(schema: GraphQLSchema): Promise<SocketDomain[]> {
   const modules = await importAll<{ default: (schema: GraphQLSchema) => SocketDomain }>('**/upgrade.ts');
   return modules.map((module) => module.default(schema));

@@ -58,7 +58,7 @@ export function defineDrawnMap() {
       return { remove: () => void this.listeners.splice(this.listeners.indexOf(listener), 1) };
     }
 
-    /** It has no labels that a style could hide. */
+    /** The real map uses this to hide labels, and there are none here. */
     setOptions() {}
 
     /** How wide a hundredth of a degree is. */

@@ -20,7 +20,7 @@ export interface Appointment {
   version: number;
   /** The key of the save that made it. */
   saveKey?: string;
-  /** The stages of its order, as far as it has come. */
+  /** Its purchase order, draft order and sale, as far as there are any. */
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
@@ -30,14 +30,14 @@ export interface Appointment {
   feeOrderId?: string;
   /** Where the client booked it themselves. Nothing for what the salon has entered. */
   channel?: Exclude<BookingChannel, 'offline' | 'walk_in'>;
-  /** Whoever booked it themselves was in the salon's list already, even if they had never come. */
+  /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;
 }
 
 export interface Cancellation {
   cancelledAt: string;
-  /** By its name: the reason itself may be deleted. */
+  /** The reason's name, because the reason itself may be deleted. */
   reason: string | null;
   /** Nothing when a person did it. */
   kind: 'auto_cancellation' | null;
@@ -91,7 +91,7 @@ export interface AppointmentGroup {
 export interface AppointmentSeries {
   id: string;
   businessId: string;
-  /** The day that its days are counted from. The first visit itself may have been moved. */
+  /** The day from which the series is counted. The first visit may have been moved since. */
   startsAt: string;
   intervalBase: 'DAILY' | 'WEEKLY' | 'MONTHLY';
   intervalMultiplier: number;

@@ -16,7 +16,7 @@ import type {
   WhatsappContent,
 } from '#src/communication/wire.ts';
 
-/** Where a picture lies is told anew each time. */
+/** A stored picture has no address, because that may change. */
 export type StoredPicture = Pick<HeaderImage, 'imageId' | 'iconId'>;
 export type WrittenMail = Omit<EmailContent, 'headerImage'> &
   CommonSettings & { headerImage: StoredPicture | null };
@@ -31,13 +31,13 @@ export interface NotificationSettings extends TriggerSettings {
   channels: readonly MessageChannel[];
   textMessageStrategy: TextMessageStrategy;
   wasEverConfigured: boolean;
-  /** Once the business has written its own. */
+  /** Missing until the business has written its own. */
   emailContent?: WrittenMail;
   /** A reward of each client who gets the mail. */
   deal?: MessageDeal | null;
 }
 
-/** A message that has gone out by itself. */
+/** A message that was sent automatically. */
 export interface ClientMessage {
   id: string;
   businessId: string;
@@ -54,7 +54,7 @@ export interface ClientMessage {
   createdAt: string;
 }
 
-/** Each counts for the business's day. */
+/** Counts towards the business's limit for the day. */
 export interface TestMail {
   id: string;
   businessId: string;
@@ -64,7 +64,7 @@ export interface TestMail {
 /** What a business pays messages with. Its id is the business's; the balance is the sum of charges and top-ups. */
 export interface MessageAccount {
   id: string;
-  /** Free messages that were used in this month: "2026-03". */
+  /** The month, as in "2026-03", in which the free messages were used. */
   month: string;
   freeUsed: number;
   automaticTopUp: {
@@ -72,12 +72,12 @@ export interface MessageAccount {
     topUpAmount: string;
     topUpThreshold: string;
     didLastTopUpFail: boolean;
-    /** What is charged. Without one it can only fail. */
+    /** The payment method to charge. Without one, a top-up fails. */
     paymentPreferenceId: string;
   };
   /** When a message last stayed unsent because nothing was left, in milliseconds. */
   unpaidAt: number;
-  /** When one was last paid, free ones included. */
+  /** When a message was last paid for, including free ones. */
   paidAt: number;
 }
 
@@ -102,11 +102,11 @@ export interface MessageTopUp {
   /** What was charged; nothing for credits. */
   method: { brand: string; last4: string } | null;
   paymentPreferenceId: string;
-  /** The try of the page that has sent it. */
+  /** The key of the attempt by the page. */
   idempotencyKey: string | null;
 }
 
-/** What somebody has answered to the warning that nothing is left. Its id is the business's and the person's. */
+/** A person's reaction to the warning about an empty balance. Its id combines the business's and the person's. */
 export interface BalanceWarning {
   id: string;
   /** In milliseconds. */

@@ -22,7 +22,7 @@ export interface PlatformInvoice {
   month: number;
   billingDocumentType: BillingDocumentType;
   currencyCode: string;
-  /** Empty where nothing was charged: then there is no paper. */
+  /** Empty if nothing was charged, in which case there is no document. */
   items: { text: string; amount: string }[];
   /** A rate of 0.2 is 20%. */
   tax: { name: string; amount: string; rate?: string };

@@ -29,11 +29,11 @@ export interface Business {
   genericFeatureAnnouncements: string[];
   primaryBusinessTypeId?: string;
   website?: string;
-  /** In which new team members and clients are written to. */
+  /** The languages in which new team members and clients are written to. */
   teamLanguage?: string;
   clientLanguage?: string;
   socialLinks?: { facebookPage?: string; instagramPage?: string; twitterPage?: string };
-  /** On which day. The demo salons have always been there. */
+  /** The day of the sign-up. Missing for the demo salons, which have always existed. */
   signedUpOn?: string;
 }
 
@@ -71,14 +71,14 @@ export interface Location {
   customBusinessTypeId?: string;
   customBusinessTypeName?: string;
   billing?: LocationBillingDetails;
-  /** Who runs it and is paid for it. */
+  /** The legal entity that runs it and is paid for it. */
   legalEntityId?: string;
   bankAccountId?: string;
   /** Shown on the marketplace. */
   isOnline: boolean;
   deletedAt: string | null;
   openingHours: OpeningHours[];
-  /** Nobody has set them yet: they are those that every new location begins with. */
+  /** True until somebody changes the opening hours that every new location has. */
   hasFirstHours?: boolean;
 }
 

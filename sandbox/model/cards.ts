@@ -15,7 +15,7 @@ export interface CardOnFile {
 /** What the payment service knows of an electronic payment. Its id is the payment's. */
 export interface Charge {
   id: string;
-  /** Names it in a link, where an id could be guessed. */
+  /** Names the payment in a link, because its id could be guessed. */
   token: string;
   /** Where its code or link was sent. */
   phoneNumber: string | null;

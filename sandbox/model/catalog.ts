@@ -10,16 +10,16 @@ export interface ServiceGroup {
   appointmentColor: string;
   sortingId: number;
   archivedAt?: string | null;
-  /** Bookings keep its color. */
+  /** The category is kept, because bookings still use its colour. */
   isDeleted?: boolean;
 }
 
-/** What a service and a bundle have alike as rows of the menu. */
+/** The fields that services and bundles share as entries of the menu. */
 export interface MenuEntry {
   archivedAt?: string | null;
-  /** The service or category with which it left the menu, and with which it comes back. */
+  /** The service or category that took it off the menu, and brings it back. */
   archivedWith?: string | null;
-  /** It is archived, too: what was booked and sold still names it. */
+  /** Deleted entries are archived, too, because bookings and sales still refer to them. */
   isDeleted?: boolean;
   /** Its place in the order in which online bookings are made. */
   bookingSortingId?: number | null;
@@ -137,7 +137,7 @@ export interface Bundle extends MenuEntry {
   onlineBookingEnabled: boolean;
   type: 'SEQUENTIAL' | 'PARALLEL';
   items: { id: string; pricingLevelId: string }[];
-  /** With neither, it costs what its services cost. */
+  /** Without either, its price is the sum of its services. */
   percentageDiscount: string | null;
   retailPrice: string | null;
   resourceAllocation?: string;
@@ -171,7 +171,7 @@ export interface Resource {
   week?: TimeRange[][];
   /** By date, in place of the week. */
   ownDays?: Record<string, TimeRange[]>;
-  /** It stands in no column and takes no booking; those it had still name it. */
+  /** It can't be booked and has no column. Existing bookings still refer to it. */
   state?: 'DISABLED' | 'DELETED';
 }
 

@@ -19,7 +19,7 @@ export interface ClientFile extends OfClient {
   employeeId: string;
   noteId: string | null;
   folderId: string | null;
-  /** To the client, in their online account. */
+  /** Whether the client sees it in their online account. */
   visible: boolean;
   /** Nothing while it is only an upload that nobody has saved. */
   savedAt: string | null;

@@ -30,12 +30,12 @@ export interface Client {
   gender: Gender | null;
   pronouns: Pronouns | null;
   occupation: string;
-  /** Nothing for the language in which the business writes to everybody. */
+  /** Null for the language in which the business usually writes. */
   languageCode: string | null;
   photoId: string | null;
   sourceId: string | null;
   referrerId: string | null;
-  /** What somebody has chosen of the program's rewards for the referral. */
+  /** The reward that was chosen for the referred client. */
   refereeTemplateId?: string | null;
   referrerTemplateIds?: readonly string[];
   tagIds: readonly string[];

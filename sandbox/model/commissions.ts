@@ -16,7 +16,7 @@ export interface CommissionCampaign extends CommissionTerms {
   validTo: string | null;
   locationFilter: string[];
   weekdayFilter: string[];
-  /** It stands in no list. What it has earned stays earned. */
+  /** Not listed any more. Commission already earned stays. */
   isDeleted?: boolean;
 }
 

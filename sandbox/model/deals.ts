@@ -8,7 +8,7 @@ export interface Scope {
   productIds: string[] | null;
 }
 
-/** A discount with a name. The team gives the manual ones; the others are named when their time has come. */
+/** A named discount. The team applies the manual ones; the others apply automatically at their time. */
 export interface Deal extends DealConfiguration {
   id: string;
   businessId: string;
@@ -21,7 +21,7 @@ export interface PeakPricing extends PeakPricingConfiguration {
   id: string;
   businessId: string;
   active: boolean;
-  /** None is everybody. */
+  /** Empty for everybody. */
   employeeIds: readonly string[];
 }
 

@@ -8,9 +8,9 @@ export interface StoredFile {
   type: string;
   /** Nothing until the upload has arrived. */
   bytes: Buffer | null;
-  /** The service that it belongs to hands it out itself, to whom it may. */
+  /** Not served by the storage, but by the service it belongs to, which checks who may see it. */
   isGuarded?: boolean;
-  /** What the upload must show, keep to and come before. */
+  /** The conditions for the upload: its policy, its largest size and its deadline. */
   permit: { policy: string; largest: number; expiresAt: number; purpose?: string } | null;
 }
 

@@ -45,10 +45,10 @@ export interface FormRequest {
   /** Nobody for a walk-in. */
   clientId: string | null;
   appointmentId: string | null;
-  /** An appointment's services brought it, not a person. */
+  /** Whether it was created for an appointment's services, not by a person. */
   isAutomatic: boolean;
   status: FormRequestStatus;
-  /** What the answers were given to. Without answers the newest version holds. */
+  /** The version that was answered. Without answers, the newest version is used. */
   versionId: string | null;
   answers: Readonly<Record<string, AnswerValue>>;
   signatures: readonly SignatureRecord[];

@@ -45,17 +45,17 @@ export interface ChildEntity extends Person {
 /** Who runs a business and is paid, as the payments provider knows them. */
 export interface LegalEntity extends Verified, Person {
   businessId: string;
-  /** Of a merchant who works there, and not of the business. */
+  /** Set if it belongs to a merchant who works there, not to the business. */
   merchantId?: string;
   type: 'ORGANIZATION' | 'INDIVIDUAL';
   /** Null until its owner has chosen. */
   businessType: LegalEntityType | null;
-  /** Where the set-up goes on, and whose part of it that is. */
+  /** The step at which the set-up continues, and whose details it is about. */
   step: string;
   stepChildEntityId: string | null;
-  /** A verified business wants its money elsewhere. */
+  /** A verified business that is changing its bank account. */
   isChangingAccount?: boolean;
-  /** When somebody last said that its details still hold. */
+  /** When somebody last confirmed its details. */
   dataReviewedAt?: string;
   childEntities: ChildEntity[];
   bankAccounts: BankAccount[];

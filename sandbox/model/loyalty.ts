@@ -52,7 +52,7 @@ export interface LoyaltySettings {
 
 const EVERYTHING: LoyaltySelection = { all: true, ids: [] };
 
-/** A program as it begins: its parts wait to be switched on. */
+/** A new program, with all its parts switched off. */
 export const newProgram = (businessId: string, createdAt: string): LoyaltySettings => ({
   id: businessId,
   theme: 'BLUE_RICH',
@@ -109,13 +109,13 @@ export interface TierDefinition {
   businessId: string;
   name: string;
   colour: string;
-  /** The progress that it takes. */
+  /** The progress that is needed. */
   goal: number;
   perks: readonly string[];
-  /** Given once to who reaches it. */
+  /** Rewards that each client gets once on reaching the tier. */
   rewardTemplateIds: readonly string[];
   isDefault: boolean;
-  /** Nobody reaches it since; who did before still reads of it. */
+  /** No longer reachable, but kept for the history of clients who reached it. */
   deletedAt?: string;
 }
 
@@ -145,18 +145,18 @@ export interface RewardTemplate extends Scope {
   /** Money, or per cent; 100 for what is free. */
   value: string;
   minOrderAmount: string | null;
-  /** May stand beside other rewards in one order. */
+  /** Whether it can be combined with other rewards in one order. */
   allowStacking: boolean;
-  /** With all products: those that it isn't for. */
+  /** The exceptions, if it applies to all products. */
   excludedProductIds?: readonly string[];
   /** Which bundles it is for; without it, their services count like any others. */
   bundleIds?: readonly string[] | null;
   /** Which memberships it is for; null is all of them. */
   membershipIds?: readonly string[] | null;
-  /** Once, without it. */
+  /** If missing, it can be used once. */
   usageLimit?: RewardUsageLimit;
   usageQuantity?: number | null;
-  /** How long a reward holds, from the day on which it is given. */
+  /** How long a reward is valid from the day on which it is given. */
   expiryPeriod?: { unit: RewardExpiryUnit; value: number } | null;
   /** In the link that was sent with a special offer: who books by it has the reward. */
   offerKey?: string;
@@ -173,7 +173,7 @@ export interface PointsOffer {
   maximumPointsAmount: number | null;
 }
 
-/** What a client has earned. */
+/** A reward that a client has. */
 export interface Reward {
   id: string;
   businessId: string;
@@ -186,9 +186,9 @@ export interface Reward {
   uses: number | null;
   grantedAt?: string;
   expiresAt?: string | null;
-  /** It has expired, or somebody has taken it away. */
+  /** When it expired or was taken away. */
   endedAt?: string;
-  /** What is rewarded only once: a tier, a friend. */
+  /** Set for rewards that are only given once, such as for a tier or a friend. */
   cause?: string;
 }
 
@@ -208,16 +208,16 @@ export interface PointsEntry {
   businessId: string;
   clientId: string;
   points: number;
-  /** How far it brings the client in the tiers, where that isn't as many as the points that were earned. */
+  /** How much it counts towards tiers, if that differs from the points earned. */
   progress?: number;
-  /** What refunds have taken back of that. */
+  /** How much of it refunds have taken back. */
   lostProgress?: number;
   reason: PointsReason;
   /** The sale, review or reward behind it. */
   sourceId: string | null;
-  /** What of the sale has earned them, and how much. */
+  /** The items of the sale that have earned the points, and the rate. */
   earning?: { rate: number; itemIds: readonly string[]; withTaxes: boolean; withCharges: boolean };
-  /** A void has changed what its sale had earned. */
+  /** Whether the void of a sale or refund has caused it. */
   isFromVoid?: true;
   /** Who adjusted the balance by hand. */
   employeeId?: string;

@@ -9,9 +9,9 @@ export interface Membership
     Sold,
     Pick<MembershipTemplate, 'name' | 'color' | 'type' | 'expirationPeriod' | 'termsAndConditions'> {
   clientId: string;
-  /** What it was sold from. */
+  /** The template that it was sold from. */
   templateId?: string;
-  /** What somebody has set. Used up, expired and taken back are calculated: `membershipStatusOf`. */
+  /** The status that somebody has set. Used up, expired and refunded are calculated: `membershipStatusOf`. */
   status: 'ACTIVE' | 'PAUSED' | 'CANCELLED';
   startsOn: string;
   /** Null for every service. */

@@ -16,7 +16,7 @@ export interface StoredProfile {
   /** The ids of stored files. */
   imageIds: readonly string[];
   hiddenEmployeeIds: readonly string[];
-  /** Whoever holds it sees the page before it is published. */
+  /** The secret in the address at which the page can be previewed before it is published. */
   previewToken: string;
 }
 
@@ -31,7 +31,7 @@ export interface PortfolioImage {
   serviceId: string | null;
 }
 
-/** What the team did with a profile. Bookings and reviews tell of themselves. */
+/** Changes that the team made to a profile. Bookings and reviews are read from their own tables. */
 export interface ProfileEvent {
   id: string;
   businessId: string;
@@ -94,7 +94,7 @@ export function createTables() {
     feePromotions,
     feePromotionsOf: feePromotions.by(ofBusiness),
     retentionTalks: new Table<RetentionTalk>('retentionTalks'),
-    // These have the business's id.
+    // Their ids are the businesses'.
     onlineBookingSettings: new Table<OfBusiness<OnlineBookingSettingsValues>>('onlineBookingSettings'),
     upsellingSettings: new Table<OfBusiness<ServicesSettingsValues> & { packagesUpsellingEnabled: boolean }>(
       'upsellingSettings',

@@ -5,7 +5,7 @@ import type { OrderPaymentMethodType, OrderStatus, TipType } from '#src/checkout
 import type { PriceType } from './catalog.ts';
 import type { ChargedKind } from './sellingRules.ts';
 
-/** So much money, or so many per cent. */
+/** A fixed amount or a percentage. */
 export interface Portion {
   valueType: 'FIXED' | 'PERCENTAGE';
   value: string;
@@ -52,7 +52,7 @@ export interface GiftCardTerms {
 }
 
 export interface Item {
-  /** In a preview, the ref that it was asked with. */
+  /** In a preview, the `ref` from the request. */
   id: string;
   type: ItemType;
   /** The pricing level, add-on, product or template. */
@@ -63,7 +63,7 @@ export interface Item {
   quantity: number;
   employeeId: string | null;
   merchantId: string | null;
-  /** Of one piece, as the catalog offers it from this person at this place. */
+  /** The catalog's price of one piece, for this person and location. */
   listPrice: string;
   priceType: PriceType;
   /** Peak pricing. */
@@ -77,7 +77,7 @@ export interface Item {
   parent?: { id: string; inherited: DiscountType[] };
   booked?: { appointmentId: string; bookingId: string };
   bundleItemId?: string;
-  /** The same on the services that make one bundle. */
+  /** Services of the same bundle share it. */
   bundleKey?: string;
   giftCard?: GiftCardTerms;
 }
@@ -116,7 +116,7 @@ export interface Cart {
   places: number;
   pricesIncludeTax: boolean;
   items: Item[];
-  /** Those on the whole. */
+  /** Discounts on the whole cart. */
   discounts: Discount[];
   serviceCharges: ServiceCharge[];
   tips: Tip[];
@@ -140,7 +140,7 @@ export interface IntendedPayment {
   /** The card on file or the terminal. */
   instrumentId?: string;
   card?: { brand: string; last4: string };
-  /** The client has agreed to it beforehand, as to a fee: no card asks for a code. */
+  /** Whether the client has agreed to it beforehand, as to a fee, so that no code is needed. */
   isAgreed?: boolean;
 }
 
@@ -159,7 +159,7 @@ export interface Order extends Cart {
   feeForId?: string;
   /** A terminal is asking the client for a tip. */
   tipRequest?: { id: string; terminalId: string };
-  /** Once it is canceled: whether it had been saved. */
+  /** Whether a canceled order had been saved before. */
   wasDraft?: boolean;
   /** It is a draft only for as long as its payment runs: nobody has saved it. */
   isUnsaved?: boolean;
@@ -175,7 +175,7 @@ export interface Payment extends IntendedPayment {
   /** Nothing for a deposit that a sale has used. */
   orderId: string | null;
   saleId: string | null;
-  /** What it was while it was lined up. */
+  /** Its id while it was still planned. */
   intendedId?: string;
   status: 'COMPLETED' | 'FAILED' | 'PROCESSING' | 'PENDING_AUTHORIZATION' | 'CANCELLED';
   /** Why it failed. */
@@ -187,7 +187,7 @@ export interface Payment extends IntendedPayment {
   refundOfId?: string;
   /** A tip that the client gave after the sale. */
   isPostTip?: boolean;
-  /** It has become a deposit, and that is where its money counts. */
+  /** Whether it became a deposit, which then counts instead of this payment. */
   isDeposit?: boolean;
 }
 
@@ -226,7 +226,7 @@ export function createTables() {
     /** One row for each business whose older drafts have been unpacked. Reading it unpacks them. */
     draftBacklogs: new Table<{ id: string }>('draftBacklogs'),
     ordersOf: orders.by(ofBusiness),
-    /** Those that nobody has saved yet. */
+    /** Orders that nobody has saved yet. */
     cartsOf: orders.by(({ type, status, businessId }) =>
       type === 'SALES_ORDER' && status === 'INITIALIZED' ? businessId : '',
     ),

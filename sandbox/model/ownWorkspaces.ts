@@ -8,11 +8,14 @@ export interface JoinRequest {
   status: 'PENDING' | 'INVITED' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED';
   sentAt: string;
   message?: string;
-  /** Who was made for them, once the business has accepted. */
+  /** The team member created for them, once the business has accepted. */
   employeeId?: string;
 }
 
-/** Whose news a team member gets; the id is theirs. Without a row it is that of all their locations. */
+/**
+ * The locations whose notifications a team member gets; the id is theirs. Without a row, they are all locations where
+ * they work.
+ */
 export interface NotificationLocations {
   id: string;
   locationIds: string[];
@@ -23,7 +26,7 @@ export interface DeletionRequest {
   id: string;
   reason: string;
   description: string;
-  /** None while support has to look at it first. */
+  /** Null if support has to look at it first. */
   deleteCompletion: string | null;
 }
 

@@ -12,7 +12,7 @@ export interface Account {
   lastName: string;
   email: string;
   mobileNumber: string;
-  /** As it is typed: the control page shows it. None for who signs in with a social account only. */
+  /** In plain text, because the control page shows it. Null for people who only sign in with a social account. */
   password: string | null;
   localeCode: string;
   identityProviders: ('quorvel' | 'google' | 'apple' | 'facebook')[];
@@ -25,7 +25,7 @@ export interface Account {
   /** The names of the announcements that this person has not seen yet, most important first. */
   featureAnnouncements: readonly string[];
 
-  // The demo people do without these: they are in London, and everything of theirs is confirmed.
+  // Missing for the demo people, who are in London and have everything confirmed.
   signedUpAt?: string;
   countryCode?: string;
   currencyCode?: string;
@@ -35,7 +35,7 @@ export interface Account {
   emailVerificationStatus?: 'REQUIRED' | 'CONFIRMED';
   mobileVerificationStatus?: 'REQUIRED' | 'ASKED' | 'CONFIRMED';
   mobileVerificationNextAttempt?: string | null;
-  /** Where the latest code went. It becomes the person's number with that code. */
+  /** The number that the latest code was sent to. Entering the code makes it the person's number. */
   numberToConfirm?: string;
 }
 
@@ -49,7 +49,7 @@ export interface Role {
   sortOrder: number;
 }
 
-/** Of their details, those that somebody has filled in. */
+/** Includes those of their details that somebody has filled in. */
 export interface Employee extends Partial<TeamMemberDetails> {
   id: string;
   businessId: string;
@@ -59,7 +59,7 @@ export interface Employee extends Partial<TeamMemberDetails> {
   title: string;
   email: string;
   mobileNumber: string;
-  /** Or "owner" or "none", which every business has. */
+  /** A role's id, or "owner" or "none", which every business has. */
   roleId: string;
   appointmentColor: string;
   locationIds: string[];

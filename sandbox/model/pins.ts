@@ -20,7 +20,7 @@ export interface PinConfiguration {
 export interface PinSetting {
   id: string;
   businessId: string;
-  /** As it is typed: its owner and the control page can see it. */
+  /** In plain text, because its owner and the control page can see it. */
   pin: string;
   enabled: boolean;
 }
@@ -29,7 +29,7 @@ export interface PinSetting {
 export interface PinLink {
   id: string;
   employeeId: string;
-  /** A new PIN ends the links to the old one. */
+  /** The PIN at that time: a new one makes the link invalid. */
   pin: string;
   sentAt: number;
 }

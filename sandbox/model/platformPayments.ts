@@ -24,7 +24,7 @@ export interface PaymentPreference {
   chosenAt: number;
 }
 
-/** The way of a new method into the file. Its payment's id is a secret. */
+/** The process of adding a payment method. The id of its payment is a secret. */
 export interface Tokenization {
   id: string;
   businessId: string;
@@ -59,7 +59,7 @@ export interface PlatformCharge {
 export interface BusinessCredits {
   id: string;
   granted: string;
-  /** Those of some grants pay for other things only. */
+  /** Whether they can be spent on messages, too. */
   payForMessages: boolean;
 }
 

@@ -1,4 +1,4 @@
-// What a business offers to be paid ahead. What a client has bought of it are records of their own.
+// Templates for what a business sells ahead. What clients have bought is stored separately.
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
@@ -9,7 +9,7 @@ interface Template {
   description: string;
   sortingId: number;
   availableOnline: boolean;
-  /** Sold ones still name it. */
+  /** Deleted templates are kept, because sold ones refer to them. */
   deletedAt: string | null;
 }
 
@@ -40,7 +40,7 @@ export interface VoucherTemplate extends Template {
   notes: string;
 }
 
-/** So many of these services, or of these products. */
+/** A number of free services or products. */
 export interface Benefit {
   id: string;
   type: 'SERVICES' | 'PRODUCTS';
@@ -57,14 +57,14 @@ export interface PackageCategory {
   businessId: string;
   name: string;
   sortingId: number;
-  /** It takes the packages that have no other, and can't be deleted. */
+  /** Contains the packages without a category, and can't be deleted. */
   isDefault: boolean;
 }
 
 export interface PackageTemplate extends Template {
-  /** Null stands in the default category. */
+  /** Null for the default category. */
   categoryId: string | null;
-  /** An archived one isn't sold. */
+  /** Set if it is archived, and no longer sold. */
   archivedAt: string | null;
   theme: string;
   price: string;
@@ -82,7 +82,7 @@ export interface PackageTemplate extends Template {
   originalTemplateId: string | null;
 }
 
-/** Every save adds one; the last holds. */
+/** Every save adds a version; the last one counts. */
 export interface GiftCardSetting {
   id: string;
   businessId: string;

@@ -52,7 +52,7 @@ export interface AppliedProtection {
   termsAndConditions: string;
   autoCancellation: AutoCancellation | null;
   autoCancelAt: string | null;
-  /** Names it in the client's link. */
+  /** The secret in the client's link. */
   token: string;
   card: { id: string; addedAt: string } | null;
 }
@@ -66,7 +66,7 @@ export interface Enforcement {
   /** The most that may be charged. With 0 there is no order. */
   agreedAmount: string;
   orderId: string | null;
-  /** Of the newest update. One that arrives after it with a lower number changes nothing. */
+  /** The number of the latest update. Later ones with a lower number are ignored. */
   revision: number;
 }
 

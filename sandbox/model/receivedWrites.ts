@@ -6,7 +6,7 @@ export interface ReceivedWrite {
   /** A hash of what was sent. */
   content: string;
   result: unknown;
-  /** By the machine's clock, in milliseconds: somebody may turn the salon's. */
+  /** By the machine's clock, in milliseconds, because the salon's clock can be changed. */
   at: number;
 }
 

@@ -44,7 +44,7 @@ export interface Sale {
   orderId: string;
   clientId: string | null;
   appointmentIds: string[];
-  /** How the client had booked, where the visit itself is no longer in the book. */
+  /** How the client had booked, if the appointment itself no longer exists. */
   channel?: BookingChannel;
   /** Who made it. */
   employeeId: string | null;
@@ -56,7 +56,7 @@ export interface Sale {
   places: number;
   pricesIncludeTax: boolean;
   items: SaleItem[];
-  /** Those on the whole. */
+  /** Discounts on the whole sale. */
   discounts: TakenDiscount[];
   serviceCharges: SaleServiceCharge[];
   tips: TipMovement[];

@@ -17,11 +17,11 @@ export interface TaxRate {
 export interface SellingSettings {
   id: string;
   pricesIncludeTax: boolean;
-  /** What the business has set of them. */
+  /** The receipt details that the business has changed. */
   receiptDetails?: Partial<ReceiptDetailsValues>;
   /** The ways to pay that "Pay now" tries first. */
   quickPayPriorities?: QuickPayKind[];
-  /** What the business has set of them. */
+  /** The tip settings that the business has changed. */
   tipping?: Partial<TipSettingsAttributes>;
 }
 
@@ -37,7 +37,7 @@ export interface LocationSelling {
   fiscalActivatedAt?: string;
   /** What the checkout does by default once an order is fully paid. */
   fullyPaidAction?: FullyPaidAction;
-  /** Without them it follows the business. */
+  /** If missing, the location uses the business's settings. */
   tipping?: TipSettingsAttributes;
   invoiceNote: string;
 }
@@ -58,7 +58,7 @@ export interface ServiceChargeTemplate {
   description: string;
   flatRate: string;
   percentageRate: string;
-  /** On the subtotal before taxes, else on the total with them. */
+  /** Whether it is calculated from the subtotal before taxes, not from the total. */
   appliedToNetPrice: boolean;
   taxRateId: string | null;
   /** Null for the whole sale. */

@@ -3,7 +3,7 @@ import type { CodeChannel, SocialProviderId } from '#src/accounts/wire.ts';
 
 // The moments here are milliseconds of the world's clock.
 
-/** A code that was sent. Of those of one flow only the latest counts. */
+/** A code that was sent. Only the latest of each flow is valid. */
 export interface OneTimeCode {
   id: string;
   accountId: string;
@@ -42,7 +42,7 @@ export interface TrustedDevice extends DeviceDescription {
   /** As `visit.browser` names it. */
   browser: string;
   trustedAt: number;
-  /** When it last spared a sign-in its code. */
+  /** When it last allowed a sign-in without a code. */
   lastUsedAt?: number;
 }
 

@@ -18,7 +18,7 @@ export interface Sold {
   soldAt: string;
 }
 
-/** What pays like money. */
+/** Gift cards and vouchers, which can be used to pay. */
 export interface Valuable extends Sold {
   code: string;
   /** What it was worth when it was sold. */
@@ -33,7 +33,7 @@ export interface GiftCard extends Valuable {
   senderName: string;
   recipientName: string;
   message: string;
-  /** The voucher that it was before. */
+  /** The name of the voucher that it replaced. */
   voucherName?: string;
 }
 
@@ -55,7 +55,7 @@ export interface ValueMovement {
   valuableId: string;
   amount: string;
   reason: 'sold' | 'payment' | 'void';
-  /** It knows the sale, as soon as there is one. */
+  /** The id of the payment, which refers to the sale once there is one. */
   paymentId: string | null;
   employeeId: string | null;
   at: string;

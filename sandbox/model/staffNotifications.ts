@@ -2,7 +2,7 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { StaffNotificationType } from '#src/engagement/wire.ts';
 
-/** What happened, in ids: who reads it sees the names that they may see. */
+/** What happened, with ids instead of names, because not everybody may see the same names. */
 export interface StaffNotification {
   id: string;
   businessId: string;

@@ -40,7 +40,7 @@ export interface StockOrder {
   sourceLocationId: string | null;
   expectedDate: string | null;
   lines: StockOrderLine[];
-  /** The first first. */
+  /** In chronological order. */
   history: StockOrderEvent[];
   createdAt: string;
   updatedAt: string;

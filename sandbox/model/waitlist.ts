@@ -3,7 +3,7 @@ import type { WaitlistPriority, WaitlistType } from '#src/appointments/wire.ts';
 
 export interface WantedService {
   pricingLevelId: string;
-  /** Nobody for anybody. */
+  /** Null if anybody will do. */
   employeeId: string | null;
   addOns: { id: string; quantity: number }[];
 }
@@ -14,7 +14,7 @@ export interface WantedItem {
   services: WantedService[];
 }
 
-/** When a visit may begin. A missing end is that of the day. */
+/** When a visit may begin. A missing limit is the start or end of the day. */
 export interface PreferredTime {
   date: string;
   fromTime: string | null;

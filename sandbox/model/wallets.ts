@@ -3,7 +3,7 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import type { PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 
-/** A location's, a self-employed person's for what they sell, or anybody's own. */
+/** The wallet of a location, of a self-employed person for their sales, or of any person. */
 export type WalletKind = 'location' | 'merchant' | 'personal';
 
 /** Its id names its owner: `walletIdOf`. What it holds is added up from its entries. */
@@ -15,7 +15,7 @@ export interface Wallet {
   /** The location, the merchant's provider, or the account. */
   belongsTo: string;
   payoutFrequency: PayoutFrequency;
-  /** The last day whose payout has been seen to. */
+  /** The last day for which payouts have been made. */
   paidOutUntil: string;
 }
 
@@ -29,7 +29,7 @@ export interface WalletEntry {
   /** What the platform kept of it. */
   fee: string;
   at: string;
-  /** From then on it can be paid out. */
+  /** When it can be paid out. */
   settlesAt: string;
   /** The payment, transfer, payout or loan behind it: each is booked once in a wallet. */
   sourceId: string;

@@ -10,7 +10,7 @@ export interface Ground {
   clock: Clock;
   /** How many of a kind a test wants: `{ clients: 5000 }`. */
   counts: Record<string, number>;
-  /** Things worth finding again, by a name: what is special, where and when. */
+  /** Named special cases for tests: what, where and when. */
   cases: Record<string, unknown>;
 }
 
@@ -51,7 +51,7 @@ export function openSite(ground: Ground, business: Pick<Business, 'id' | 'name'>
 export function siteOf(ground: Ground, row: Business): Site {
   const now = ground.clock.now().toZonedDateTimeISO(row.timeZone);
   const today = now.toPlainDate();
-  // Tens of thousands of bookings ask for the same few days.
+  // Calculated once, because tens of thousands of bookings use the same few days.
   const days = Array.from({ length: 2 * REACH + 1 }, (_, index) =>
     today.add({ days: index - REACH }).toString(),
   );

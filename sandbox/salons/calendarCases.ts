@@ -16,7 +16,7 @@ interface Salon {
   shoreditch: Location;
 }
 
-/** What a calendar gets wrong, each once, under a name in `cases`. Most of it happens tomorrow. */
+/** One booking for each case that calendars tend to get wrong, listed in `cases`. Most are tomorrow. */
 export function addCalendarCases(site: Site, salon: Salon) {
   const people = salon.columns.map((column) => column.employeeId);
   const desk = openDesk(site, salon);

@@ -18,7 +18,7 @@ const MEN = new Set(
 Marcus Peter`.split(/\s+/),
 );
 
-/** Names of their own for thousands of people: the lists meet in a new order on each round. */
+/** Different names for thousands of people: each round pairs first and last names differently. */
 export function nameAt(index: number) {
   const round = Math.floor(index / FIRST_NAMES.length);
   return {

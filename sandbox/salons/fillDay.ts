@@ -34,10 +34,10 @@ const NOTES: Record<string, string[]> = {
   ],
 };
 
-/** Up to tomorrow the book is full; the further ahead, the more of a day is still to be had. */
+/** The share of each day that stays free. Until tomorrow the calendar is full; later days have more free time. */
 const openShare = (daysAhead: number) => (daysAhead < 2 ? 0 : 0.15 + 0.025 * daysAhead);
 
-/** Fills so many weeks before today, and as many after it. */
+/** Fills this many weeks before and after today. */
 export function fillWeeks(site: Site, columns: readonly Column[], nextClient: () => string, weeks: number) {
   for (let offset = -7 * weeks; offset <= 7 * weeks; offset++) {
     const date = site.day(offset);

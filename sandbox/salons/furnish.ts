@@ -5,7 +5,7 @@ import { siteOf, type Ground } from './Site.ts';
 
 const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map((module) => module.default);
 
-/** Lets every area put its records into a salon that has just opened, or only those that fill none but certain tables. */
+/** Lets every area add its records to a new salon. With `only`, just the fillings whose tables are all in it. */
 export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<string>) {
   const site = siteOf(ground, ground.tables.businesses.need(businessId));
   const atOnce: (() => void)[] = [];
@@ -16,7 +16,7 @@ export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<s
     const run = () => {
       if (isBegun) return;
       isBegun = true;
-      // With a chance of its own it comes out the same, whenever it runs.
+      // A separate random generator gives the same result whenever it runs.
       fill({ ...site, random: new Random(Number(businessId)) });
     };
     for (const name of tables) ground.tables[name].fillLater(run);

@@ -101,7 +101,7 @@ export function main(ground: Ground) {
   }
 
   const clients = welcomeClients(site, ground.counts.clients ?? 300);
-  // Those of the special cases come for nothing else, so that nobody is in two chairs at once.
+  // Clients of the special cases have no other visits, so that nobody is in two places at once.
   const regulars = Math.ceil(clients.length * 0.85);
   const special = clients.slice(regulars - clients.length);
   addCalendarCases(site, { columns, clients: special, resources, marylebone, shoreditch });

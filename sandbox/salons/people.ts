@@ -38,7 +38,7 @@ export function hire({ tables, business, day }: Site, person: Person): Employee 
   });
 }
 
-/** Counted from 1, apart from any business. That of a deleted account is never given again. */
+/** Counted from 1, independently of businesses. The id of a deleted account isn't used again. */
 export const newAccountId = ({ accounts }: Site['tables']) => accounts.newId('0');
 
 /** Gives a team member an account to sign in with, under a key that tests and curious people use. */

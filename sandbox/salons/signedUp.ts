@@ -7,7 +7,7 @@ import { addStatusLabels } from './places.ts';
 import { addRoles } from './roles.ts';
 import { openSite } from './Site.ts';
 
-/** Those of the demo salons lie below. */
+/** The demo salons have lower ids. */
 const FIRST_ID = 1001;
 
 declare global {

@@ -26,7 +26,7 @@ export class Line {
     this.#schema = schema;
     openLines.add(this);
     const forget = visit.world.onChange((change) => this.#tellOf(change));
-    // Whoever sends what nobody can read loses the connection, not everybody the sandbox.
+    // An unreadable message ends this connection, but must not stop the whole sandbox.
     wire.on('message', (data) => void this.#answer(String(data)).catch(() => wire.close()));
     wire.on('error', () => wire.terminate());
     wire.on('close', () => {
@@ -36,7 +36,7 @@ export class Line {
     });
   }
 
-  /** Sends to the page what nobody there has asked for. */
+  /** Sends the page a message that isn't an answer. */
   push(topic: string, event: string, payload: Payload) {
     this.#send([null, null, topic, event, payload]);
   }
@@ -61,7 +61,7 @@ export class Line {
     );
     this.#send([joinRef, ref, topic, 'phx_reply', reply]);
     if (event === 'phx_leave') this.#send([joinRef, ref, topic, 'phx_close', {}]);
-    // Results start when somebody listens for them.
+    // A subscription's results are only sent once the page has joined its topic.
     if (event === 'phx_join') void this.#deliver(topic);
   }
 
@@ -98,7 +98,7 @@ export class Line {
       for await (const result of this.#subscriptions.get(id) ?? [])
         this.push(id, SOCKET_EVENT.DATA, { result });
     } catch (error) {
-      // Whoever has signed out meanwhile hears no more of it.
+      // A refusal means that the person has signed out in the meantime, which just ends the subscription.
       if (!(error instanceof Refusal)) console.error(error);
       this.#end(id);
     }

@@ -21,7 +21,7 @@ export function changesOf<Result>(
       try {
         void push(toResult(change));
       } catch {
-        // The visitor has signed out meanwhile. That is no fault of whoever made the change.
+        // The visitor has signed out in the meantime, which must not fail the change.
       }
     });
     await stop;

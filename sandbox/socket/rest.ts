@@ -7,7 +7,7 @@ interface Push {
   topic?: string;
   event?: string;
   payload?: Record<string, unknown>;
-  /** Cuts the connections instead. They come back by themselves. */
+  /** Closes the connections instead. Pages reconnect automatically. */
   drop?: boolean;
 }
 

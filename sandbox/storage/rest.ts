@@ -28,14 +28,16 @@ export default restDomain(
       if (!(file instanceof File)) throw new Refusal(400, 'The form holds no file.');
       if (file.size > place.permit.largest) throw new Refusal(413, 'The file is too large.');
       const bytes = Buffer.from(await file.arrayBuffer());
-      // What has arrived may have been checked since. The same again is somebody who lost the answer.
+      // An uploaded file can't be replaced, because it may have been checked since. The same content again is a
+      // repeat after a lost answer.
       if (!place.bytes) tables.files.change(place.id, { name: file.name, type: file.type, bytes });
       else if (!place.bytes.equals(bytes)) throw new Refusal(409, 'Another file has arrived here.');
       return noContent();
     },
 
     'GET /:id': ({ tables, params }) => {
-      // A page that wants the pixels of a picture asks without its cookie. Nobody guesses an id.
+      // Pages that read a picture's pixels request it without a cookie, so all worlds are searched. Ids can't be
+      // guessed.
       const places = [tables, ...everyWorld().map((world) => world.tables)];
       const { files } = places.find((place) => place.files.get(params.id)) ?? tables;
       const file = files.need(params.id);

@@ -9,8 +9,9 @@ const PERMIT_MS = 15 * 60_000;
 export const fileAddress = (visit: Visit, id: string) => visit.addressOf(`/storage/${id}`);
 
 /**
- * Prepares one upload. As a resource's id and attributes, this is what `uploadWithPresign` expects.
- * Whoever will publish or remove the file names a `purpose`, and asks for it with the same: so nobody passes off another record's file.
+ * Prepares one upload. With its id and attributes, the resource is what `uploadWithPresign` expects. Code that
+ * publishes or removes the file names a `purpose` here and when reading it, so that nobody can use another record's
+ * file.
  */
 export function presign(visit: Visit, largest = 25 * 2 ** 20, purpose?: string) {
   const { tables, world, workspace } = visit;

@@ -91,7 +91,7 @@ test('rows come back in their order, with their files, and ids are not given twi
   world.flags.set('SOME_FLAG', true);
   await keeper.whole(() => {});
   const later = await reopen();
-  // Members without a value are there as well: records answer by them.
+  // Properties that are undefined have to be restored, too, because records answer with them.
   expect(later.tables.clientNotes.all()).toStrictEqual(tables.clientNotes.all());
   expect(later.tables.clientNotes.newId('5')).toBe(String(Number(id) + 1));
   expect(later.tables.files.need('picture').bytes).toEqual(bytes);

@@ -13,11 +13,11 @@ type AnyTable = Table<Row>;
 
 interface Noted {
   before: Row | undefined;
-  /** It has gone meanwhile. If it is there again, it stands behind the others. */
+  /** The row was removed in the meantime. If it is added again, it comes last. */
   hasLeft: boolean;
 }
 
-/** Stands behind a block for a row of it that is there no more. */
+/** Marks a row of a stored block that has been removed since. */
 interface Gone {
   gone: string;
 }
@@ -28,7 +28,7 @@ const LEFT = 'left';
 const LOOKED = 'looked';
 const countsOf = (table: string) => `counts of ${table}`;
 
-/** In milliseconds: nobody has asked for anything for so long, and a step that nobody notices. */
+/** In milliseconds: how long no request must have arrived, and a step short enough for nobody to notice. */
 const [SILENCE, STEP] = [250, 10];
 
 const tablesIn = (tables: Tables) =>
@@ -37,9 +37,9 @@ const tablesIn = (tables: Tables) =>
   );
 
 /**
- * Keeps a world in a store. As long as people only look round, the next start shows a salon round its own day. From the
- * first thing on that somebody enters, the whole salon stays. It lies in the store before that, so that nobody waits for
- * it: only with the standing beside it does it count.
+ * Keeps a world in a store. While people only look around, each start shows a fresh salon around the current day.
+ * From the first entry on, the whole salon is kept. It is written to the store ahead of time, so that nobody has to
+ * wait, but it only counts once the world's standing is stored with it.
  */
 export class Keeper implements WorldKeeper {
   readonly #store: Store;
@@ -75,7 +75,7 @@ export class Keeper implements WorldKeeper {
     return this.#hasBegun;
   }
 
-  /** The next entry has nothing to store besides itself. */
+  /** Whether everything has been stored ahead, so that the next entry only has to store itself. */
   get isPrepared() {
     return this.#world.isOpen && this.#inBlocks.size === this.#tables.length;
   }
@@ -118,7 +118,7 @@ export class Keeper implements WorldKeeper {
 
   #readBack(name: string, table: AnyTable) {
     const places = this.#places.get(table);
-    // An alarm may still ask the tables of a salon that has been begun anew: the store holds another one's rows by now.
+    // A timer may still read the tables of a salon that was reset, although the store now contains another one.
     if (!places) return;
     this.#isTakingBack = true;
     try {
@@ -173,7 +173,7 @@ export class Keeper implements WorldKeeper {
     this.storeSoon();
   }
 
-  /** Banks answer and reminders go out while nobody asks for anything. */
+  /** Stores changes that happen without a request, such as banks' answers and reminders. */
   storeSoon() {
     if (this.#soon) return;
     this.#soon = setImmediate(() => {
@@ -187,7 +187,7 @@ export class Keeper implements WorldKeeper {
     try {
       this.#write(this.#hasBegun);
     } catch (error) {
-      // They stay noted, and go with the next write.
+      // The changes stay recorded, and are stored with the next write.
       console.error(error);
     }
   }
@@ -215,13 +215,13 @@ export class Keeper implements WorldKeeper {
     for (const [, table] of this.#tables) yield table.all();
     for (const [name, table] of this.#tables) {
       if (this.#inBlocks.has(table)) continue;
-      // A hash takes its time.
+      // Hashing passwords is slow, so this is done in steps.
       for (const row of table.all()) yield withHashedPasswords(name, row);
       yield this.#storeWhole(name, table)();
     }
   }
 
-  /** Gives what is to be noted once it is stored. */
+  /** Returns a function to call once the block is stored. */
   #storeWhole(name: string, table: AnyTable) {
     const rows = table.all();
     if (rows.length)
@@ -274,7 +274,8 @@ export class Keeper implements WorldKeeper {
     const added = this.isPrepared ? [] : this.#tables.filter(([, table]) => !this.#inBlocks.has(table));
     for (const [, table] of added) table.all();
     const standing = this.#world.standing();
-    // Quicker than serializing it each time. Cases are many, and only join those that are there.
+    // Quicker than serializing everything. Of the cases only the number is compared, because they are only ever added
+    // to.
     const { home, outside, flags, sessions, cases, ahead, opened } = standing;
     const text = JSON.stringify([
       ...[home, outside, [...flags], [...sessions], Object.keys(cases).length],
@@ -283,7 +284,7 @@ export class Keeper implements WorldKeeper {
     const { outbox, clock } = this.#world;
     const now = clock.milliseconds;
     const hasChanged = this.#standing !== text;
-    // Ids that nothing is stored under may be given again.
+    // If only id counters have changed, nothing needs storing: unused ids may be given again.
     if (!added.length && !this.#changes.size && !hasChanged && outbox.length === this.#keptMessages) return;
 
     const placed: (() => void)[] = [];
@@ -351,7 +352,7 @@ export class Keeper implements WorldKeeper {
     this.#changes.clear();
   }
 
-  /** To visit another salon is to look round, too. */
+  /** Opening another salon doesn't count as an entry. */
   salonOpened() {
     if (this.#hasBegun) for (const [, table] of this.#tables) table.all();
     else this.#forget();

@@ -3,7 +3,7 @@ import { foldText } from '#src/core/values/foldText.ts';
 type SortKey = string | number;
 
 export interface ListShape<Row, Order extends string> {
-  /** Whose list a row stands in: mostly its business's. */
+  /** The key of the list that a row belongs to, usually its business. */
   group: (row: Row) => string;
   /** What a search looks through. Like the orders, it reads nothing but the row. */
   words?: (row: Row) => string;
@@ -34,7 +34,7 @@ interface AllWords {
   ends: number[];
 }
 
-/** As people type it: as the page's own searches compare texts. */
+/** Folds text in the same way as the page's own searches. */
 export const fold = foldText;
 
 const compareKeys = (a: SortKey, b: SortKey) => (a < b ? -1 : a > b ? 1 : 0);

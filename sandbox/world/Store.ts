@@ -18,7 +18,7 @@ const FORMAT = 1;
 const [KEY_LENGTH, START_LENGTH, SEAL_LENGTH] = [32, 12, 16];
 /** Random bytes for so many seals cost hardly more than for one. */
 const STARTS = 256;
-/** What SQLite says of a file: another process has it; it is damaged; it is none of its own. */
+/** SQLite's errors: another process has the file open; it is damaged; it isn't a database. */
 const [BUSY, CORRUPT, NO_DATABASE] = [5, 11, 26];
 
 const SCHEMA = `
@@ -28,7 +28,7 @@ const SCHEMA = `
   CREATE TABLE IF NOT EXISTS requests (number INTEGER PRIMARY KEY, content BLOB NOT NULL);
 `;
 
-/** By a row's place or a fact's name, with its content, and for a new row its kind. */
+/** The parameters are a row's place or a fact's name, the content and, for a new row, its kind. */
 const WRITES = {
   add: 'INSERT INTO rows (place, content, kind) VALUES (?, ?, ?)',
   change: 'UPDATE rows SET content = ?2 WHERE place = ?1',
@@ -38,7 +38,7 @@ const WRITES = {
 };
 type Write = [what: keyof typeof WRITES, where: number | string, content?: unknown, kind?: string];
 
-/** A request that writes more than this, an import say, puts all of it in its place itself. */
+/** A request with more writes than this, such as an import, sorts them in itself. */
 const MANY = 100;
 
 /** JSON would lose members that are undefined, and with them what a record answers. */
@@ -77,7 +77,7 @@ export class Store {
   #lastRequest = 0;
   /** What is written together, as long as it is gathered. */
   #gathered: Write[] | undefined;
-  /** Under which name a file was put aside that nobody could read. */
+  /** The new name of an unreadable file that was set aside. */
   putAside: string | undefined;
 
   constructor(folder: string) {
@@ -115,7 +115,7 @@ export class Store {
       if (state !== 'ok' || (format !== 0 && format !== FORMAT)) throw new Unreadable();
       database.exec(`${SCHEMA} PRAGMA user_version = ${FORMAT}; PRAGMA synchronous = NORMAL`);
       this.#key = this.#readKey();
-      // Another key than the one it was written with opens nothing.
+      // Checks that the key is the one that the file was written with.
       const sealed = database
         .prepare('SELECT content FROM facts UNION ALL SELECT content FROM requests')
         .get();
@@ -124,7 +124,7 @@ export class Store {
       // Rows without a fact were only stored ahead, for an entry that never came.
       if (!database.prepare('SELECT name FROM facts').get()) database.exec('DELETE FROM rows');
       this.#lastPlace = Number(database.prepare('SELECT max(place) AS last FROM rows').get()!.last);
-      // One that can't be read stays below zero, where SQLite would go on counting.
+      // Unreadable requests have negative numbers, from which SQLite would continue counting.
       this.#lastRequest = Number(
         database.prepare('SELECT max(abs(number)) AS last FROM requests').get()!.last,
       );

@@ -1,7 +1,10 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { List, type ListShape } from './List.ts';
 
-/** Hears of each change: whose row, and what it was before. A filling is what a table brings by itself. */
+/**
+ * Called for each change with the row's id and its earlier version. `isFilling` is set while the table creates its
+ * own initial rows.
+ */
 export type Follower<Row> = (id: string, before: Row | undefined, isFilling: boolean) => void;
 
 interface Index<Row> {
@@ -9,7 +12,7 @@ interface Index<Row> {
   rows: Map<string, Map<string, Row>>;
 }
 
-/** A filling also writes into tables that are filled already. */
+/** Counted, because a filling may also write to tables that are already filled. */
 let fillings = 0;
 
 /** Rows by id, in the order they were added. A changed row is a new object. */
@@ -32,7 +35,7 @@ export class Table<Row extends { id: string }> {
     this.#defaults = defaults;
   }
 
-  /** With each new id the table joins those that have counted. */
+  /** Whenever the table gives out an id, it adds itself to `counted`. */
   follow(follower: Follower<Row>, counted: Set<unknown>) {
     this.#follower = follower;
     this.#counted = counted;
@@ -133,14 +136,14 @@ export class Table<Row extends { id: string }> {
       if (known) this.#replace(known, whole);
       else this.add(whole);
     } catch (error) {
-      // An index or a list can't do with what it holds.
+      // An index or a list can't handle the row, so it is removed again.
       this.#stored.delete(row.id);
       for (const { rows } of this.#indexes) for (const group of rows.values()) group.delete(row.id);
       throw error;
     }
   }
 
-  /** Makes a change undone. */
+  /** Undoes a change. */
   putBack(id: string, before: Row | undefined) {
     const row = this.get(id);
     if (!before) this.remove(id);

@@ -26,11 +26,11 @@ export interface SentMessage {
   kind: 'email' | 'text' | 'code' | 'link';
   to: string;
   subject?: string;
-  /** Of a mail that somebody has given a name and an address for its answers. */
+  /** For a mail with a chosen sender name and reply address. */
   senderName?: string;
   replyTo?: string;
   text: string;
-  /** Of a mail that is more than text. */
+  /** For a mail with more than plain text. */
   html?: string;
 }
 
@@ -72,7 +72,7 @@ export interface WorldKeeper {
   readonly hasBegun: boolean;
   /** When the process before this one stored something for the last time, by the world's clock. */
   readonly leftAt: number | undefined;
-  /** Up to when it had seen to what was due. */
+  /** The time up to which it had taken care of what was due. */
   readonly lookedAt: number | undefined;
   whole<Result>(work: () => Result | Promise<Result>, isRead?: boolean): Promise<Result>;
   /** Makes ready for the first visitor and the first entry. */
@@ -96,7 +96,7 @@ const shortened = ({ address, operation, ...entry }: Logged, length: number): Lo
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
   readonly name: string;
-  /** Under which the last request has found the sandbox. */
+  /** The host with which the last request reached the sandbox. */
   host = '127.0.0.1';
   readonly clock = new Clock();
   readonly rules: Rule[] = [];
@@ -107,7 +107,7 @@ export class World {
   /** What the outside world answers: the visitor's country, a terminal, a verification. */
   readonly outside: Record<string, unknown> = { country: 'GB', subdivision: '' };
   readonly log: LogEntry[] = [];
-  /** Where people work who have not chosen a business. */
+  /** The business of people who haven't chosen one. */
   home = FIRST_HOME;
   #gates = new Map<string, PromiseWithResolvers<void>>();
   #logged = 0;
@@ -119,7 +119,7 @@ export class World {
   #opened = new Map<string, Record<string, number>>();
   #listeners = new Set<(change: Change) => void>();
   #changedAt = new Map<string, number>();
-  /** Up to when `everyMinute` has seen to what was due. */
+  /** The time up to which `everyMinute` has taken care of what was due. */
   lookedAt: number | undefined;
 
   /** Stores what is entered. Only the world that `npm start` opens has one. */
@@ -183,7 +183,7 @@ export class World {
     this.#settle(FIRST_HOME);
   }
 
-  /** Everybody who can works there from now on. */
+  /** Switches everybody who can to this salon. */
   visit(salon: string, counts?: Record<string, number>) {
     this.#settle(this.open(salon, counts).id);
   }

@@ -208,7 +208,7 @@ test.each(['salon.db', 'key'])(
     await salon.kill();
     const damaged = Buffer.alloc(5000, 'no database');
     writeFileSync(join(folder, name), damaged);
-    // A whole journal would mend it.
+    // An intact journal would repair the file.
     if (name === 'salon.db') writeFileSync(join(folder, `${name}-wal`), '');
     const after = await start();
     expect(after.kept.leftAt).toBeUndefined();

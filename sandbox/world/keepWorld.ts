@@ -7,7 +7,7 @@ interface Kept {
   leftAt?: Date;
   /** Why nothing is kept this time. */
   refusal?: 'in use' | 'no access';
-  /** Where a file lies now that nobody could read. */
+  /** The new name of an unreadable file that was set aside. */
   putAside?: string;
 }
 

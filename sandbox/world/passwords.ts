@@ -18,7 +18,7 @@ export function isPassword(known: string | null, typed: unknown): boolean {
   return wanted!.length === given!.length && timingSafeEqual(wanted!, given!);
 }
 
-/** A row is stored more often than its password changes. */
+/** Rows are stored more often than their passwords change, so hashes are reused. */
 const hashes = new Map<string, string>();
 
 function hashed(password: string, id: string): string {

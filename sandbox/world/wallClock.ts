@@ -34,7 +34,7 @@ function offsetOn(date: string, timeZone: string): string | null {
 export function momentText(date: string, startInSeconds: number, timeZone: string, later = 0): string {
   const offset = offsetOn(date, timeZone);
   const seconds = startInSeconds + later;
-  // A calendar asks for thousands of these: only the rare ones need the calendar's arithmetic.
+  // A calendar needs thousands of these, so only the rare ones use the slow date arithmetic.
   if (offset !== null && seconds < DAY) return `${date}T${toTimeText(seconds)}${offset}[${timeZone}]`;
   return Temporal.PlainDateTime.from(`${date}T${toTimeText(startInSeconds)}`)
     .toZonedDateTime(timeZone)
@@ -66,7 +66,10 @@ export function dayOnClock({ timeZone }: { timeZone: string }) {
   return clock;
 }
 
-/** The clock's midnight parts each day of UTC in two: thousands of moments ask the zone's rules once. */
+/**
+ * Midnight on the business's clock divides each day of UTC in two, so thousands of moments need the time zone's rules
+ * only once.
+ */
 function makeClock(timeZone: string) {
   const known = new Map<number, { first: string; midnight: number; second: string }>();
   function partsOf(utcDay: number) {
@@ -85,7 +88,7 @@ function makeClock(timeZone: string) {
   };
 }
 
-/** A year and the weeks round it. While the sandbox counts days, it answers nobody else. */
+/** A year and the weeks around it. While the sandbox lists days, it can't answer other requests. */
 const MOST_DAYS = 400;
 
 /** Both ends included. */

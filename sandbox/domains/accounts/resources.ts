@@ -69,7 +69,7 @@ function businessCard(tables: Tables, providerId: string) {
   return { providerId, name, locationId: location?.id ?? null, isPublished: location?.isOnline ?? false };
 }
 
-/** One place for each business: the present one, or else the last. */
+/** One membership in the team for each business: the current one, or else the last. */
 export function placesOf({ tables, person, opens }: Visit) {
   const places = tables.employeesOfAccount(person.id).filter(opens);
   const rank = ({ deletedAt }: Employee) => deletedAt ?? 'present';

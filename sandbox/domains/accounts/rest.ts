@@ -53,7 +53,7 @@ export default restDomain({
     );
   },
 
-  /** Works in another of the person's businesses from now on. */
+  /** Switches to another of the person's businesses. */
   'PUT /session': (request) => {
     const { session, person, body } = request;
     const { providerId } = attributesOf<{ providerId: string }>(body);

@@ -99,7 +99,7 @@ export default {
     price: (booking: Booking, _args, { tables }) => agreedItemOf(tables, booking)?.gross ?? booking.price,
     priceType: (booking: Booking, _args, { tables }) => {
       const agreed = agreedItemOf(tables, booking);
-      // "From" holds neither for a price that somebody typed nor for what a membership covers.
+      // "From" doesn't apply to a price that somebody typed, or to one that a membership covers.
       if (
         agreed &&
         (agreed.manualPrice !== null || (agreed.priceType === 'STARTS_AT' && !Number(agreed.gross)))

@@ -1,7 +1,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 
-/** Whoever has been merged into another client has left the table, and is as gone as a deleted one. */
+/** A client who was merged into another one is no longer in the table, and counts as deleted. */
 export function presentClient({ tables, own }: Visit, id: string) {
   if (tables.clients.get(id)?.deletedAt !== null)
     throw new Refusal(422, 'That client no longer exists.', { code: 'CUSTOMER_DELETED' });

@@ -78,7 +78,7 @@ function readMove(visit: Visit & { body: unknown }, booking: Booking, { start }:
   if (locationId !== booking.locationId) visibleLocation(visit, locationId);
   const employeeId = relatedIds(body, 'employee')?.[0] ?? booking.employeeId;
   const resourceIds = (relatedIds(body, 'rooms') ?? booking.resourceIds).filter(
-    // Rooms don't come along to another location.
+    // An appointment that moves to another location loses its rooms.
     (id) => own(tables.resources, id).locationId === locationId,
   );
   if (employeeId) own(tables.employees, employeeId);

@@ -3,7 +3,7 @@ import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/v
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 
-/** Writes to the client when they are expected now: at each of the visits that have moved. */
+/** Tells the client the new time of each visit that has moved. */
 export function tellOfMove({ world, tables }: Visit, appointmentId: string, reach: UpdateType) {
   const appointment = tables.appointments.need(appointmentId);
   const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);

@@ -68,7 +68,7 @@ function calendarOn(date: string, question: Question, visit: Visit) {
     .filter((event) => withCancelled || event.details.status !== 'CANCELLED');
   const matching = events.filter((event) => !event.isHiddenByVisibilityFilters);
   const hidden = events.filter((event) => event.isHiddenByVisibilityFilters);
-  // Where only a few are sent, those that the filters leave in come first.
+  // When the number is limited, bookings that match the filters come first.
   const shown =
     typeof limitBookingsPerDay === 'number' ? [...matching, ...hidden].slice(0, limitBookingsPerDay) : events;
 

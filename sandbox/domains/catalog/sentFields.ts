@@ -3,13 +3,13 @@ import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { ServiceGroup } from '#sandbox/model/catalog.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
-/** Of what somebody sent, the members that `blank` has, too: nobody sets an id or a business that way. */
+/** Only the sent fields that `blank` also has, so that nobody can set an id or a business. */
 export const knownFields = <Fields extends object>(blank: Fields, sent: object) =>
   Object.fromEntries(Object.entries(sent).filter(([name]) => Object.hasOwn(blank, name))) as Partial<Fields>;
 
 export const isAmount = (text: unknown) => /^\d{1,9}(\.\d{1,3})?$/.test(String(text));
 
-/** Null for all of them, or some ids. */
+/** Either null, for all of them, or a list of ids. */
 export const isChoice = (ids: unknown) =>
   ids === null || (Array.isArray(ids) && ids.length > 0 && ids.every((id) => typeof id === 'string'));
 

@@ -64,7 +64,7 @@ export function discountOnWire(visit: Visit, { discount, selected, hindrance }: 
   };
 }
 
-/** A reward's own reasons have no twin among an item's. */
+/** Rewards have a reason that items lack, so the closest one is sent. */
 const reasonTypeOf = (kind: string) =>
   `Checkout_DiscountNotSelectableReason${kind.includes('EligibleItems') ? 'DealNotValid' : kind}`;
 
@@ -176,7 +176,7 @@ function giftCardOnWire(terms: GiftCardTerms) {
     : { ...terms, validForType: 'NEVER_ENDING', validForUnit: null, validForValue: null };
 }
 
-/** For the editor of an item. */
+/** The details that the editor of an item shows. */
 export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
   const discounts = optionsOnWire(visit, order, line);
   return {

@@ -76,7 +76,7 @@ export async function openSalon(at?: string) {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;
     },
-    /** Sends what somebody saves who has just opened the appointment. */
+    /** Saves an appointment as somebody would who has just opened it. */
     async update(id: string, appointment: object) {
       const { version } = (await send(VERSION, { id })).appointment;
       const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, version, appointment };
@@ -84,7 +84,7 @@ export async function openSalon(at?: string) {
     },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
-    /** What the deposits cover. */
+    /** Charges the no-show fee as far as the deposits cover it. */
     async chargeNoShow(appointmentId: string): Promise<string> {
       const answer = 'enforcement: appointmentProtectionEnforcement { id saleId }';
       const { begun } =
@@ -112,7 +112,9 @@ export async function openSalon(at?: string) {
       const input = { orderId: order.id, seen: getSeenOrder(order), intendedTransaction };
       return (await write('initializePayment', input)).saleId!;
     },
-    /** The amount, or else the named items, or else every piece, to the first way back (of this type). */
+    /**
+     * Refunds the amount, the named items or, without either, everything, by the first way available (of this type).
+     */
     async refund(
       saleId: string,
       { amount, names, way }: { amount?: string; names?: string[]; way?: string } = {},

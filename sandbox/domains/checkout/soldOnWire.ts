@@ -17,7 +17,7 @@ export function nameOfLevel(tables: Tables, levelId: string) {
   return level.name && level.name !== name ? `${name} - ${level.name}` : name;
 }
 
-/** Of "spl12" or "p3". */
+/** The name of an item with an id such as "spl12" or "p3". */
 export const nameOfOfferItem = (tables: Tables, id: string) =>
   id.startsWith('spl') ? nameOfLevel(tables, id.slice(3)) : (tables.bundles.get(id.slice(1))?.name ?? '');
 

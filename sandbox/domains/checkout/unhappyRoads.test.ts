@@ -83,7 +83,7 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
     const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
     const refundIt = () => refund(saleId, { amount: '20', way: 'DEPOSIT' });
-    // What the bank has refused has moved nothing.
+    // A refund that the bank refuses changes nothing.
     await control('world', { cardRefundsFail: true });
     expect(await voidSale(await refundIt())).toBe('voided');
     await control('world', { cardRefundsFail: false });

@@ -7,7 +7,7 @@ import type { ClientSortKey } from '#src/clients/wire.ts';
 type Test = (client: Client) => boolean;
 
 const LARGEST_PAGE = 100;
-/** Shorter than any subscriber's number. */
+/** Every subscriber's number has at least this many digits. */
 const WHOLE_NUMBER = 8;
 
 /** "07700 900 118" is one word, and finds +44 7700 900118. */
@@ -16,7 +16,7 @@ function wordsOf(text: string): string {
   return digitsOf(text).replace(/^0+(?=\d)/, '') || text;
 }
 
-/** What is hidden from somebody is found only by all of it: they must not spell it out letter by letter. */
+/** Hidden details are only found by their full value, so that nobody can guess them letter by letter. */
 function onlyWhatIsSeen({ may }: Visit, search: string): Test | undefined {
   const seesName = may('CAN_SEE_CUSTOMER_FULL_NAME');
   const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');

@@ -1,7 +1,10 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { LOYALTY_STATUS, MERGE_STATUS } from '#src/clients/wire.ts';
 
-/** An import's file and a merge's groups are gone: both end, and say so. Tiers only had to wait. */
+/**
+ * After a restart, a running import has lost its file and a merge its groups, so both end with an error. Tiers were
+ * only waiting, so they are active now.
+ */
 export default function takeUp({ tables: { smartMerges, clientImports, loyaltySettings } }: Visit) {
   for (const { id } of loyaltySettings.where(({ tiersStatus }) => tiersStatus === LOYALTY_STATUS.ACTIVATING))
     loyaltySettings.change(id, { tiersStatus: LOYALTY_STATUS.ACTIVE });

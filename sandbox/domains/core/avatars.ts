@@ -1,7 +1,7 @@
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { RestHandler } from '#sandbox/http/routes.ts';
 
-/** Nobody has uploaded a picture yet: a record without addresses says so, and that we looked. */
+/** Records without addresses say that nobody has uploaded a picture yet. */
 export const withoutPictures =
   (type: string, parameter: string, owner: string): RestHandler =>
   (visit) => {

@@ -1,7 +1,7 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { deliver } from './terminal-purchase/rest.ts';
 
-/** Terminals that were ordered arrive on their day, or have come meanwhile. */
+/** Ordered terminals still arrive on their day, or at once if that has passed. */
 export default function takeUp({ world, tables }: Visit) {
   for (const purchase of tables.providerPurchases.where(({ hasArrived }) => !hasArrived)) {
     const { timeZone } = tables.businesses.need(purchase.businessId);

@@ -28,7 +28,7 @@ export default {
   },
 
   Report: {
-    // What is refused here leaves the rest of the answer standing, so that another range can be asked for.
+    // An error here doesn't affect the rest of the answer, so that the person can choose another range.
     data: (report: ReturnType<typeof answerReport>) => report.workOut(),
   },
 

@@ -44,7 +44,7 @@ export function employeeResource(visit: Visit, employee: Employee, details?: Tea
       deletedAt: employee.deletedAt,
       isRemoved: employee.isRemoved ?? false,
       lastAppointments: lastAppointments(visit.world, employee),
-      // Their own menu leads to it.
+      // The person's own menu links to it.
       ...(employee.accountId === visit.session.accountId && { ownAgreement: openAgreement(visit, employee) }),
       ...details,
     },

@@ -27,7 +27,7 @@ export default restDomain({
       ),
     ),
 
-  /** Of those who are archived, only whom the calendar still needs. */
+  /** Of archived people, only those with appointments that the calendar still shows. */
   'GET /employees': (visit) =>
     jsonApi(
       visit.tables

@@ -28,14 +28,14 @@ export function messagePrices({ currencyCode }: Pick<Business, 'currencyCode'>) 
   return { SMS: sms, WHATSAPP_MARKETING: marketing, WHATSAPP_TRANSACTIONAL: transactional };
 }
 
-/** So many texts are worth the same everywhere, whatever the currency. */
+/** The price of this many text messages, which makes amounts comparable across currencies. */
 export const worthOfTexts = (business: Pick<Business, 'currencyCode'>, count: number) =>
   multiplyAmount(messagePrices(business).SMS, count);
 
 const today = ({ clock }: World, { timeZone }: Business) =>
   clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
 
-/** As every business begins. */
+/** The account with which every business starts. */
 export const newAccount = (business: Business, month: string): MessageAccount => ({
   id: business.id,
   month,
@@ -70,7 +70,7 @@ export function messageAccountOf(world: World, businessId: string) {
   const account = {
     ...stored,
     ...(stored.month !== month && { month, freeUsed: 0 }),
-    // One that was stored before it could be paid for names no way to pay.
+    // Accounts stored by an earlier version lack the payment method.
     automaticTopUp: { ...first.automaticTopUp, ...stored.automaticTopUp },
   };
   return {

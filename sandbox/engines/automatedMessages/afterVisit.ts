@@ -11,7 +11,7 @@ import { isSwitchedOn, triggerOf } from './settings.ts';
 import { WORDINGS } from './wording.ts';
 
 const DAY = 86_400_000;
-/** Who has come so often in this time is a loyal client. */
+/** A client with enough visits within this time is loyal. */
 const LOYAL_WITHIN = 182 * DAY;
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
@@ -21,7 +21,7 @@ const hasHeard = (tables: Tables, clientId: string, type: ClientNotificationType
     .clientMessagesOf(clientId)
     .some((message) => message.type === type && Date.parse(message.createdAt) > since);
 
-/** Whoever pays again after a correction has been thanked. */
+/** Paying again after a correction must not thank the client twice. */
 const isThanked = (tables: Tables, { id, clientId }: Appointment) =>
   tables
     .clientMessagesOf(clientId!)
@@ -58,7 +58,7 @@ function praise({ world }: Outside, { businessId }: Sale, clientId: string, paid
 
   for (const type of Object.values(MILESTONE_TYPES)) {
     const number = numberFor(type);
-    // Two visits that are paid at once may pass a number without standing on it.
+    // Two visits that are paid at once may skip the exact number.
     const isReached = visits.length >= number && visits.length - paidNow < number;
     if (isReached && isSwitchedOn(tables, businessId, type) && !hasHeard(tables, clientId, type))
       sendAutomated(world, client, type, { text: WORDINGS[type].tell(String(number)) });

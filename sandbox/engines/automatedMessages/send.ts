@@ -12,14 +12,16 @@ import { type SentType, wordingOf } from './wording.ts';
 import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
 
 interface Happening {
-  /** After the client's first name. */
+  /** The text after the greeting with the client's first name. */
   text: string;
   appointmentId?: string;
-  /** A message that the clock has jumped over bears the time at which it was due. */
+  /** When a message was due, if the clock was moved past that time. */
   at?: string;
 }
 
-/** Over each channel that the business has switched on and the client wants. Gives whether there was one. */
+/**
+ * Sends over each channel that the business has switched on and the client accepts. Returns whether there was one.
+ */
 export function sendAutomated(
   world: World,
   client: Client | undefined,

@@ -47,7 +47,7 @@ const SUMMARY: TriggerSettings = {
   stopSendingAfterInactivityPeriod: INACTIVITY_PERIOD.MONTHS_3,
 };
 
-/** What can be set of when each kind goes out, as every business begins. */
+/** When each kind of message is sent, until the business changes it. */
 const FIRST_TRIGGERS: Partial<Record<ClientNotificationType, TriggerSettings>> = {
   REMINDER_1: { reminderOffsetInSeconds: REMINDER_OFFSET.HOURS_24 },
   REMINDER_2: { reminderOffsetInSeconds: REMINDER_OFFSET.DAYS_3 },
@@ -78,7 +78,7 @@ export function triggerOf(tables: Tables, businessId: string, type: ClientNotifi
 
 export const settingsId = (businessId: string, type: ClientNotificationType) => `${businessId}-${type}`;
 
-/** As the business has set it, or as every business begins. Texts cost, so nobody begins with them. */
+/** The business's own settings, or the defaults. Text messages cost money, so they are off by default. */
 export function settingsOf(
   tables: Tables,
   businessId: string,
@@ -117,11 +117,11 @@ const LOYALTY_PARTS: Partial<Record<ClientNotificationType, 'status' | 'pointsSt
   LOYALTY_TIER_REACHED: 'tiersStatus',
 };
 
-/** Whether the business has what a kind of message is about. */
+/** Whether the business uses the feature that a kind of message is about. */
 function hasOccasion(tables: Tables, businessId: string, type: ClientNotificationType): boolean {
   const part = LOYALTY_PARTS[type];
   if (part) return tables.loyaltySettings.get(businessId)?.[part] === 'ACTIVE';
-  // Online, a tip is paid by card.
+  // Tips after the visit are paid online, which needs card payments.
   return type !== TYPE.THANK_YOU_TIPPING || tables.businesses.need(businessId).quorvelPayStatus === 'enabled';
 }
 
@@ -137,7 +137,7 @@ export function channelsOf(
   return [CHANNEL.EMAIL, CHANNEL.SMS, ...(hasWhatsapp ? [CHANNEL.WHATSAPP] : [])];
 }
 
-/** Without a channel nobody hears of it, whatever its switch says. */
+/** Without any channel, a message counts as switched off. */
 export function isSwitchedOn(tables: Tables, businessId: string, type: ClientNotificationType): boolean {
   const { status, channels } = settingsOf(tables, businessId, type);
   return (
@@ -151,7 +151,10 @@ interface Way {
   to: string;
 }
 
-/** How this client hears of it. Nothing for a message that is switched off or can't be paid, or for who wants none. */
+/**
+ * The channels for a message to this client. None if it is switched off, can't be paid, or the client doesn't want
+ * it.
+ */
 export function waysTo(
   world: World,
   client: Client | undefined,

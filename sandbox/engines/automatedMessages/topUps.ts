@@ -1,4 +1,4 @@
-// How a message balance is filled, by hand or by itself: one charge of the platform's for each entry.
+// Top-ups of the message balance, by hand or automatically. Each entry is one charge by the platform.
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import { chargeBusiness, creditsOf } from '#sandbox/engines/platformCharges.ts';
 import { taxFor } from '#sandbox/engines/platformBilling.ts';
@@ -53,14 +53,14 @@ export function settleTopUp(world: World, entry: MessageTopUp): MessageTopUp {
   const settled = world.tables.messageTopUps.change(entry.id, { status });
   const { account } = messageAccountOf(world, entry.businessId);
   const hasFailed = status === 'FAILED';
-  // Whoever has paid by hand has something that pays again.
+  // A successful payment by hand means that automatic top-ups can work again.
   const didLastTopUpFail =
     entry.source === 'AUTO_CARD' || !hasFailed ? hasFailed : account.automaticTopUp.didLastTopUpFail;
   keepAccount(world, { ...account, automaticTopUp: { ...account.automaticTopUp, didLastTopUpFail } });
   return settled;
 }
 
-/** What a bank took its time over ends, whether or not anybody is looking. */
+/** Completes payments that the bank has taken its time over, even if nobody is looking. */
 export const keepSettlingTopUps = everyMinute((world) => {
   for (const entry of world.tables.messageTopUps.where(({ status }) => status === 'PROCESSING'))
     settleTopUp(world, entry);
@@ -82,9 +82,9 @@ export function topUp(world: World, wanted: Wanted): MessageTopUp {
 }
 
 /**
- * Once for all texts of a moment: while a payment is under way no other begins, and after a failed one somebody has
- * to look first. `spent` is what has just been paid with: an amount that is too small to lift the balance over the
- * threshold isn't charged with each text, but again when no more than that amount is left.
+ * Starts only one top-up at a time, and none after a failed one until somebody has looked at it. `spent` is what has
+ * just been paid. If the balance was already low before that, because a top-up was too small to lift it over the
+ * threshold, the next one waits until no more than its own amount is left.
  */
 export function topUpWhenLow(world: World, businessId: string, spent?: string) {
   const { account, balance } = messageAccountOf(world, businessId);

@@ -10,7 +10,7 @@ const VISIT_TYPES = ['CONFIRMATION', 'RESCHEDULE', 'REMINDER_1', 'REMINDER_2', '
 type VisitType = (typeof VISIT_TYPES)[number];
 export const isOfVisit = (type: string): type is VisitType => VISIT_TYPES.some((one) => one === type);
 
-/** Those of its series, in their order; of one that doesn't repeat, itself. */
+/** The upcoming visits of its series, in order; without a series, the appointment itself. */
 export function visitsToCome({ tables, clock }: World, appointment: Appointment) {
   const { seriesId } = appointment;
   return (seriesId ? tables.appointmentsOfSeries(seriesId) : [appointment])
@@ -21,7 +21,7 @@ export function visitsToCome({ tables, clock }: World, appointment: Appointment)
     .map(({ visit }) => visit);
 }
 
-/** The day of each, with its hour where they have several. */
+/** Lists the days of the visits, with their times if these differ. */
 function describeRepeats(tables: Tables, visits: readonly Appointment[]) {
   const starts = visits.map((visit) => startOf(tables, visit));
   const hasOneHour = starts.every((start) => start.toPlainTime().equals(starts[0]!.toPlainTime()));
@@ -37,7 +37,7 @@ function describeRepeats(tables: Tables, visits: readonly Appointment[]) {
   return days.length ? ` Then on ${new Intl.ListFormat('en-GB').format(days)}.` : '';
 }
 
-/** The later visits of a series are told with its first one. */
+/** One message covers all visits of a series. */
 export const tellOfVisits = (
   tables: Tables,
   type: VisitType,

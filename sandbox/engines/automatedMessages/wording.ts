@@ -6,9 +6,11 @@ import { isMarketing, settingsOf, triggerOf } from './settings.ts';
 
 interface Wording {
   subject: string;
-  /** At the head of the mail, until the business has chosen a picture. */
+  /** The picture at the top of the mail, until the business chooses another. */
   icon?: string;
-  /** After the client's first name. Takes what the message is about, such as a time. */
+  /**
+   * The text after the greeting with the client's first name. `about` is what the message is about, such as a time.
+   */
   tell: (about: string) => string;
 }
 
@@ -107,7 +109,7 @@ const EARLY_GREETING: Wording = {
   tell: () => 'your birthday is coming up. Treat yourself to a visit.',
 };
 
-/** What a message about no time tells of, where nobody is its client yet. */
+/** Sample values for previews of messages that aren't about a time. */
 const SAMPLES: Partial<Record<ClientNotificationType, string>> = {
   LOYALTY_TIER_REACHED: 'Gold',
   LOYALTY_POINTS_SUMMARY: '250 points',
@@ -115,7 +117,7 @@ const SAMPLES: Partial<Record<ClientNotificationType, string>> = {
   REMINDER_TO_REBOOK: '4 weeks since your last visit',
 };
 
-/** As it would reach somebody whose appointment is at that time. */
+/** The text as a client with an appointment at that time would get it. */
 export function tellSample(type: SentType, trigger: TriggerSettings, time: string): string {
   return wordingFor(type, trigger).tell(trigger.numberOfAppointments ?? SAMPLES[type] ?? time);
 }
@@ -130,7 +132,7 @@ const wordingFor = (type: SentType, { daysBeforeBirthday }: TriggerSettings): Wo
 export const wordingOf = (tables: Tables, businessId: string, type: SentType) =>
   wordingFor(type, triggerOf(tables, businessId, type));
 
-/** A mail that nobody has worded says what fits its day: before a birthday it doesn't congratulate. */
+/** A birthday mail without text by the business matches its day: before the birthday it doesn't congratulate yet. */
 export function inTime(mail: WrittenMail, type: SentType, trigger: TriggerSettings): WrittenMail {
   if (type !== 'BIRTHDAY') return mail;
   const first = [WORDINGS.BIRTHDAY.subject, EARLY_GREETING.subject];
@@ -139,7 +141,7 @@ export function inTime(mail: WrittenMail, type: SentType, trigger: TriggerSettin
   return { ...mail, emailSubject: follow(mail.emailSubject), headline: follow(mail.headline) };
 }
 
-/** As the business has written it, or as every business begins. */
+/** The mail as the business has written it, or the default. */
 export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {
   const { subject, icon = 'heart' } = wordingOf(tables, businessId, type);
   const { emailContent } = settingsOf(tables, businessId, type);

@@ -1,4 +1,4 @@
-// One hand writes what goes out, what is tried out and what is only looked at.
+// The same code writes real messages, test messages and previews.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
@@ -20,17 +20,17 @@ import { mailOf, type SentType } from './wording.ts';
 
 export interface Occasion {
   firstName: string;
-  /** After the client's first name. */
+  /** The text after the greeting with the client's first name. */
   text: string;
   /** The visit, with what it costs. */
   services?: readonly (readonly [name: string, price: string])[];
   /** Who gets it; nobody while it is tried out. */
   client?: Pick<Client, 'id' | 'languageCode'>;
-  /** Of the deal that comes with it: whoever books by its links has it. */
+  /** The key of the attached deal, which applies to bookings through the message's links. */
   offerKey?: string;
 }
 
-/** What somebody is still writing, in place of what stands. */
+/** Unsaved changes, used instead of the stored version. */
 export interface Draft {
   mail?: WrittenMail;
   deal?: MessageDeal | null;
@@ -40,7 +40,7 @@ export interface Draft {
 export const bookingPath = (businessId: string, offerKey?: string) =>
   `/providers/${businessId}${offerKey ? `?offer=${offerKey}` : ''}`;
 
-/** Only the client's own mails hold it. */
+/** The link contains a secret that only the client's own mails have. */
 export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables, clientId: string) {
   const [link = unsubscribeLinks.add({ id: crypto.randomUUID(), clientId })] = unsubscribeLinksOf(clientId);
   return `/unsubscribe/${link.id}`;
@@ -169,7 +169,7 @@ export function writeMessages(
   };
 }
 
-/** Makes a mail's addresses whole: they hold for who reads it now. */
+/** Completes a mail's addresses for the person who reads it now. */
 export const withAddresses = ({ addressOf }: Pick<World, 'addressOf'>, html: string) =>
   html.replace(/(?<= (?:src|href)=")\/[^"/][^"]*/g, (path) => escapeHtml(addressOf(path)));
 

@@ -17,12 +17,12 @@ export const mayExport = (tables: Tables, person: Employee, employeeId: string) 
   !person.deletedAt &&
   (may(tables, person, 'ALL_CALENDARS') || (employeeId === person.id && may(tables, person, 'OWN_CALENDAR')));
 
-/** What is imported becomes blocked time. */
+/** An import creates blocked times, so it needs the right to do that. */
 export const mayImport = (tables: Tables, person: Employee, employeeId: string) =>
   may(tables, person, 'MANAGE_ALL_BLOCKED_TIMES') ||
   (employeeId === person.id && may(tables, person, 'MANAGE_OWN_BLOCKED_TIMES'));
 
-/** An address ends when whoever made it leaves, or may no longer see that calendar. */
+/** A feed's address stops working when its creator leaves or may no longer see that calendar. */
 export const findFeed = (tables: Tables, path: string) =>
   tables.calendarSyncs.find(
     ({ feedToken, createdById, employeeId }) =>

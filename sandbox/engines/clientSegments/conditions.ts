@@ -27,7 +27,7 @@ const numbers =
   (fact) =>
     Number(fact) >= from && Number(fact) <= to;
 
-/** Both ends included; without one, it is open there. */
+/** Includes both days. Without one, the range is open on that side. */
 function days(from?: Temporal.PlainDate, to?: Temporal.PlainDate): FactTest {
   const [first, last] = [from?.toString() ?? '', to?.toString() ?? '~'];
   return (fact) => typeof fact === 'string' && fact >= first && fact <= last;
@@ -70,7 +70,7 @@ const NUMBER: Record<string, Condition> = {
   IS_BETWEEN: ({ value, value2 }) => numbers(amount(value), amount(value2)),
 };
 
-/** By the type of metric that they go with. Making a test refuses a rule whose values don't fit. */
+/** Conditions by the type of their metric. They refuse a rule whose values don't fit. */
 export const CONDITIONS = {
   NUMBER,
   CURRENCY: NUMBER,

@@ -45,7 +45,10 @@ function appointmentsTest(checks: readonly Check[], scope: Scope): ClientTest {
   };
 }
 
-/** Where items are named, each rule needs one that was bought, and only these count. Refunds lessen what was spent. */
+/**
+ * If rules name items, each needs a matching purchase, and only those purchases count. Refunds reduce the amount
+ * spent.
+ */
 function salesTest(checks: readonly Check[], scope: Scope): ClientTest {
   const itemTests = checks.flatMap(({ ofItem, test }) =>
     ofItem
@@ -111,7 +114,7 @@ export function inAnySegment(asker: Asker, ids: readonly string[]) {
 }
 
 const isThere = ({ blocked, deletedAt }: Client) => !blocked && !deletedAt;
-/** Whether marketing may go there. */
+/** Whether marketing may be sent to the client by email. */
 export const isReachableByEmail = (client: Client) =>
   isThere(client) && Boolean(client.email) && client.marketingConsent.email;
 export const isReachableBySms = (client: Client) =>

@@ -22,20 +22,20 @@ interface Option {
 }
 
 /**
- * A metric reads the client, or one of their bookings, sales or sold items. `adds` ones count what the other rules of
- * their group leave.
+ * A metric reads the client, or one of their bookings, sales or sold items. With `adds` it counts the records that
+ * pass the other rules of its group.
  */
 export interface Metric {
   id: string;
   type: keyof typeof CONDITIONS;
-  /** Fewer than its type has. */
+  /** Set if only some of its type's conditions apply. */
   conditionIds?: readonly string[];
   entityType?: 'service' | 'product' | 'customer';
   options?: (tables: Tables, businessId: string) => Option[];
   ofClient?: (client: Client, scope: Scope) => Fact;
   ofBooking?: (booking: Booking, scope: Scope) => Fact;
   ofSale?: (sale: Sale, scope: Scope) => Fact;
-  /** Nothing for an item of another kind. */
+  /** Undefined for items of another kind. */
   ofItem?: (item: SaleItem, scope: Scope) => Fact;
   adds?: 'appointments' | 'sales' | 'spent';
 }

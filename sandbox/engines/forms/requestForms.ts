@@ -58,7 +58,9 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 
-/** What was not filled in by the end of its appointment's day, or belongs to one that is off, has expired. */
+/**
+ * Requests expire if they weren't filled in by the end of the appointment's day, or if the appointment was canceled.
+ */
 export function expireRequests(visit: Office) {
   const { tables, workspace } = visit;
   const today = todayAt(visit);
@@ -116,7 +118,7 @@ export function requestForms(visit: Office, appointments: readonly Appointment[]
           createdAt: world.clock.now().toString(),
         }),
       );
-      // A year of repeats is not a year of mails at once.
+      // A series of appointments only gets one mail for each form.
       const key = `${form.id} ${clientId}`;
       if (!mailed.has(key)) mailRequest(visit, request);
       mailed.add(key);

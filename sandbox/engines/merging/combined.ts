@@ -12,7 +12,7 @@ const filled = <Value>(values: readonly Value[]) => values.filter(Boolean) as No
 export const fullName = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-/** One record of several. What the first one says holds; what it leaves empty comes from the others, in their order. */
+/** Combines several records. The first one's values win; empty ones are filled in from the others, in their order. */
 export function combined(group: readonly Client[]): { client: Client; dropped: string[] } {
   const kept = group[0]!;
   const first = <Key extends keyof Client>(key: Key) => (group.find((one) => one[key]) ?? kept)[key];
@@ -27,7 +27,7 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
   );
   const { blocked, blockNote, blockedAt, blockedById } = group.find((one) => one.blocked) ?? kept;
 
-  // A yes or no was given for an address, and one no for that address holds.
+  // Consent belongs to an address. A single "no" for the address that is kept counts.
   function channels(kind: 'notifications' | 'marketingConsent'): Channels {
     const mailed = group.filter((one) => lower(one.email) === lower(email));
     const texted = group.filter((one) => digitsOf(one.mobileNumber) === digitsOf(mobileNumber));

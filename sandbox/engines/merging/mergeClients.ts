@@ -4,7 +4,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 
-/** A model joins the merge by the name of its field, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
+/** Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
 export const namesClient = (field: string) => /clientIds?$/i.test(field);
 
 /** Fields that name a client without saying so. In another table the same word may mean somebody else. */
@@ -19,7 +19,7 @@ type Heirs = ReadonlyMap<unknown, string>;
 
 const isPlain = (value: unknown): value is Record<string, unknown> => value?.constructor === Object;
 
-/** The very same value where it names none of them. */
+/** Returns the same object if it names none of the removed clients. */
 function handedOn(value: unknown, heirs: Heirs, isClient: boolean, otherField?: string): unknown {
   if (Array.isArray(value)) {
     const entries = value.map((entry) => handedOn(entry, heirs, isClient));
@@ -39,7 +39,7 @@ function everyTable(tables: Tables) {
   const all = (Object.values(tables) as unknown[]).filter(
     (one): one is Table<{ id: string }> => one instanceof Table,
   );
-  // Rows that wait to be filled in name clients, too, and land in other tables than the one that was asked.
+  // Reads every table first, because rows that are only created on reading may also refer to clients.
   for (const table of all) table.all();
   return all;
 }

@@ -44,9 +44,9 @@ export function balanceOfCart(cart: Cart, { deposits = [], taken = [], intended 
     deposits,
     depositsUsed,
     overpaidDeposit: less(sum(deposits), depositsUsed),
-    /** Before what is lined up. */
+    /** Before planned payments. */
     due,
-    /** After it. Below 0 it is the change. */
+    /** After planned payments. A negative amount is the change. */
     leftToPay: less(due, sum(intended)),
   };
 }

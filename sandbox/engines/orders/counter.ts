@@ -42,7 +42,10 @@ export function counterFor(outside: Outside, businessId: string, employeeId: str
   };
 }
 
-/** Anybody at the checkout goes on with a draft. Once it is over, it is for who sold it, who worked for it, and who sees sales. */
+/**
+ * Everybody at the checkout can continue any draft. Later, an order is visible to those who sold it, worked on it or
+ * may see sales.
+ */
 export function seesOrder(visit: Visit, { employeeId, locationId, saleId, status, items }: Order): boolean {
   const { tables, employee, may } = visit;
   const isOpen = status === 'INITIALIZED' || status === 'OPEN';
@@ -100,7 +103,10 @@ export function refuseIfClosed(order: Order): Order {
 export const isRunning = ({ status }: Payment) =>
   status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION';
 
-/** Its appointments stay with it, unless nobody has saved it and its only payment still runs: that may fail. */
+/**
+ * Whether an order keeps its appointments. An unsaved one whose only payment is still running doesn't, because that
+ * may fail.
+ */
 export const keepsAppointments = ({ tables }: Pick<Counter, 'tables'>, { id, isUnsaved }: Order) =>
   !isUnsaved || tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED');
 

@@ -60,7 +60,7 @@ export function endDepositPayment(counter: Counter, order: Order, payment: Payme
   const { tables } = counter;
   const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
   if (payment.status === 'COMPLETED' && appointment) {
-    // First, since whoever hears of the deposit reads the order at once.
+    // Marked first, because listeners read the order as soon as the deposit is added.
     tables.payments.change(payment.id, { isDeposit: true });
     addDeposit(counter, appointment, payment);
   }

@@ -64,7 +64,7 @@ const MAKERS: Record<string, Maker> = {
   ],
 };
 
-/** The same product once more is one more piece of its line, unless that line has a price of its own. */
+/** Adding the same product again increases the quantity of its line, unless that line has its own price. */
 const isMoreOf = (line: Item, added: Item) =>
   added.type === 'PRODUCT' &&
   (['type', 'catalogId', 'employeeId', 'listPrice', 'manualPrice'] as const).every(
@@ -104,7 +104,7 @@ export function refuseUnlessFree(appointment: Appointment | undefined, order: Or
   return appointment;
 }
 
-/** At the prices that were agreed. The first one brings its location and its client. */
+/** Adds an appointment at its agreed prices. The first one sets the cart's location and client. */
 export function addAppointment({ tables }: Counter, order: Order, appointment: Appointment): Order {
   refuseUnlessFree(appointment, order);
   const present = appointmentIdsOf(order);
@@ -115,7 +115,7 @@ export function addAppointment({ tables }: Counter, order: Order, appointment: A
   const cart = cartOfAppointment(tables, appointment);
   const { items, discounts } = renumber(tables, cart);
   const itemIds = items.map(({ id }) => id);
-  // What was taken off this appointment stays with it, whatever else comes into the cart.
+  // Discounts on the whole appointment stay limited to its items, whatever else is in the cart.
   const own = discounts.map((discount): Discount =>
     discount.type === 'MANUAL'
       ? {

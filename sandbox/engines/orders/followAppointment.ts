@@ -11,7 +11,7 @@ import { saveCart, saveOrder, type Counter } from './counter.ts';
 import { tellOfDeposits } from './deposits.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
 
-/** Who pays how much for what. */
+/** The client, the items and their prices, to see whether a bill has changed. */
 const billOf = (cart: Cart) =>
   [
     cart.clientId,
@@ -20,7 +20,7 @@ const billOf = (cart: Cart) =>
       .toSorted(),
   ].join(' ');
 
-/** Money has been taken for its cart, which can't follow any more. */
+/** Whether money has been taken for a cart that no longer matches the appointment. */
 export const isFixedAgainst = (tables: Tables, appointment: Appointment, wanted: Cart) =>
   Boolean(appointment.salesOrderId && hasPayments(tables, appointment.salesOrderId)) &&
   billOf(cartOfAppointment(tables, appointment)) !== billOf(wanted);
@@ -42,8 +42,8 @@ const openCartsOf = (tables: Tables, appointment: Appointment) =>
     .filter((order) => appointmentIdsOf(order).includes(appointment.id));
 
 /**
- * Two desks may check out one visit, or one cancels it. What has a draft sale, a sale or an end now leaves every other
- * cart, which keeps all the rest and remembers where it has gone.
+ * Two desks may check out the same visit, or one may cancel it. When one of them has saved a draft, sold or ended the
+ * visit, it is removed from all other carts. They keep the rest, and remember where it went.
  */
 export function leaveOtherCarts(counter: Counter, appointmentIds: readonly string[], holderId?: string) {
   const { tables } = counter;
@@ -78,7 +78,9 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
   }
 }
 
-/** Called before an edit; what it returns, after it. If the bill has changed, the open carts get the new one. */
+/**
+ * Call it before an edit, and the returned function afterwards. If the bill has changed, the open carts are updated.
+ */
 export function followAppointment(counter: Counter, earlier: Appointment) {
   const { tables } = counter;
   const bill = billOf(cartOfAppointment(tables, earlier));

@@ -32,7 +32,7 @@ const moneyMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
   ...electronicMethodsOf(day, order),
 ];
 
-/** What isn't here can't be lined up. */
+/** All payment methods for the order. Others can't be used. */
 export const paymentMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
   ...moneyMethodsOf(day, order),
   ...prepaidMethodsOf(day, order),
@@ -44,7 +44,7 @@ export interface WantedPayment {
   paymentMethodId?: string | null;
   employeeId?: string | null;
   clearIntendedTransactions?: boolean | null;
-  /** Without it, the first card or terminal that can pay. */
+  /** Without it, the first card or terminal that works is used. */
   paymentDetails?:
     | (PrepaidDetails & {
         quorvelPay?: { cardId?: string | null } | null;
@@ -102,7 +102,7 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
     ...instrument,
   };
   const ready = { ...order, intendedPayments: [...others, payment] };
-  // A fee is lined up anew while its amount is typed, so only charging it can be refused.
+  // The payment for a fee is planned again while its amount is typed, so only the final charge is checked.
   if (isPrepaid(payment) && !wanted.isAgreed) refuseUnlessRedeemable(counter, ready, payment);
   return ready;
 }

@@ -111,7 +111,10 @@ export function awaitAnswer(counter: Counter, payment: Payment) {
   });
 }
 
-/** Who stands at the till sees it. A link or a code is paid elsewhere, by the client. */
+/**
+ * Somebody at the till sees a failure there. The team is only notified of payments that clients make elsewhere, by
+ * link or code.
+ */
 function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
   if (!tellTeam || !isPaidOnPage(payment)) return;
   const { businessId, locationId, clientId } = order;
@@ -185,7 +188,7 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
     else methodFor(counter, order, payment);
     instrumentFor(counter, order, payment.paymentMethodType, payment.instrumentId);
   }
-  // What a part-paid draft counts on has been kept for it.
+  // Benefits that a partly paid draft uses have been reserved for it.
   if (hasPayments(tables, order.id)) return;
   const countOf = ({ items, discounts }: Order) => [
     discounts.length,
@@ -266,7 +269,7 @@ function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sal
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
     const rest = roundAmount(subtractAmounts(deposit.amount, amount), places);
     left = subtractAmounts(left, amount);
-    // What the bank refuses is still there, and can be refunded later.
+    // If the bank refuses the refund, the money stays a deposit and can be refunded later.
     const refundedAt = canGoBack(counter, deposit) ? now : null;
     if (!isPositive(amount)) {
       tables.deposits.change(id, { refundedAt });

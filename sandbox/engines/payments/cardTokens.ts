@@ -1,7 +1,7 @@
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-// Adyen's comes among the other encrypted fields.
+// Adyen sends its token together with other encrypted fields.
 const idIn = (token = '') =>
   token.startsWith('{') ? (JSON.parse(token) as Record<string, string>).encryptedCardNumber : token;
 

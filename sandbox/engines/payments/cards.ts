@@ -6,7 +6,7 @@ import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 interface TestCard {
   brand: string;
   last4: string;
-  /** In words, for whoever picks one. */
+  /** A description for people who choose one. */
   does: string;
   /** In milliseconds, where the bank is slower than usual. */
   takes?: number;

@@ -33,7 +33,7 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
   const { tables, now } = counter;
   const isTyped = intended.paymentMethodType === 'MANUAL_CARD_ENTRY';
   if (isTyped) takeCardToken(counter, intended.instrumentId);
-  // Who reads a card out can't be sent to its bank.
+  // A client who reads out the card number can't confirm the payment with the bank.
   const needsCode = behaviourOf(intended.card).asksForCode && !intended.isAgreed && !isTyped;
   const payment = tables.payments.add({
     ...intended,

@@ -1,4 +1,4 @@
-// What a sale hands over of the things that are paid ahead.
+// Issues what a sale contains that is paid ahead.
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';

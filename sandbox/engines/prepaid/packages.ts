@@ -63,7 +63,7 @@ export function redeemBenefit(counter: Counter, sold: PackageInstance, benefit: 
   bookBenefit(counter, sold, benefit, purchase);
 }
 
-/** The same without asking, for a sale that was checked before its money was taken. */
+/** Does the same without any check, for a sale that was checked before its payment. */
 export function bookBenefit(
   counter: Counter,
   sold: PackageInstance,
@@ -82,7 +82,7 @@ export function bookBenefit(
   });
 }
 
-/** For an item that comes back, or whose refund is voided: never more than its sale had used. */
+/** For a returned item, or the void of its refund: never returns more than the sale had used. */
 export function moveBenefitsBack(counter: Counter, saleId: Sale['id'], item: SaleItem, reason: string) {
   const lines = counter.tables.benefitMovementsOfItem(item.id);
   const [use] = lines;

@@ -31,7 +31,10 @@ export function creditLeftOf(tables: Tables, { id, businessId, value }: Platform
   return roundAmount(subtractAmounts(value, sumOf(spent, places)), places);
 }
 
-/** One for all services pays for those that take vouchers, with their add-ons; another one for what it names. */
+/**
+ * A voucher for all services covers those that accept vouchers, with their add-ons; any other covers only the items
+ * it names.
+ */
 function isVoucherFor(tables: Tables, { offerItemIds }: SoldVoucher, { items }: Order, item: Item) {
   const service = offerItemIds ? item : (items.find(({ id }) => id === item.parent?.id) ?? item);
   if (service.type !== 'SERVICE_PRICING_LEVEL') return false;
@@ -140,7 +143,7 @@ export interface PrepaidDetails {
 const unavailable = () =>
   refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client has nothing like that to pay with.');
 
-/** The one card, voucher or credit that is meant, as a method of its own. */
+/** The named card, voucher or credit as a payment method. */
 export function prepaidMethodFor(
   tables: Tables,
   order: Order,

@@ -10,7 +10,7 @@ import { findByCode } from './valuables.ts';
 
 const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'That is not on sale here.');
 
-/** Nothing while they aren't sold at the counter. */
+/** Undefined while gift cards aren't sold at the counter. */
 export function giftCardsOnSale(tables: Tables, businessId: string) {
   const setting = tables.giftCardSettingsOf(businessId).at(-1);
   return setting?.isActive && setting.saleChannel !== 'online' ? setting : undefined;

@@ -1,4 +1,4 @@
-// What all things have in common that were bought ahead: they stand and fall with the sale that sold them.
+// What everything paid ahead has in common: it is only valid as long as its sale is.
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Sold } from '#sandbox/model/soldPrepaid.ts';
@@ -23,7 +23,7 @@ export const soldIn = ({ sale, item, unit = 0 }: Purchase): Omit<Sold, 'id'> => 
   soldAt: sale.createdAt,
 });
 
-/** The last day of what holds for "months_3" from this day on; nothing for "never". */
+/** The last day of a period such as "months_3" that starts on this day; null for "never". */
 export function lastDayOf(day: string, period: string): string | null {
   const [, unit, count] = /^(days|weeks|months|years)_(\d+)$/.exec(period) ?? [];
   if (!unit) return null;
@@ -48,7 +48,7 @@ interface Withdrawal {
   employeeId: string | null;
 }
 
-/** Whether its sale was voided, or the piece or all its money has gone back. Voiding that refund undoes this. */
+/** Whether its sale was voided, or the piece or its full price refunded. Voiding that refund makes it valid again. */
 export function withdrawalOf(tables: Tables, { saleId, saleItemId, unit }: Sold): Withdrawal | null {
   const { voidance, items, places } = tables.sales.need(saleId);
   if (voidance) return { reason: 'voided', saleId, ...voidance };

@@ -51,7 +51,7 @@ export function valuableStatusOf({ tables, today }: Till, valuable: Either): Val
 
 const plain = (code: string) => code.toUpperCase().replaceAll(/[\s-]/g, '');
 
-/** Whatever its status. Case, blanks and dashes don't matter. */
+/** Finds it whatever its status. Upper and lower case, spaces and dashes don't matter. */
 export const findByCode = <One extends Pick<Valuable, 'code'>>(among: readonly One[], code: string) =>
   among.find((one) => plain(one.code) === plain(code));
 
@@ -161,13 +161,13 @@ export function issueVoucher(
 
 type PaidWith = Pick<IntendedPayment, 'paymentMethodType' | 'paymentMethodId'>;
 
-/** Nothing for every other way to pay. */
+/** Undefined for all other payment types. */
 export function valuableOf(tables: Tables, { paymentMethodType, paymentMethodId }: PaidWith) {
   if (paymentMethodType === 'GIFT_CARD') return tables.giftCards.need(paymentMethodId);
   return paymentMethodType === 'VOUCHER' ? tables.soldVouchers.need(paymentMethodId) : undefined;
 }
 
-/** For the moment at which the money is taken, before anything is written. Other ways to pay pass. */
+/** Checks the balance when the money is taken, before anything is written. Other payment types pass. */
 export function refuseUnlessCovered(till: Till, payment: PaidWith & { amount: string }) {
   const valuable = valuableOf(till.tables, payment);
   if (!valuable) return;

@@ -26,7 +26,7 @@ export function hasBeenDrawnOn(tables: Tables, sale: Sale): boolean {
   );
 }
 
-/** Taking back what this refund gave would leave less than nothing. */
+/** Whether voiding this refund would leave a negative balance, because what it returned was used again. */
 function isSpentAgain(tables: Tables, { id, items }: Sale): boolean {
   const sessions = items
     .filter(({ quantity }) => quantity)

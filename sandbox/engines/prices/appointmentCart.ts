@@ -31,10 +31,10 @@ import { priceCart } from './priceCart.ts';
 import { chooseRewards, type RewardChoice } from './rewards.ts';
 
 interface PlannedLine {
-  /** Comes back as the line's id. */
+  /** Returned as the line's id. */
   ref: string;
   manualPrice?: unknown;
-  /** Left out, a service is put under a membership that covers it; an empty list says "none". */
+  /** If left out, a service is covered by a suitable membership; an empty list means no discounts. */
   discounts?: readonly DiscountChoice[] | null;
   /** The line as the appointment has it already: it keeps its agreed price, and the discounts that are named again. */
   stored?: Item;
@@ -61,10 +61,10 @@ export interface PlannedAppointment {
   locationId: string;
   clientId: string | null;
   date: string;
-  /** Clients book it by themselves. */
+  /** Whether the client books online. */
   isOnline?: boolean;
   services: readonly PlannedService[];
-  /** A manual one on the whole. */
+  /** A manual discount on the whole appointment. */
   discount?: SentPortion | null;
   rewards?: readonly RewardChoice[] | null;
 }
@@ -111,7 +111,7 @@ export function previewAppointment(till: Till & { now: string }, planned: Planne
   ]);
 }
 
-/** Deals that go by the time come by themselves with a new booking, but never beside a deal that is chosen. */
+/** Deals that depend on the time are added automatically to a new booking, unless another deal was chosen. */
 function withTimelyDeals(
   { tables, today, now }: Till & { now: string },
   cart: Cart,
@@ -143,7 +143,7 @@ function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Ca
   };
 }
 
-/** One that has been agreed holds, whatever the catalog says by now. */
+/** An agreed add-on keeps its terms, whatever the catalog says now. */
 function plannedAddOn(tables: Tables, cart: Cart, service: Item, addOn: PlannedAddOn): Item {
   const { ref: id, stored, quantity } = addOn;
   if (!stored?.parent) return addOnItem(tables, cart, service, { id, catalogId: addOn.id, quantity });

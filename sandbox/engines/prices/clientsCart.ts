@@ -17,19 +17,19 @@ export interface ClientsChoice {
   levels: readonly PricingLevel[];
   /** The bundle that each of the levels is taken with, if any. */
   bundles?: readonly (BundlePart | undefined)[];
-  /** Of a promotion, as the client has it. */
+  /** The code of a promotion, as the client has typed it. */
   code?: string | null;
 }
 
 interface ClientsVisit extends ClientsChoice {
-  /** Nobody known so far, or a friend who comes along. */
+  /** Null for somebody unknown, or a friend who comes along. */
   clientId: string | null;
   isOnline: boolean;
   /** What the client was offered. */
   reward?: Reward;
 }
 
-/** Its lines are numbered as the levels are. */
+/** The lines are in the order of `levels`. */
 export function cartForClient(
   till: Till & { now: string },
   { levels, bundles, code, reward, ...visit }: ClientsVisit,
@@ -49,7 +49,7 @@ export function cartForClient(
 
   const moment = { today: till.today, now: Date.parse(till.now), code: code?.trim().toUpperCase() ?? '' };
   const atBestPrice = cart.items.reduce((soFar, item, index) => {
-    // A membership has paid for it.
+    // A membership already covers it, so no deals are added.
     if (item.discounts.some(({ type }) => !isPartOfPrice(type))) return soFar;
     const { startInSeconds } = placed[index]!;
     const costOf = (one: Item) => priceCart({ ...soFar, items: [one] }).items[0]!.totalPrice;

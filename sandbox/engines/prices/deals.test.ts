@@ -145,7 +145,7 @@ test('a quiet hour lowers the price of new bookings, by a discount with a name',
     '30.00',
   ]);
   expect(preview().items[0]).toMatchObject({ increase: null, discounts: [{ name: 'Peak pricing' }] });
-  // It stays beside a discount that is chosen, and gives way to a typed price.
+  // An off-peak discount is combined with a chosen one, but not with a typed price.
   const half = [{ id: 'manual', type: 'MANUAL', value: { type: 'PERCENTAGE', value: '50' } }] as const;
   expect([total({ discounts: half }), total({ manualPrice: '20' })]).toEqual(['13.50', '20.00']);
 

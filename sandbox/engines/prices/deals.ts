@@ -35,7 +35,7 @@ function covers(tables: Tables, cart: Cart, deal: Deal, item: Item): boolean {
 
 const isWithin = (day: string, start: string, end: string | null) => start <= day && (!end || day <= end);
 
-/** Those that may be had today, for a visit on the cart's day. */
+/** The deals that apply today to a visit on the cart's day. */
 const dealsOn = (tables: Tables, cart: Cart, item: Item, today: string) =>
   tables.dealsOf(cart.businessId).filter((deal) => {
     const { active, startDate, endDate, appointmentDates: visits } = deal;
@@ -55,7 +55,7 @@ export const discountOfDeal = ({ id, name, discountType, discountValue: value }:
   value,
 });
 
-/** As a part of the price, which nobody has to give. */
+/** A deal as part of the price, which isn't added by hand. */
 const timelyDiscountOf = (deal: Deal): Discount => ({
   ...discountOfDeal(deal),
   id: `deal-${deal.id}`,
@@ -95,7 +95,7 @@ export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: strin
 interface Visit {
   date: string;
   startInSeconds: number;
-  /** Clients book it by themselves. */
+  /** Whether the client books online. */
   isOnline?: boolean;
 }
 
@@ -128,8 +128,8 @@ export function dealsForVisit(
 }
 
 /**
- * For clients who book without the team: of the promotions only the one whose code they know, and none of the others
- * beside the price of the hour. A fixed amount comes off a visit once.
+ * The deals for clients who book without the team: only the promotion whose code they know, and no other deals on top
+ * of peak prices. A fixed amount is deducted once for each visit.
  */
 export function dealsForClient(
   tables: Tables,
@@ -150,7 +150,7 @@ export function dealsForClient(
   return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
 }
 
-/** What the team's clients pay less because of the time of their visit, if any of the deals lowers this price. */
+/** The service with the deal that lowers its price most because of its time, if there is one. */
 export function atBestDeal(tables: Tables, cart: Cart, item: Item, visit: Visit, moment: Moment): Item {
   const costOf = (one: Item) => priceCart({ ...cart, items: [one] }).items[0]!.totalPrice;
   const [best] = dealsForClient(tables, cart, item, visit, { ...moment, code: '' })

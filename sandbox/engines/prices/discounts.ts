@@ -17,7 +17,7 @@ import {
   type Hindrance,
 } from './rewards.ts';
 
-/** The tables, and the business's day: memberships run out. */
+/** The tables and today's date, which decides whether memberships are still valid. */
 export interface Till {
   tables: Tables;
   today: string;
@@ -32,7 +32,7 @@ export interface DiscountOption {
 export interface DiscountChoice {
   id: string;
   type: DiscountType;
-  /** For a manual one. Without it, the item keeps the one it has. */
+  /** For a manual discount. Without it, the item keeps its current one. */
   value?: SentPortion | null;
 }
 
@@ -176,6 +176,6 @@ export function withValidBenefits<Given extends Cart>({ tables, today }: Till, c
   return withValidRewards(tables, { ...cart, items });
 }
 
-/** Every cart passes here after a change. */
+/** Brings a cart up to date. Called after every change. */
 export const settle = <Given extends Cart>(till: Till, cart: Given): Given =>
   withValidBenefits(till, withTaxes(till.tables, cart));

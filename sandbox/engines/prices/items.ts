@@ -46,7 +46,7 @@ function taxesOf(tables: Tables, { locationId, items }: Cart, item: Item): Tax[]
   return at(service.taxRateIds, selling?.defaultServiceTaxRateId);
 }
 
-/** The cart under the taxes that hold now. */
+/** Applies the current taxes to a cart. */
 export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Given => ({
   ...cart,
   pricesIncludeTax: tables.sellingSettings.get(cart.businessId)?.pricesIncludeTax ?? true,
@@ -209,7 +209,7 @@ export function inBundle(
   return { ...item, discounts: [discount] };
 }
 
-/** `wanted` goes by the order of the bundle's items. */
+/** `wanted` has the same order as the bundle's items. */
 export function bundleItems(
   tables: Tables,
   cart: Cart,

@@ -18,7 +18,7 @@ export function findBenefit(tables: Tables, benefitId: string): Held {
   return { sold, benefit: sold.benefits.find(({ id }) => id === benefitId)! };
 }
 
-/** Those that this sale can use, each with how often. An appointment is priced without them. */
+/** The benefits that this sale can use, and how often. Appointments are priced without them. */
 export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & { left: number })[] {
   const { clientId, businessId, locationId } = cart;
   if (!clientId || !('type' in cart) || cart.type !== 'SALES_ORDER') return [];

@@ -25,7 +25,10 @@ export function priceCart(cart: Cart) {
   const before = cart.discounts.filter((discount) => !discount.includeServiceCharges);
   const after = cart.discounts.filter((discount) => discount.includeServiceCharges);
   const total = () => addAmounts(...owed.map(({ amount }) => amount));
-  /** It counts what comes off the items. Service charges stand below them, already less their own part. */
+  /**
+   * The discount shown is what it takes off the items. Service charges are listed below, already reduced by their
+   * share.
+   */
   const takeOff = (discount: Discount, parts: Owed[]): TakenDiscount => {
     const earlier = total();
     spread(discount, parts, cart);
@@ -52,7 +55,7 @@ export function priceCart(cart: Cart) {
     totalTaxes: sum(taxes.map(({ amount }) => amount)),
     total: sum([...items, ...serviceCharges].map(({ gross }) => gross)),
     totalTips: sum(cart.tips.map(({ amount }) => amount)),
-    /** As long as one of its prices may still rise. */
+    /** "From", as long as one of the prices may still rise. */
     priceType: items.some(mayRise) ? ('STARTS_AT' as const) : ('FIXED' as const),
   };
 }
@@ -70,7 +73,7 @@ export const offeredPriceOf = ({ listPrice, increase }: Item, places: number) =>
   new Big(listPrice).plus(increase ? partOf(new Big(listPrice), increase) : 0).toFixed(places);
 
 function discountsOf({ discounts, parent, manualPrice }: Item, { items }: Cart): Discount[] {
-  // A typed price holds at every hour.
+  // A typed price applies at any time, so there is no off-peak discount.
   if (manualPrice !== null && !parent) return discounts.filter(({ type }) => type !== 'SMART_DECREASE');
   if (discounts.length || !parent) return discounts;
   const ofService = items.find(({ id }) => id === parent.id)?.discounts ?? [];
@@ -97,7 +100,7 @@ function priceLine(item: Item, cart: Cart) {
   return { ...item, basePrice, totalPrice: left.toFixed(places), takenDiscounts };
 }
 
-/** Takes a discount on the whole off each part, by what that part costs. */
+/** Spreads a discount on the whole cart over its parts, in proportion to their price. */
 function spread(discount: Discount, parts: Owed[], { places }: Cart) {
   const sharing = parts.filter(({ id }) => discount.itemIds?.includes(id) ?? true);
   const amounts = sharing.map((part) => part.amount);
@@ -144,7 +147,7 @@ function tax({ amount, taxes }: Owed, { pricesIncludeTax, places }: Cart): Taxed
   };
 }
 
-/** One line for each that is alike, in the order in which they first came. */
+/** Adds up parts with the same key, in the order in which they first appear. */
 export function addUpAlike<Part extends { amount: string }>(
   parts: readonly Part[],
   keyOf: (part: Part) => string,

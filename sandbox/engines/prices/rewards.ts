@@ -41,7 +41,7 @@ export function isRewardFor(tables: Tables, template: RewardTemplate, item: Item
   return isInScope(template, item) && !excludedProductIds.includes(item.catalogId);
 }
 
-/** What keeps one more reward of this kind out of a cart. */
+/** Why one more reward of this kind can't be added to a cart, if it can't. */
 export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTemplate): Hindrance | null {
   const fitting = priceCart(cart).items.filter((item) => isRewardFor(tables, template, item));
   if (!fitting.length)
@@ -85,7 +85,7 @@ export function rewardOptions(tables: Tables, cart: Cart) {
 
 export interface RewardChoice {
   id: string;
-  /** Where a free item is taken; without any, the dearest that qualifies. */
+  /** The items that a free-item reward is used for; by default, the most expensive one that qualifies. */
   orderItemsIds?: readonly string[] | null;
 }
 
@@ -101,7 +101,7 @@ function withReward<Given extends Cart>(
     : undefined;
 }
 
-/** The same for a reward that nobody holds yet. */
+/** Does the same with a reward that no client has yet. */
 export function addReward<Given extends Cart>(
   tables: Tables,
   cart: Given,
@@ -142,7 +142,7 @@ export function chooseRewards<Given extends Cart>(
   }, withoutRewards(cart));
 }
 
-/** After a change: the rewards that still hold stay, over the items that are there now. */
+/** After a change, keeps the rewards that are still valid, and applies them to the current items. */
 export const withValidRewards = <Given extends Cart>(tables: Tables, cart: Given): Given =>
   rewardIdsIn(cart).reduce((soFar, id) => {
     const on = cart.items.filter(({ discounts }) =>

@@ -63,7 +63,7 @@ export function refuseUnlessEndable(tables: Tables, appointment: Appointment) {
     throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
 }
 
-/** Cash leaves the till through who may refund or take it; until then the deposit stays. */
+/** Returning cash needs the right to refund or to take cash. Without it, the deposit stays. */
 function mayGiveBack({ tables, employeeId }: Counter, { paymentMethodType }: Deposit) {
   const employee = tables.employees.get(employeeId);
   const rights = ['CAN_REFUND_SALES', 'CAN_COLLECT_CASH'] as const;
@@ -101,6 +101,6 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
   const { subject, tell } = WORDINGS[type];
   const text = `${tell(time)}${repeats}${charged}`;
   const isTold = sendOfAppointment(world, appointment, type, text);
-  // Whatever a business has switched off: nobody pays without a word.
+  // A fee is always announced, even if the business has switched the message off.
   if (fee && !isTold) tellClient(world, appointment, subject, text);
 }

@@ -86,7 +86,7 @@ export function newFeeOrder(
   return { ...order, items: [item], feeForId: appointment.id };
 }
 
-/** Saves the order at this amount, with what the deposits leave lined up on the method. */
+/** Saves the fee's order, with a planned payment for what the deposits don't cover. */
 export function setFee(
   counter: Counter,
   order: Order,

@@ -77,7 +77,7 @@ function feesOfAppointment(tables: Tables, appointment: Appointment) {
   return feesFor(tables, appointment.businessId, appointment.clientId, lines);
 }
 
-/** Whether the client could be told. */
+/** Returns whether the client could be reached. */
 export function sendRequest(outside: Outside, protection: AppliedProtection, isReminder = false): boolean {
   const { world } = outside;
   const appointment = world.tables.appointments.need(protection.id);
@@ -95,7 +95,7 @@ export function sendRequest(outside: Outside, protection: AppliedProtection, isR
   );
 }
 
-/** A deadline that has passed already, or comes after the start, is none. */
+/** A deadline that has already passed, or is after the start, doesn't apply. */
 function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
   if (!rule) return null;
   const [now, start] = [world.clock.milliseconds, startOf(world.tables, appointment).epochMilliseconds];
@@ -120,7 +120,7 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
   });
 }
 
-/** Whether the appointment is another client's with this one. A walk-in who gets a name stays who they were. */
+/** Whether the appointment is being given to another client. Adding a name to a walk-in doesn't count. */
 export const hasLeft = (appointment: Appointment, clientId: string | null) =>
   appointment.clientId !== null && appointment.clientId !== clientId;
 
@@ -132,7 +132,7 @@ export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointmen
     throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
 }
 
-/** A deposit belongs to who paid it, and so does what they agreed to. */
+/** A deposit, and the policy that was agreed to, belong to the former client, so both are removed. */
 export function leaveClient(visit: Visit, appointment: Appointment, clientId: string | null) {
   const { tables } = visit;
   const { id, businessId } = appointment;
@@ -147,7 +147,7 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   tellOfDeposits(counter, appointment);
 }
 
-/** After each save. What a client has confirmed holds, unless their card was for a lower price. */
+/** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
 export function protect(
   visit: Visit,
   appointmentId: string,

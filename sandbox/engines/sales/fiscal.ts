@@ -29,7 +29,7 @@ export function activateWhenComplete(world: World, location: Location) {
     tables.locationSelling.change(id, { fiscalActivatedAt: clock.now().toString() });
 }
 
-/** After the business's own billing details have changed. */
+/** Call it after the business's own billing details have changed. */
 export function tellFollowers(world: World, business: Business) {
   const followers = followersOf(world, business);
   for (const location of followers) activateWhenComplete(world, location);

@@ -17,7 +17,7 @@ export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
-/** How money has moved. What a refund gives back of a deposit goes the way on which that came. */
+/** How money has moved. A refunded deposit goes back the way it was paid. */
 export const wayOf = (
   tables: Tables,
   {
@@ -30,17 +30,19 @@ export const wayOf = (
     ? tables.deposits.need(paymentMethodId).paymentMethodType
     : paymentMethodType;
 
-/** Whether the bank takes back what it has moved. The seeds have none that refuses. */
+/** Whether the bank accepts a refund. For demo data it always does. */
 export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethodType }: Way) =>
   !(outside?.world.outside.cardRefundsFail && ELECTRONIC[paymentMethodType]);
 
-/** Before anything is written: all goes back, or nothing does and it can be tried again. */
+/**
+ * Call it before anything is written, so that either everything is refunded or nothing is, and it can be tried again.
+ */
 export function refuseUnlessAllGoBack(counter: Pick<Counter, 'outside'>, paid: readonly Way[]) {
   if (!paid.every((way) => canGoBack(counter, way)))
     throw refusedOrder('REFUND_REFUSED', 'The bank refused the refund.');
 }
 
-/** Payment types, cards and deposits count their ids apart. */
+/** Payment types, cards and deposits have separate ids, which may be the same. */
 export const methodIdOf = ({
   paymentMethodType,
   paymentMethodId,

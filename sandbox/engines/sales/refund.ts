@@ -69,7 +69,7 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
   return { items, serviceCharges, tips };
 }
 
-/** Every item and charge gives its share. The tips are the team's, so they are touched last. */
+/** Spreads an amount over all items and charges. Tips belong to the team, so they are only used for the rest. */
 export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
   const { places } = sale;
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A refund is more than nothing.');
@@ -85,7 +85,8 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
   return {
     items: left.items
       .map((item, index) => {
-        // With the last of its balance a used gift card comes back itself, or it would go on paying.
+        // When the last of its balance is refunded, a used gift card is returned, too, so that it can't be used any
+        // more.
         const isEmptied = isPositive(item.spent) && !compareAmounts(shares[index]!, item.left.gross);
         return itemBack(sale, item, shares[index]!, isEmptied ? item.units.map(({ number }) => number) : []);
       })
@@ -142,7 +143,7 @@ interface RefundShare {
 }
 
 interface RefundDetails extends NonNullable<Sale['refund']> {
-  /** It takes all that the other shares don't. */
+  /** This method gets what the others don't. */
   methodId: string;
   otherShares?: readonly RefundShare[];
   transactionId?: string | null;
@@ -183,7 +184,7 @@ function payOutShare(
   return paidOut;
 }
 
-/** Makes the refund sale. The past, which has numbers of its own, names it. */
+/** Creates the refund sale. Demo sales from the past pass an id and receipt number. */
 export function refund(
   counter: Counter,
   sale: Sale,

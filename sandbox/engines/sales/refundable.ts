@@ -37,7 +37,7 @@ const together = (parts: readonly Taxed[], places: number): Taxed => ({
   takenTaxes: groupTaxes(parts, places),
 });
 
-/** So much of what is left, with its share of the taxes. All of it leaves no cent of tax behind. */
+/** A part of what is left, with its share of taxes. Taking everything leaves no tax behind. */
 export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   const takenTaxes = left.takenTaxes.map((tax) => ({
     ...tax,
@@ -49,7 +49,7 @@ export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
 }
 
-/** So much of a gift card's or voucher's price has bought other things, and is refunded with those. */
+/** The part of a gift card's or voucher's price that has been spent, and is refunded with what it has paid for. */
 function spentPartOf(tables: Tables, { id: saleId, places }: Sale, { id, type, gross }: SaleItem): string {
   if (type !== 'GIFT_CARD' && type !== 'VOUCHER') return roundAmount(0, places);
   const shares = [...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)]

@@ -10,13 +10,13 @@ const itemIdsOfReward = ({ items, discounts }: Sale, rewardId: string) =>
   discounts.find(({ type, id }) => type === 'REWARD' && id === rewardId)?.itemIds ??
   itemsWith(items, 'REWARD', rewardId).map(({ id }) => id);
 
-/** This sale has given it back, and others have used it up since. */
+/** Whether this sale has returned the reward, and others have used it up since. */
 function hasMovedOn(tables: Tables, rewardId: string, sale: Sale): boolean {
   const { saleIds, uses } = tables.rewards.need(rewardId);
   return !saleIds.includes(sale.id) && saleIds.length >= (uses ?? Infinity);
 }
 
-/** After a refund of this sale, and after that refund's void. */
+/** Call it after a refund of this sale, or after that refund was voided. */
 export function moveRewards(tables: Tables, sale: Sale) {
   for (const rewardId of rewardIdsIn(sale)) {
     if (hasMovedOn(tables, rewardId, sale)) continue;

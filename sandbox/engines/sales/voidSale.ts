@@ -21,14 +21,14 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
-  // A void moves no money, and a bank has moved this.
+  // A void can't return money that a bank has moved.
   const byBank = tables
     .paymentsOfSale(sale.id)
     .some((payment) => payment.status === 'COMPLETED' && ELECTRONIC[wayOf(tables, payment)]);
   return byBank ? 'card-payment' : null;
 }
 
-/** As if it had never been made; it keeps its receipt number, and counts in no total. */
+/** Undoes the sale completely. It keeps its receipt number, but isn't included in any total. */
 export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   const { tables, now, publish } = counter;
   const { id, businessId, originalSaleId } = sale;

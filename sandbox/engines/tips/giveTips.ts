@@ -10,7 +10,7 @@ import { tipBaseOf, tipSettingsAt } from './tipSettings.ts';
 
 type Share = Pick<Tip, 'amount' | 'employeeId' | 'isChosen'>;
 
-/** In place of those that were given at the counter before. */
+/** Replaces the tips that were given at the counter before. */
 export function withTips({ tables }: Counter, order: Order, shares: readonly Share[]): Order {
   const given = shares
     .filter(({ amount }) => isPositive(amount))
@@ -19,7 +19,10 @@ export function withTips({ tables }: Counter, order: Order, shares: readonly Sha
   return { ...order, tips: [...others, ...given], tipRequest: undefined };
 }
 
-/** A split that somebody has chosen holds. Else those who did the services share it, or without any, who sold the rest. */
+/**
+ * A split that somebody has chosen stays. Otherwise the tip is shared by those who did the services or, without
+ * services, by those who sold the rest.
+ */
 export function shareTip(counter: Counter, order: Order, amount: string): Share[] {
   const chosen = order.tips.filter(({ isChosen }) => isChosen);
   if (chosen.length)
@@ -44,7 +47,7 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
   }));
 }
 
-/** For when the work has changed hands. The sum stays, and so does a split that somebody has chosen. */
+/** Call it when somebody else has done the work. The total stays, and so does a split that somebody has chosen. */
 export function withTipsSharedAnew(counter: Counter, order: Order): Order {
   const given = order.tips.filter(({ channel }) => channel === 'SALE');
   if (!given.length) return order;

@@ -30,7 +30,7 @@ function offerAt(world: World, locationId: string) {
         Date.parse(a.entry.createdAt) - Date.parse(b.entry.createdAt),
     );
 
-  // A gap is one person's on one day, however many starts it has room for.
+  // A gap belongs to one person on one day, however many starting times it has.
   const gapsOf = ({ date, employeeIds }: (typeof queue)[number]['slots'][number]) =>
     employeeIds.map((id) => `${date} ${id}`);
   const offered = new Set<string>();

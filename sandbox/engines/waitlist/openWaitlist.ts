@@ -43,7 +43,7 @@ export function openWaitlist(world: World, locationId: string, mayBook = (_emplo
     return timesToCome(entry).length ? 'REQUESTED' : 'EXPIRED';
   }
 
-  /** The earliest first. Who needs only one pays only for one. */
+  /** Free times, earliest first. They are found one by one, so that taking only the first is quick. */
   function* slotsOf(entry: WaitlistEntry) {
     if (entry.deletedAt || entry.appointmentId) return;
     const plans = bookableItemsOf(tables, entry).flatMap(({ bundle, lines }) =>

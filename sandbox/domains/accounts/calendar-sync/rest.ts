@@ -104,7 +104,7 @@ export default restDomain(
       );
     },
 
-    /** Also without a change, it runs the sync again. */
+    /** Saving without a change also runs the sync again. */
     'PATCH /api/calendar-sync-settings/:id': (request) => {
       const sync = namedSync(request);
       const { id, employeeId, type, authId, syncDirection } = sync;

@@ -13,7 +13,10 @@ const REASONS = {
   replaced: 'NO_ACTIVE_FLOW',
 };
 
-/** A mail alone doesn't do for an account with a second factor, nor for one whose address was never confirmed. */
+/**
+ * An email link alone isn't enough for an account with a second factor, nor for one whose address was never
+ * confirmed.
+ */
 function outcomeFor(visit: Visit, email: string): MagicLinkOutcome {
   const { world, tables } = visit;
   const account = accountOfEmail(visit, email);

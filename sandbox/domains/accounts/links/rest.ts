@@ -51,7 +51,7 @@ export default restDomain({
     spend();
     const identityProviders = [...new Set([...account.identityProviders, 'quorvel' as const])];
     visit.tables.accounts.change(account.id, { password, identityProviders });
-    // Whoever got in with the old password is out.
+    // Signs out everybody who had signed in with the old password.
     for (const session of visit.world.sessions.values())
       if (session.accountId === account.id) session.accountId = null;
     return noContent();

@@ -37,7 +37,7 @@ function selectedBy({ tables, workspace, own }: Visit, { allEmployeesSelected, e
   return team;
 }
 
-/** Everybody looks after their own PIN; those of others take the right. */
+/** Everybody may change their own PIN; changing somebody else's needs the right. */
 function holdersOf(visit: Visit, selector: Selector) {
   const team = selectedBy(visit, selector);
   if (team.some(({ id }) => id !== visit.employee.id)) visit.demand('ADMINISTRATE_PIN_SWITCHING');
@@ -72,7 +72,7 @@ function sendLink({ world, tables, workspace, appOrigin }: Visit, { id, email }:
   });
 }
 
-/** Who is chosen again keeps their PIN; who comes new gets one, and a mail. */
+/** Somebody who is selected again keeps their PIN; somebody new gets a PIN and a mail. */
 function handOutPins(visit: Visit, team: readonly Employee[]) {
   const { tables, workspace } = visit;
   const chosen = new Set(team.map(({ id }) => id));

@@ -51,7 +51,7 @@ export default restDomain({
     return json(pinSwitchingStateOf(visit.world, visit.session, visit.query.get('__pid')));
   },
 
-  /** Somebody is at work. It opens nothing. */
+  /** Reports that somebody is still working. It doesn't unlock anything. */
   'POST /pin-switching-session/heartbeat': (visit) => {
     const { world, session } = visit;
     needPlace(visit);
@@ -71,7 +71,7 @@ export default restDomain({
   /** Also on a session that is open already: the answer to the first try may have been lost. */
   'POST /pin-switching-session/unlock': (visit) => {
     const { world, tables, session, body } = visit;
-    // Whichever window asks: they all lock at once, also one that shows a business without PINs.
+    // All windows of the browser lock at once, including one that shows a business without PINs.
     const businessId = session.device?.lockedIn ?? needPlace(visit).businessId;
     const now = world.clock.milliseconds;
     if (now - (lockedSince(world, session) ?? now) > LONGEST_LOCK) endSession(visit);
@@ -89,7 +89,7 @@ export default restDomain({
     const employee = tables.employees.need(setting.id);
     if (!hasActivePin(tables, employee)) throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_USER }]);
     const accountId = accountIdOf(visit, employee);
-    // Who has signed in here themselves goes on with all that they had, also in their other windows.
+    // A person who had signed in themselves gets their full session back, in their other windows, too.
     if (accountId === session.accountId && !session.device?.isPinSession)
       return keep(visit, { ...session, device: { seenAt: now } });
     return keep(visit, { accountId, businessId, device: { isPinSession: true, seenAt: now } });

@@ -19,7 +19,9 @@ interface Paging {
   after?: string | null;
 }
 
-/** Of rows whose numbers fall. The cursor is a number, so it holds when its row has gone. */
+/**
+ * A page of rows sorted by falling number. The cursor is a number, so it still works when its row has been deleted.
+ */
 function pageOf<Row extends { number: number }>(rows: readonly Row[], { first, after }: Paging) {
   const rest = after ? rows.filter(({ number }) => number < Number(after)) : rows;
   const page = rest.slice(0, Math.max(first, 0));
@@ -49,7 +51,7 @@ function check(isRight: unknown, message: string) {
   if (!isRight) throw new Refusal(422, message);
 }
 
-/** The sandbox can't judge what a picture shows: it lets pass what is a picture, and large enough. */
+/** The sandbox can't judge what a picture shows, so it accepts every picture that is large enough. */
 function passesModeration(bytes: Buffer) {
   const picture = readPicture(bytes);
   return picture !== null && Math.min(picture.width, picture.height) >= PROFILE_LIMITS.imageSide;
@@ -59,7 +61,7 @@ export default {
   Query: {
     ProfessionalProfiles_professionalProfile: (_, _args, visit) =>
       placesOf(visit.tables, visit.person.id).length > 0 ? describeProfile(visit, visit.person) : null,
-    /** It leads to the wizards, and goes once both are done. */
+    /** The menu option leads to the wizards, and disappears once both are completed. */
     professionalProfileUserProfileMenuOptionVisible: (_, _args, { tables, person, session }) =>
       !session.device?.isPinSession &&
       placesOf(tables, person.id).length > 0 &&

@@ -9,7 +9,7 @@ import { INTERESTS, languagesFor, MOST_INTERESTS, socialAddress } from './choice
 export const placesOf = (tables: Tables, accountId: string) =>
   tables.employeesOfAccount(accountId).filter((place) => !place.deletedAt);
 
-/** Everybody has one; a row is written with the first change. */
+/** Everybody has a profile; it is only stored with the first change. */
 export const profileOf = (tables: Tables, id: string): ProfessionalProfile =>
   tables.professionalProfiles.get(id) ?? {
     id,

@@ -77,7 +77,10 @@ export function sendRequest(visit: Visit, person: Account, providerId: string, m
   world.publish({ table: 'joinRequests', businessId, ids: [request.id] });
 }
 
-/** Somebody whom the team's form has made for this person, though the answer never came through. */
+/**
+ * The team member whom the team form has already created for this person, when the answer to the request never
+ * arrived.
+ */
 function employeeFor({ tables }: Visit, { businessId, accountId, employeeId }: JoinRequest) {
   const { email } = tables.accounts.need(accountId);
   const made = tables
@@ -115,7 +118,7 @@ interface Answer {
 export function answerRequest(visit: Visit, { id, status, employeeId, message }: Answer) {
   const { world, tables, workspace, own } = visit;
   const request = own(tables.joinRequests, id);
-  // Whoever lost the answer may send it again.
+  // Repeating the same answer is allowed, because the first response may have been lost.
   if (request.status === status) return request;
   if (request.status !== 'PENDING')
     throw new Refusal(422, 'This request has been answered.', { code: 'REQUEST_ANSWERED' });

@@ -30,7 +30,7 @@ export default {
       const digits = digitsOf(input.mobileNumber);
       const account = tables.accounts.find(({ mobileNumber }) => digitsOf(mobileNumber) === digits);
       if (!account) return null;
-      // Asking anew by the number is no way round the wait.
+      // Asking for a new code by phone number doesn't shorten the waiting time.
       const flow =
         tables.otpFlows.find(({ accountId }) => accountId === account.id) ??
         tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });

@@ -59,7 +59,7 @@ export default restDomain({
     const social = visit.tables.socialTokens.get(token);
     if (!social || social.provider !== identityProvider || !isFresh(visit, social))
       throw refusedForm([{ code: 'invalid-token', field: 'token' }]);
-    // A browser without a cookie gets one, by which it is known in the next request.
+    // A browser without a cookie gets one now, so that the next request is recognised.
     const { headers } = signIn(visit, visit.session);
     const confirmedBy = browserOf(/=([^;]+)/.exec(headers!['Set-Cookie']!)![1]!);
     visit.tables.socialTokens.change(social.id, { confirmedBy });

@@ -113,7 +113,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     localeCode: sent.localeCode || 'en-US',
     identityProviders: [provider],
     twoFactor: false,
-    // What came out before is no news to them.
+    // Earlier announcements don't show as new.
     alertsReadAt: now,
     featureAnnouncements: [],
     signedUpAt: now,

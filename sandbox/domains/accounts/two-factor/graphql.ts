@@ -74,7 +74,7 @@ export default {
     Auth_submitTwoFactorCode: (_, { input }: { input: CodeInput }, visit) => {
       const { world, tables, browser } = visit;
       const { id, token, accountId, state } = needRun(visit, input.token);
-      // Whoever lost the answer asks again.
+      // The code was accepted before: the person repeats it because the answer was lost.
       if (state === 'SUCCEEDED') return { status: 'ACCEPTED' };
       const status = checkCode(world, token, input.code);
       if (status !== 'ACCEPTED') return { status };

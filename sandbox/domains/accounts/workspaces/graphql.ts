@@ -26,7 +26,7 @@ function openRequest({ tables, accountHolder }: Visit, id: string) {
   return request;
 }
 
-/** A business without clients goes by itself after two weeks. For any other, support gets in touch. */
+/** A business without clients is deleted automatically after two weeks. For any other, support gets in touch. */
 function requestDeletion({ world, tables, workspace, person }: Visit, reason: string, description: string) {
   const wait = DAYS_UNTIL_DELETION * 24 * 60 * MINUTE;
   const hasClients = tables.clients.find((client) => client.businessId === workspace.id);
@@ -65,7 +65,7 @@ export default {
       const { notificationLocations } = visit.tables;
       const { id } = visit.employee;
       if (notificationLocations.get(id)) notificationLocations.remove(id);
-      // "All" takes in those that open later.
+      // Selecting all locations includes those that open later.
       if (new Set(locationIds).size < available.length) notificationLocations.add({ id, locationIds });
       visit.world.publish({ table: 'notificationLocations', businessId: visit.workspace.id, ids: [id] });
       return notificationLocationsOf(visit);

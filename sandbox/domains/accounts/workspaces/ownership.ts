@@ -26,7 +26,7 @@ export function dismiss(world: World, { id, businessId, accountId }: Employee) {
   world.publish({ table: 'employees', businessId, ids: [id] });
 }
 
-/** On its day everybody leaves the business, unless the request has been taken back. */
+/** On the deletion date everybody leaves the business, unless the request has been withdrawn. */
 export function awaitDeletion(world: World, request: DeletionRequest) {
   const { tables, clock } = world;
   if (!request.deleteCompletion) return;

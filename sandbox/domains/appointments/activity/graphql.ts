@@ -27,7 +27,10 @@ const NO_DETAILS = {
   amount: null,
 };
 
-/** Reviews and refunds are read off their own tables, and so is the beginning of what the salons opened with. */
+/**
+ * Reviews and refunds are read from their own tables. The first entry comes from the appointment itself, because the
+ * appointments that a salon starts with have no stored activity.
+ */
 function storyOf(tables: Tables, { id, clientId, locationId, createdAt, channel }: Appointment) {
   const stored = tables.activityOfAppointment(id);
   const base = { clientId, locationId, employeeId: null };

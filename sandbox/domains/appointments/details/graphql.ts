@@ -9,7 +9,7 @@ import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 const priceOfAll = ({ price, quantity }: BookedAddOn) => roundAmount(multiplyAmount(price, quantity));
 
-/** Seconds on one scale for all days, as the salon's clock counts them. */
+/** The start in seconds, comparable across days, on the salon's clock. */
 const startOf = ({ date, startInSeconds }: Booking) => Date.parse(date) / 1000 + startInSeconds;
 
 function summaryOf(appointment: Appointment, tables: Tables) {

@@ -22,7 +22,7 @@ type Input = { input: EndingInput & { appointmentId: string } };
 function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Input) {
   const appointment = changeableAppointment(visit, input.appointmentId);
   const ending = readEnding(visit, status, input);
-  // A request whose answer was lost comes again, perhaps with the later repeats this time.
+  // A repeated request, after a lost answer, may now include the later repeats.
   if (appointment.status === status) {
     for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(visit.tables, appointment) : [])
       endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });

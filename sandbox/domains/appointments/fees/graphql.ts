@@ -29,7 +29,7 @@ interface Update {
 
 type Charge = EndingInput & Pick<Update, 'enforcementId' | 'revision'> & { leftToPay: string };
 
-/** The client isn't there, so nothing that needs them can pay. */
+/** The client isn't there, so only these ways to pay are possible. */
 const WITHOUT_CLIENT = ['QUORVEL_PAY', 'CASH', 'QUORVEL_CREDIT', 'GIFT_CARD'];
 
 function enforcementOf(visit: Visit, id: string): Enforcement {

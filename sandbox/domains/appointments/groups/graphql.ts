@@ -19,7 +19,7 @@ const visibleMembers = (visit: Visit, { id }: AppointmentGroup) =>
     .appointmentsOfGroup(id)
     .filter((member) => visit.tables.bookingsOf(member.id).some((booking) => seesBooking(visit, booking)));
 
-/** Who has a part in one of its appointments knows of the group. */
+/** Anybody who may see one of its appointments may see the group. */
 function findGroup(visit: Visit, id: string): AppointmentGroup | undefined {
   const group = visit.tables.appointmentGroups.get(id);
   visit.goBy(group);

@@ -194,7 +194,7 @@ export default {
     strategySetting: (setting: ProtectionSetting, _args, { tables }) => {
       if (setting.strategy === 'NO_PROTECTION') return null;
       const isDeposit = setting.strategy === 'DEPOSIT';
-      // A record of the history tells of the policy alone.
+      // An earlier version from the history only shows the policy itself.
       const isPresent = setting === tables.protectionSettings.get(setting.id);
       const own = isPresent
         ? tables.serviceFeesOf(setting.id).filter(({ id }) => tables.services.get(id)?.archived === false)

@@ -56,7 +56,7 @@ function preview(_: unknown, { input }: { input: PreviewInput }, visit: Visit) {
   const selectedPriceModifiers = input.selectedPriceModifiers ?? input.previouslySelectedPriceModifiers;
   const request = { ...input, items: items ?? [], selectedPriceModifiers };
   const cart = readPrices(visit, request, appointment, { isPreview: true })(date);
-  // Deposits are found by the items' appointment. Another client's go back.
+  // Deposits are found by the items' appointment. When the client changes, the former client's deposits are refunded.
   const keepsDeposits = appointment && !hasLeft(appointment, customerId ?? null);
   const booked = keepsDeposits ? { appointmentId: appointment.id, bookingId: '' } : undefined;
   return orderOnWire(

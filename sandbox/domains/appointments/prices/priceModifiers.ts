@@ -71,7 +71,7 @@ function describe(
   };
 }
 
-/** Their amounts differ from item to item. */
+/** Discounts whose amount differs from item to item. */
 const isPerItem = ({ type }: Discount) => type === 'MANUAL' || type === 'BUNDLE';
 
 export function priceModifiersOf(till: Till, cart: Cart, refOf: (item: Item) => string) {

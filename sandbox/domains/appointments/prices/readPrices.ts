@@ -1,4 +1,4 @@
-// What a preview or a save says of prices, checked against the person's rights, as a cart.
+// The prices in a preview or a save, checked against the person's rights and returned as a cart.
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import type { SentPortion } from '#sandbox/engines/prices/amounts.ts';
 import {
@@ -15,7 +15,7 @@ import type { DiscountType } from '#src/appointments/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
 
-/** Of a line that is booked already: without both, it stays as agreed. */
+/** The choices for a line. A line that is already booked keeps its agreed price and discount if both are left out. */
 export interface LineChoices {
   ref: string;
   manualPrice?: unknown;
@@ -33,7 +33,7 @@ export interface SentLine extends LineChoices {
 }
 
 export interface WholeChoices {
-  /** Left out, the discounts and rewards on the whole stay as agreed. */
+  /** If left out, the agreed discounts and rewards on the whole cart stay. */
   discount?: SentPortion | null;
   selectedPriceModifiers?: SelectedModifier[] | null;
   autoApplyPriceModifiers?: { type: DiscountType; itemRefs?: string[] | null }[] | null;
@@ -46,7 +46,10 @@ export interface PriceRequest extends WholeChoices {
   items: SentLine[];
 }
 
-/** Without a `ref` it is on the whole. One that is only carried over from the stored order gives way to the others. */
+/**
+ * Without a `ref` it applies to the whole cart. One that is only carried over from the stored order gives way to the
+ * others.
+ */
 type Placed = DiscountChoice & { ref?: string; isCarriedOver?: boolean };
 
 /** However they were picked, discounts are taken in this order. */
@@ -133,7 +136,7 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
         ...planned(line),
         pricingLevelId: line.catalogId,
         employeeId: line.employeeId ?? null,
-        // Before it has a time, no peak hour applies.
+        // Without a time, no peak price applies yet.
         startInSeconds: line.startInSeconds ?? -1,
         bundle: part && {
           key: part.packageInstanceId,
@@ -150,8 +153,8 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
 }
 
 /**
- * Gives the cart for a day. A save refuses a discount that doesn't hold; a preview leaves it out, and so do the other
- * visits of a series. What somebody may do has been asked of the visit that they have open.
+ * Returns the cart for a day. A discount that doesn't apply is refused by a save, and left out by a preview and for
+ * the other visits of a series. Rights are only checked for the visit that is open.
  */
 export function readPrices(
   visit: Visit,

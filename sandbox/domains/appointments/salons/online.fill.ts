@@ -1,7 +1,7 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 
-/** Every other client of the last weeks called or came by. */
+/** How the clients of every second past visit booked online. The others called or came by. */
 const CHANNELS = ['book_now_link', 'quorvel_marketplace', 'book_now_link', 'social', 'marketing'] as const;
 
 export default {

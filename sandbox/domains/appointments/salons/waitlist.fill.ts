@@ -34,7 +34,7 @@ export default {
       const level = tables.pricingLevelsOf(services[index % services.length]?.id ?? '')[0];
       if (!level) continue;
       const [fromTime, toTime] = HOURS[index % HOURS.length]!;
-      // The first one has waited in vain.
+      // The first client's only possible day has passed.
       const days = index ? [2 + (index % 6), 9 + (index % 14)] : [-2];
       const wish = { pricingLevelId: level.id, employeeId: index % 3 ? member.id : null, addOns: [] };
       tables.waitlistEntries.add({

@@ -61,7 +61,7 @@ function answer(visit: Visit, id: string, wanted: Wanted) {
   return { appointment, warnings: warningsOf(visit, wanted, id) };
 }
 
-/** Whether the client could be told of another time. */
+/** Whether the client can be told of a new time. */
 function concernsClient({ world, tables }: Visit, { id, clientId }: Appointment, wanted: Wanted) {
   const first = firstOf(tables.bookingsOf(id));
   const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
@@ -118,7 +118,7 @@ export default {
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
       if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes });
 
-      // Another rule makes the later visits anew.
+      // A changed repeat rule creates the later visits again, so clients are told of all of them.
       const told = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
       protect(visit, appointment.id, protection, isNewClient);

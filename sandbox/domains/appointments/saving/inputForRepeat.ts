@@ -30,10 +30,10 @@ function toItems(bookings: readonly Booking[]): ItemInput[] {
 
 const PERSON = ['employeeId', 'employeeRequested'] as const;
 
-/** What a save leaves as it was stays in the other visit as it is there. */
+/** A value that the save doesn't change keeps the other visit's own value. */
 const follow = <Value>(sent: Value, before: Value, theirs: Value) => (sent === before ? theirs : sent);
 
-/** The save of one visit as a save of another one in its series: only what it changes goes over there. */
+/** Applies a save to another visit of the same series: only what it changes is carried over. */
 export function inputForRepeat(
   tables: Tables,
   input: AppointmentInput,

@@ -76,7 +76,7 @@ function checkTime({ startInSeconds, segments }: ItemInput) {
 function readAddOns({ tables, own }: Visit, item: ItemInput, service: Service, former?: Booking) {
   return item.serviceAddOns.map(({ id, quantity, durationInSeconds }): BookedAddOn => {
     if (quantity < 1 || durationInSeconds < 0) refuse('INVALID_ADD_ON', 'That is no amount of an add-on.');
-    // What has been agreed holds, whatever the catalog says by now.
+    // An agreed add-on keeps its name and price, whatever the catalog says now.
     const agreed = former?.addOns?.find((addOn) => addOn.id === id);
     if (agreed) return { ...agreed, quantity, durationInSeconds };
     const { name, price, groupId } = own(tables.addOns, id);
@@ -127,7 +127,7 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     refuse('SERVICE_NOT_OFFERED', `${service.name} is not offered there.`);
 
   const isSamePerson = former?.employeeId === employeeId;
-  // Whoever has the booking keeps it, also when it becomes another service.
+  // The team member of an existing booking can stay, even when it becomes another service.
   const booked = tables.bookings.get(item.bookingId);
   if (booked?.employeeId !== employeeId || booked.locationId !== locationId) {
     if (!seesCalendarOf(visit, employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
@@ -162,7 +162,10 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
   return { key: item.key, service, line };
 }
 
-/** Nobody has chosen these. Where nothing is free, the first that would do is taken: the save warns of it. */
+/**
+ * Adds the resources that the service still needs. If none is free, it takes the first suitable one, and the save
+ * warns about it.
+ */
 function assignResources(tables: Tables, day: Day, { service, line }: Item, items: readonly Item[]) {
   const others = items.map((item) => item.line).filter((other) => other !== line);
   line.resourceIds = line.resourceIds.filter((id) => day.isResourceFree(id, line, others));
@@ -206,7 +209,7 @@ export function readAppointment(
   const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
   if (named.includes(-1) || new Set(named).size < named.length)
     refuse('APPOINTMENT_CHANGED', 'The appointment has been changed in the meantime.');
-  // With another service, nothing of what was agreed holds.
+  // If the service changes, its agreed terms no longer apply.
   const formerOf: Formers = (item) => {
     const booking = bookings[placeOf(item)];
     return booking?.pricingLevelId === item.servicePricingLevelId ? booking : undefined;

@@ -26,7 +26,10 @@ const dateOf = (tables: Tables, { id }: Appointment) =>
     .map(({ date }) => date)
     .toSorted()[0]!;
 
-/** Makes an appointment's bookings and its purchase order the wanted ones. Bookings that stay keep their ids. */
+/**
+ * Creates, changes and removes bookings until the appointment and its purchase order match what is wanted. Remaining
+ * bookings keep their ids.
+ */
 function writeBookings(
   tables: Tables,
   appointment: Appointment,

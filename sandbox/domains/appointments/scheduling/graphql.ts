@@ -50,7 +50,7 @@ interface ConflictsInput {
   items: (Placed & { key: string; servicePricingLevelId: string; addOnsInSeconds?: number | null })[];
 }
 
-/** A wish, and what the answer calls it. */
+/** A requested service with its position, and the fields that name it in the answer. */
 type Asked = Plan & { position: number; names: object };
 
 function levelOf({ tables, own }: Visit, id: string) {

@@ -2,7 +2,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 
-/** Asked before an appointment is written. Gives what takes the entry off the list afterwards. */
+/** Checks the entry before an appointment is written. Returns a function that marks it as booked afterwards. */
 export function readEntryToFulfil({ world, tables, own }: Visit, entryId: string | null | undefined) {
   const entry = entryId ? own(tables.waitlistEntries, entryId) : undefined;
   if (entry?.appointmentId)

@@ -118,7 +118,7 @@ function followSummary(visit: Visit, locationId: string) {
         if (JSON.stringify(summary) !== last) void push(summary);
         last = JSON.stringify(summary);
       } catch (error) {
-        // The visitor has signed out or been locked out meanwhile.
+        // A refusal means that the visitor has signed out or been locked out in the meantime.
         if (!(error instanceof Refusal)) stop(error);
       }
     }
@@ -194,7 +194,7 @@ export default {
       const entry = before
         ? tables.waitlistEntries.change(before.id, {
             ...fields,
-            // A message was about other wishes, or for somebody else; only a new note leaves it true.
+            // Any change except the note makes earlier messages to the client outdated.
             ...(Object.entries(fields).some(
               ([name, value]) =>
                 name !== 'note' && JSON.stringify(value) !== JSON.stringify(Reflect.get(before, name)),
@@ -227,7 +227,7 @@ export default {
       const providerSettings = tables.waitlistSettings.add({ ...input, id: workspace.id });
       if (input.waitlistType === 'AUTOMATIC') {
         beginOffering(world, workspace.id);
-        // Who lets the waitlist offer times wants clients to hear of them, whatever was switched off before.
+        // Letting the waitlist offer times automatically also switches the message to clients back on.
         if (before !== 'AUTOMATIC') enableMessage(world, workspace.id, 'WAITLIST_TIMESLOT_AVAILABLE');
       }
       world.publish({ table: 'waitlistEntries', businessId: workspace.id, ids: [] });

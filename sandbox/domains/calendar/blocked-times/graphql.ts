@@ -30,7 +30,7 @@ interface Sent {
   input: Input;
 }
 
-/** One's own right reaches only what concerns nobody else. */
+/** The right to block one's own time only covers blocked times that include nobody else. */
 function demandBlocking({ demand, employee }: Visit, employeeIds: readonly string[]) {
   if (employeeIds.length === 1 && employeeIds[0] === employee.id)
     demand('MANAGE_ALL_BLOCKED_TIMES', 'MANAGE_OWN_BLOCKED_TIMES');
@@ -47,7 +47,7 @@ function readRepeat(
   return { frequency, interval, weekdays, count, until: endDate };
 }
 
-/** What was sent over what is known, checked. Days are left to the caller. */
+/** The stored blocked time with the sent changes, checked. The caller takes care of the days. */
 function readFields(visit: Visit, input: Input, known: Partial<BlockedTime>) {
   const { tables, own } = visit;
   const employeeIds = [...new Set(input.employeeIds ?? known.employeeIds)];

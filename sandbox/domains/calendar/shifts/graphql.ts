@@ -143,7 +143,7 @@ export default {
       if (before) demandRosterOf(visit, before.employeeId);
       demandRosterOf(visit, employeeId);
       readDays(startDate, endDate);
-      // What was planned keeps its reason when that is renamed or deleted.
+      // A time off that is already planned keeps its type even if that was renamed or deleted.
       const reasons = [before?.typeName, ...tables.timeOffTypesOf(workspace.id).map(({ name }) => name)];
       if (!reasons.includes(typeName)) throw invalid('There is no such kind of time off.');
       const fields = { employeeId, typeName, startDate, endDate, note, ...readRange(input) };

@@ -4,7 +4,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import { changed, invalid } from './sentTimes.ts';
 
 export default restDomain({
-  /** Everybody who works there from now on. Shifts and bookings of the others are kept. */
+  /** From now on exactly these people work there. The others keep their shifts and bookings. */
   'PATCH /locations/:id/employee_assignments': (request) => {
     const { tables, workspace, params, body, demand, own } = request;
     demand('EMPLOYEES');

@@ -2,7 +2,7 @@ import { levelTermsOf, requirementsOf } from '#sandbox/domains/catalog/menu/menu
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { ResourceNeed, Service } from '#sandbox/model/catalog.ts';
 
-/** What the appointments of a service ask for, also once it has left the menu. */
+/** The terms for a service's appointments, which are still needed once it has left the menu. */
 export default {
   Query: {
     Partners_servicePricingLevel: (_, { id, locationIds }: { id: string; locationIds?: string[] }, visit) => {

@@ -138,7 +138,7 @@ export default restDomain({
     world.publish({ table: 'serviceGroups', businessId, ids: [id] });
   }),
 
-  /** It comes to stand before the first entry that has this sorting id or a higher one. */
+  /** The entry moves before the first one with this sorting id or a higher one. */
   'PUT /offer-catalog-menu-item-sorting-update-requests/:id': write((visit, id) => {
     const entry = entryOf(visit, id);
     const groupId = visit.own(visit.tables.serviceGroups, relatedIds(visit.body, 'category')?.[0] ?? '').id;
@@ -151,7 +151,7 @@ export default restDomain({
     );
   }),
 
-  /** What isn't named, such as archived entries, follows what is. */
+  /** Entries that aren't named, such as archived ones, come last. */
   'POST /offer-catalog-menu-batch-sorting-requests': write((visit) => {
     const { tables, workspace, own, body } = visit;
     const sent = ((body as Command<{ itemIds: string[] }>).data ?? []).map(({ id, attributes }) => ({

@@ -24,7 +24,7 @@ interface SentBundle extends Pick<
   confirmOfflineLocationProfiles: boolean;
 }
 
-/** The locations at which nothing else can be booked online, and at which `after` can't be either. */
+/** The locations where nothing can be booked online any more once `after` replaces `before`. */
 export function profilesLeftEmpty(tables: Tables, before: Bundle, after?: Bundle) {
   const onlineAt = (entry?: Service | Bundle) =>
     entry?.onlineBookingEnabled && !entry.archived ? locationIdsOf(tables, entry) : [];

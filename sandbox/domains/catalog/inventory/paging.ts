@@ -2,7 +2,7 @@ import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
 
 const LARGEST_PAGE = 200;
 
-/** What the inventory's lists are asked with, and the `meta` that they answer with. */
+/** The paging of an inventory list, and the `meta` for its answer. */
 export function readPaging(query: URLSearchParams) {
   const limit = Math.min(Math.max(numberIn(query, 'pageSize') ?? 20, 1), LARGEST_PAGE);
   const offset = Math.max((numberIn(query, 'page') ?? 1) - 1, 0) * limit;

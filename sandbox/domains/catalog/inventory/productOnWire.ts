@@ -31,7 +31,7 @@ export function productResource(visit: Visit, product: Product) {
       reorderPoints,
       measureValue: product.measureAmount,
       fullPrice: product.retailPrice,
-      // Everybody picks products; what the business pays for them is for who keeps the stock.
+      // Everybody may pick products, but only those who manage the stock see the cost prices.
       ...(visit.may('PRODUCTS') && {
         costPrice: product.costPrice,
         averageCostPrice: averageCostOf(tables, product),

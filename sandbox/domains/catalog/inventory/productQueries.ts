@@ -16,7 +16,7 @@ function quantityIn(tables: Tables, query: URLSearchParams) {
       : stockOf(tables, id);
 }
 
-/** One reading of the list's filters, for the list and for what is done to "all" of it. */
+/** The list's filters, also used for actions on "all" products of the list. */
 export function filterOf(tables: Tables, query: URLSearchParams) {
   const isOn = (name: string) => query.get(name) === 'true';
   const [barcode, locationIds] = [query.get('barcode'), idsIn(query, 'locationIds')];
@@ -49,7 +49,7 @@ const KEPT_ORDERS = new Map([
   ['retail_price', 'retailPrice'],
 ] as const);
 
-/** Orders that don't stand in the product's own row, and so are worked out when asked for. */
+/** The key for orders that aren't a field of the product and have to be calculated. */
 function sortKeyOf(
   tables: Tables,
   query: URLSearchParams,

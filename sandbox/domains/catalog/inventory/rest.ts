@@ -12,7 +12,7 @@ import { readLabels, saveProduct, type SentLabels, type SentProduct } from './sa
 interface BulkOperation {
   action: 'update' | 'delete';
   operationFilters: { productIds?: string[]; excludedProductIds?: string[] } & Record<string, unknown>;
-  /** How many the person was told that it concerns. */
+  /** The number of affected products that the person was shown. */
   count: number;
   changes: SentLabels & { salesEnabled?: boolean };
 }
@@ -34,7 +34,7 @@ function changeProducts({ tables, world, workspace }: Visit, ids: string[], chan
 
 const asDeleted = ({ world }: Visit) => ({ deletedAt: world.clock.now().toString() });
 
-/** "All" has to be said, by a list of exceptions: filters that name nothing concern nothing. */
+/** An action on all products needs an explicit list of exceptions: without it, empty filters affect nothing. */
 function idsConcerned(
   { tables, workspace, own }: Visit,
   { productIds, excludedProductIds, ...filters }: BulkOperation['operationFilters'],

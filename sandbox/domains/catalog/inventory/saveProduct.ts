@@ -18,7 +18,7 @@ import { uploadedFile } from '#sandbox/storage/storage.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import { LARGEST_QUANTITY, MEASUREMENT_UNITS, MOST_PRODUCT_PHOTOS } from '#src/catalog/wire.ts';
 
-/** A known one by its id, a new one by its name, or none. What is left out stays. */
+/** An existing label by its id, a new one by its name, or null for none. Labels that are left out stay. */
 export type SentLabels = Partial<Record<LabelKind, { id?: string; name?: string } | null>>;
 
 export interface SentProduct
@@ -31,7 +31,7 @@ export interface SentProduct
   measureValue: string | null;
   fullPrice: string;
   unlimitedStock: boolean;
-  // Of these three, a location that isn't named keeps what it has.
+  // In these three lists, a location that is missing keeps its values.
   /** Without a rate, the location's default counts. */
   taxRates: { location: string; taxRate?: string | null }[];
   /** Without a threshold, nothing is reordered there. */

@@ -34,7 +34,7 @@ export const servicesIn = (tables: Tables, entry: Service | Bundle) =>
       )
     : [entry];
 
-/** Where all of its services are offered. */
+/** The locations where all of the entry's services are offered. */
 export function locationIdsOf(tables: Tables, entry: Service | Bundle) {
   const services = servicesIn(tables, entry);
   return tables

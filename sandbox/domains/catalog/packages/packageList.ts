@@ -3,7 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-/** A business gets it when it is first asked for. */
+/** The default category is created when it is first needed. */
 function defaultCategoryOf({ packageCategories, packageCategoriesOf }: Tables, businessId: string) {
   return (
     packageCategoriesOf(businessId).find(({ isDefault }) => isDefault) ??
@@ -25,7 +25,7 @@ export function categoriesOf(tables: Tables, businessId: string) {
 export const categoryIdOf = (tables: Tables, { categoryId, businessId }: PackageTemplate) =>
   categoryId ?? defaultCategoryOf(tables, businessId).id;
 
-/** Those that stand in the list, in its order. */
+/** The packages of the list, in its order. */
 export const packagesOf = (tables: Tables, businessId: string) =>
   tables.packageTemplateList(businessId, { where: ({ isCustom }) => !isCustom }).rows;
 

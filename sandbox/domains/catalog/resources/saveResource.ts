@@ -74,7 +74,7 @@ function linkBothWays(tables: Tables, { id, businessId }: Resource, linkedIds: r
   }
 }
 
-/** Before it is deleted or goes elsewhere. Whoever takes any resource of its type goes on doing so. */
+/** Call it before the resource is deleted or moved. Services that take any resource of its type continue to do so. */
 export function releaseFromServices(tables: Tables, resource: Resource) {
   for (const service of servicesUsing(tables, resource))
     if (service.resourceNeeds.some(({ resourceIds }) => resourceIds.includes(resource.id)))

@@ -73,7 +73,7 @@ export default {
         costPrice: (pounds * rate * 0.45).toFixed(2),
         retailPrice: (pounds * rate).toFixed(2),
         salesEnabled: true,
-        // One is never counted, and one was sold more often than it was there.
+        // One product's stock isn't tracked, and of another more was sold than was in stock.
         trackQuantity: index !== 8,
         taxRateIds: {},
         reorderPoints: shops.map(({ id }) => ({

@@ -3,7 +3,7 @@ import { cancelOrder, changeOrder, placeOrder, setItems, startOrder } from '#san
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StockOrderStatus } from '#src/catalog/wire.ts';
 
-/** So many days ago, from which supplier (none for a transfer), and how far it has come. */
+/** Days from today, the supplier (none for a transfer), and the status. */
 const ORDERS: [days: number, supplier: number | null, status: StockOrderStatus][] = [
   [-62, 2, 'received'],
   [-49, 0, 'received'],
@@ -14,7 +14,10 @@ const ORDERS: [days: number, supplier: number | null, status: StockOrderStatus][
   [-1, 1, 'draft'],
 ];
 
-/** Orders in every state. What was received came before the ledger's first lines, which count it already. */
+/**
+ * Orders in every status. Received ones are older than the first lines of the stock ledger, which include them
+ * already.
+ */
 export default {
   tables: ['stockOrders'],
   salons: ['main'],

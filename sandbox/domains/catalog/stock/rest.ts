@@ -15,7 +15,7 @@ interface Correction {
   locationId: string;
   /** Negative to take stock away. */
   quantity: number;
-  /** What stood there for the person. Of two who correct the same shelf, the second is told. */
+  /** The quantity that the person saw. If two people correct the same shelf, the second is told. */
   seenQuantity: number;
   reason: StockReason;
   costPrice: string;

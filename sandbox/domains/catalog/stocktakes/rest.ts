@@ -14,7 +14,7 @@ import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 interface Start extends Pick<Stocktake, 'name' | 'type' | 'locationId'> {
-  /** Of a partial one: these products, or all but these. */
+  /** For a partial stocktake: these products, or all except these. */
   products: { allSelected: boolean; ids: string[] };
 }
 

@@ -56,7 +56,7 @@ function orderAnswer(visit: Visit, order: StoreOrder) {
   );
 }
 
-/** Whatever of its sale hasn't gone back yet: the money the way it came, the goods onto the shelf. */
+/** Refunds what is left of its sale: the money the way it was paid, the goods back to the shelf. */
 function giveBack(visit: Visit, { saleId }: StoreOrder) {
   const { tables, world, demand } = visit;
   demand('CAN_REFUND_SALES');
@@ -90,7 +90,7 @@ export default restDomain({
     const { tables, world, employee } = visit;
     const order = orderOf(visit);
     const { status } = attributesOf<StoreOrder>(visit.body);
-    // Asked again after a lost answer.
+    // The same status again: the request is repeated after a lost answer.
     if (status === order.status) return orderAnswer(visit, order);
     const { ahead, out } = storefrontStatusesAfter(order.status, order.deliveryType);
     if (!status || (status !== ahead && status !== out)) throw refusedForm([{ code: 'status_changed' }], 409);

@@ -41,7 +41,7 @@ const publish = ({ world, workspace }: Visit, id: string) =>
   world.publish({ table: 'productSuppliers', businessId: workspace.id, ids: [id] });
 
 export default restDomain({
-  // Without a page all of them, for a choice.
+  // Without a page number, returns all of them for a picker.
   'GET /inventory/suppliers': (visit) => {
     const { tables, workspace, demand, query } = visit;
     demand('PRODUCTS');

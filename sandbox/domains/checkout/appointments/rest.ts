@@ -55,7 +55,7 @@ function appointmentResource(visit: Visit, appointment: Appointment) {
 
 export default restDomain(
   {
-    // Those that take place and are in no sale yet, earliest first.
+    // Appointments that aren't canceled and not in a sale yet, earliest first.
     'GET /checkout-appointments': (visit) => {
       const { tables, demand, query } = visit;
       demand('CAN_CHECKOUT_SALES');

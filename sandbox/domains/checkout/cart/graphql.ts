@@ -53,7 +53,7 @@ interface ItemChanges {
   items: { id: string; overrides: ItemOverrides }[];
 }
 
-/** A tip follows the work: nobody keeps a share for what has been taken out. */
+/** Tips are shared again, because nobody keeps a share for an item that was removed. */
 function saveItems(visit: Visit, order: Order) {
   const counter = counterOf(visit);
   return saveCart(counter, withTipsSharedAnew(counter, order));
@@ -134,7 +134,7 @@ function withoutCharge({ serviceCharges }: Order, id: string) {
   return serviceCharges.filter((charge) => charge.id !== id);
 }
 
-/** The order that prices an appointment never loses it, but takes no more money for it. */
+/** An appointment always stays in the order that prices it, but that order no longer takes money for it. */
 const leftBehind = ({ type, items, elsewhere = [] }: Order) =>
   type === 'PURCHASE_ORDER'
     ? items.slice(0, 1).flatMap(({ name, booked }) => (booked ? { ...booked, name } : []))
@@ -253,7 +253,7 @@ export default {
         const isOff = !appointment || isCancelledOrNoShow(appointment.status);
         if (isOff) return { appointmentId, name, isOff, order: null };
         const order = visit.tables.orders.get(appointment.salesOrderId);
-        // A canceled draft or a voided sale has let it go again, perhaps back into this cart.
+        // A canceled draft or a voided sale has released the appointment, which may be back in this cart.
         if (!order || order.id === record.id || !keepsAppointments(visit, order)) return [];
         return {
           appointmentId,

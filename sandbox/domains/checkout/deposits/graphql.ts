@@ -22,7 +22,7 @@ interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'>
   seenDepositIds?: string[] | null;
 }
 
-/** Checks that so much can be taken now. */
+/** Checks whether this deposit can be taken now. */
 function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, ...wanted }: WantedDeposit) {
   const { tables } = visit;
   if (appointment.salesOrderId || isFinalBookingStatus(appointment.status))

@@ -8,7 +8,7 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 
 type Entry = WireRow<'gift-card-activities'>;
 
-/** The card's story, from its ledger, its events, its sale and the day. */
+/** A gift card's activity, from its ledger, its events, its sale and its expiry date. */
 export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
   const { tables } = till;
   const saleFacts = (saleId: string | null | undefined) => {
@@ -24,7 +24,7 @@ export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
       if (reason === 'sold' && card.voucherName)
         return { ...common, activityType: 'migrated_from_voucher', voucherName: card.voucherName };
       if (reason === 'sold') return { ...common, activityType: 'sold', ...saleFacts(card.saleId) };
-      // What a void has moved has no receipt of its own.
+      // A movement caused by a void has no receipt of its own.
       const sale = reason === 'void' ? undefined : saleFacts(tables.payments.get(paymentId)?.saleId);
       if (isPositive(amount)) return { ...common, activityType: 'topped_up', ...sale };
       return { ...common, activityType: 'redeemed', ...sale, isLast: !isPositive(balance) };

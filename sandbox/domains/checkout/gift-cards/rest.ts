@@ -21,7 +21,7 @@ import { readDay } from '#sandbox/world/wallClock.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
 import { giftCardActivityOf } from './activity.ts';
 
-/** Its code is as good as money: it is for who sees the list of them all, and for who sold this one. */
+/** A gift card's code is as good as money, so only people who may see all gift cards or its sale see it. */
 const seesCode = (visit: Visit, { saleId }: GiftCard) =>
   visit.may('DISPLAY_VOUCHER_LIST') || seesSale(visit, visit.tables.sales.need(saleId));
 

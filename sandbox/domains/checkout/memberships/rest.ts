@@ -4,7 +4,7 @@ import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain({
-  // Those that could cover a service today.
+  // Memberships that could cover a service today.
   'GET /checkout-paid-plan-instances': (visit) => {
     const { tables, demand, own, query } = visit;
     demand('CAN_CHECKOUT_SALES', 'CAN_BOOK_APPOINTMENTS');

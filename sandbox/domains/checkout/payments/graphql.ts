@@ -43,7 +43,7 @@ function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paym
   if (paymentMethodType === 'TAP_TO_PAY') demand('CAN_USE_TAP_TO_PAY');
 }
 
-/** What has been paid goes back through who may refund, cash also through who may take it. */
+/** Refunding a payment needs the right to refund; for cash, the right to take payments is enough. */
 function demandRefundOf({ tables, demand }: Visit, { id }: Order) {
   const paid = tables.paymentsOfOrder(id).filter(({ status }) => status === 'COMPLETED');
   const isCash = paid.every(({ paymentMethodType }) => paymentMethodType === 'CASH');

@@ -27,7 +27,7 @@ const DETAILS: Record<Wanted['itemType'], (tables: Tables, itemId: string, first
   }),
 };
 
-/** As it would stand in an empty cart here; nothing for what is no longer on sale. */
+/** The item with the price it would have in an empty cart; nothing if it is no longer on sale. */
 function offerOf(visit: Visit, locationId: string, wanted: Wanted) {
   const { tables } = visit;
   const cart = emptyCart(tables, locationId);

@@ -19,7 +19,7 @@ const moneyIn =
   (amount: Amount) =>
     words.money(Number(amount), workspace.currencyCode).replace('-', '−');
 
-/** In the language of who reads it. */
+/** In the reader's language, unless `words` says otherwise. */
 export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Document {
   const { tables, workspace } = visit;
   const { places, items, serviceCharges, tips } = sale;

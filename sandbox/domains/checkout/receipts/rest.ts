@@ -21,7 +21,7 @@ function addressOfPdf(request: RestRequest, document: Document, name: string) {
   return fileAddress(request, storeFile(request.tables, file).id);
 }
 
-/** What goes out is for the client. */
+/** Receipts that are sent are in the client's language. */
 const wordsFor = ({ tables, workspace }: RestRequest, { clientId }: Sale) =>
   wordsIn(languageFor(tables.clients.get(clientId), workspace));
 

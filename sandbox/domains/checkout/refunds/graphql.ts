@@ -38,7 +38,7 @@ function saleToRefund(visit: Visit, id: string) {
 
 const cardsFail = ({ world }: Visit) => world.outside.cardRefundsFail === true;
 
-/** The business's own, and those of the self-employed whose work the sale holds. */
+/** The business's own account, and those of the self-employed people who worked on the sale. */
 const merchantAccountsOf = ({ tables, workspace }: Visit, { items }: Sale) => [
   { value: workspace.id, label: workspace.name },
   ...tables.merchantAgreements
@@ -154,7 +154,7 @@ export default {
   Partners_Sale: {
     isRefundable: ({ id }: Sale, _args, { tables }) => {
       const { amount, items } = refundableOf(tables, tables.sales.need(id));
-      // What came free can still come back; what has been paid back as an amount is settled.
+      // Free items can still be returned; items whose amount has been refunded can't.
       return isPositive(amount) || items.some(({ sold }) => !Number(sold.gross));
     },
     hasRefundableTips: ({ id }: Sale, _args, { tables }) =>

@@ -19,7 +19,7 @@ function voidableSale(request: RestRequest) {
   return sale;
 }
 
-/** Only who did the work changes. No amount does. */
+/** Changes only who did the work, and no amounts. */
 function reassign(request: RestRequest) {
   const { tables, body, own } = request;
   request.demand('CAN_EDIT_SALE');

@@ -7,10 +7,10 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
-/** With the four that have a case of their own. */
+/** Four more drafts are special cases from elsewhere. */
 const DRAFTS = 320 - 4;
 const CANCELED = 12;
-/** Ids of their own, so that they are the same whenever they are unpacked. */
+/** A separate range, so that the ids are the same whenever the drafts are unpacked. */
 const FIRST_NUMBER = 300_000;
 
 /** Drafts that nobody has finished, a few from each day. */

@@ -71,7 +71,7 @@ function addDeals(site: Site) {
   tables.deals.add({
     ...common(),
     name: 'First visit',
-    // Whoever has it from a mail names it when booking.
+    // Clients enter the code from a mail when they book.
     code: 'WELCOME',
     discountType: 'fixed',
     discountValue: '5.00',

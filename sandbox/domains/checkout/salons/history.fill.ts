@@ -6,10 +6,10 @@ import type { Site } from '#sandbox/salons/Site.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
 import { openPast } from './pastSales.ts';
 
-/** From Sunday on. */
+/** By weekday, starting with Sunday. */
 const SALES_A_DAY = [3, 6, 8, 9, 11, 12, 14];
 
-/** Every other client had booked by themselves. */
+/** How every second client had booked online. */
 const CHANNELS = ['book_now_link', 'quorvel_marketplace', 'social', 'book_now_link', 'marketing'] as const;
 
 interface Basket {

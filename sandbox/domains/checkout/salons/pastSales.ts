@@ -76,7 +76,7 @@ export function openPast(
     });
   }
 
-  /** Its first item, an hour later, the way it was paid. */
+  /** Refunds the sale's first item an hour later, the way it was paid. */
   function takeBack(sale: Sale, cardsFail = false): Sale {
     const now = new Date(Date.parse(sale.createdAt) + 3_600_000).toISOString();
     const counter: Counter = { tables, today, now, employeeId: sale.employeeId, publish() {} };

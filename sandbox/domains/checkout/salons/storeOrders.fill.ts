@@ -5,7 +5,7 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
 import { openPast } from './pastSales.ts';
 
-/** So many days ago, whether it is sent, and the statuses that followed "placed". */
+/** Days from today, whether it is shipped, and the statuses after "placed". */
 const ORDERS: [days: number, isShipped: boolean, later: StorefrontOrderStatus[]][] = [
   [-58, true, ['shipped', 'completed']],
   [-43, false, ['ready_for_pickup', 'completed']],

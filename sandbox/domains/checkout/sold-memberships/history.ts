@@ -19,7 +19,7 @@ const EVENT_OF_STATUS = {
 
 type Entry = WireRow<'paid-plan-status-activity-logs'>;
 
-/** A membership's story, from its ledger, its events, its sale and the day. */
+/** A membership's history, from its ledger, its events, its sale and its expiry date. */
 export function historyOf(till: Till, membership: Membership): Entry[] {
   const { tables } = till;
   const { id, businessId, validUntil } = membership;

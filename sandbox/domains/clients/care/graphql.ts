@@ -22,7 +22,7 @@ interface Saving<Row> {
 
 const caresForClients = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_SEE_CUSTOMER_DETAILS');
 
-/** Whose entry it is and which: a new id, or one of this client's. */
+/** The owner and id of an entry: a new id, or an existing entry of this client. */
 function placeOf<Row extends Entry>(visit: Visit, table: Table<Row>, input: Saving<object>['input']): Entry {
   caresForClients(visit);
   const { id: clientId, businessId } = visit.own(visit.tables.clients, input.customerId);

@@ -12,7 +12,7 @@ const nameOf = (code: string, inLanguage: string) =>
 const readerOf = (headers: Record<string, unknown>) =>
   String(headers['quorvel-language'] ?? headers['accept-language'] ?? 'en-US').split(',')[0]!;
 
-/** Until it chooses, a business writes in the language of its country, where the platform speaks it. */
+/** Until a business chooses a language, it is that of its country, if the platform supports it. */
 function languagesOf({ id, countryCode, clientLanguage, teamLanguage }: Business, reader: string) {
   const { language } = new Intl.Locale('und', { region: countryCode }).maximize();
   const usual = LANGUAGES.includes(language) ? language : 'en';

@@ -65,7 +65,7 @@ export default restDomain(
 
     'GET /exports/:id': (request) => {
       const file = request.tables.files.get(request.params.id);
-      // A merchant's account is no workspace of the team.
+      // A merchant account isn't one of the team's workspaces, so it is checked separately.
       if (file && agreementsAimedAt(request).some((one) => one.merchantProviderId === file.businessId))
         return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
       request.demand('DOWNLOAD_CUSTOMERS');

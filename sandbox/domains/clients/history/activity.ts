@@ -43,7 +43,7 @@ function appointments(visit: Visit, clientId: string) {
     const about = { id, subject, bookingId: seesAppointment(visit, id) ? first.id : undefined };
     const start = asInstant(timesOf(first, workspace.timeZone).start);
     const end = asInstant(timesOf(bookings.at(-1)!, workspace.timeZone).end);
-    // A visit that was entered afterwards was not booked after it took place.
+    // A visit that was entered afterwards must not show as booked after it took place.
     const bookedAt = Date.parse(createdAt) < Date.parse(start) ? createdAt : start;
     return [
       ...line(about, 'appointment_booked', bookedAt),

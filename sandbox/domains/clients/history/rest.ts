@@ -14,7 +14,7 @@ import { readDay } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
 import { ACTIVITY_SOURCES, totalOf } from './activity.ts';
 
-/** The client of the address, for who may know their history. */
+/** The client in the address, if the person may see their history. */
 export function clientWithHistory({ tables, params, demand, own }: Visit & { params: { id?: string } }) {
   demand('CAN_SEE_CUSTOMER_DETAILS');
   return own(tables.clients, params.id);
@@ -55,7 +55,7 @@ const salesAndDraftsOf = (visit: Visit, clientId: string): CustomerSale[] => [
     })),
 ];
 
-/** The first moment of a day of the query, or of one after it. */
+/** The start of a day that the query names, or of one some days later. */
 function startOf({ query, workspace }: Visit, name: string, days = 0) {
   const day = query.get(name);
   return day ? readDay(day).add({ days }).toZonedDateTime(workspace.timeZone).epochMilliseconds : undefined;

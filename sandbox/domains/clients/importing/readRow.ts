@@ -16,7 +16,10 @@ export interface ReadRow {
   losses: ImportRefusal[];
 }
 
-/** A client by the rules of the form, or why the row is none. An optional cell that can't be read costs only itself. */
+/**
+ * Reads a client by the rules of the form, or says why the row is refused. An optional cell that can't be read is
+ * just left out.
+ */
 export function readRow(cell: (field: ImportField) => string, countryCode: string): ReadRow | ImportRefusal {
   const names = { firstName: cell('first_name'), lastName: cell('last_name') };
   const [mistake] = mistakesIn(names, true);

@@ -57,7 +57,7 @@ export default restDomain(
       const table = uploadedCsv(request, fileId, UPLOAD_PURPOSE);
       const mapping = readMapping(sent, table.columns);
       if (mapping.client_notes) request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
-      // An upload serves once, and a list of people shouldn't lie about.
+      // An upload is used only once, and a list of people shouldn't be kept longer than needed.
       request.tables.files.remove(fileId);
       return jsonApi(
         importResource(runImport(request, fileId, table, { ...mapping, hasWholeNames })),

@@ -8,7 +8,7 @@ import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { readRow, type ReadRow } from './readRow.ts';
 
 export type Mapping = Partial<Record<ImportField, string>> & {
-  /** The first name's column holds the last names, too. */
+  /** Whether the column for first names contains full names. */
   hasWholeNames?: boolean;
 };
 

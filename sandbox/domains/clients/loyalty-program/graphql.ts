@@ -55,7 +55,7 @@ function changeProgram(visit: Visit, changes: Partial<LoyaltySettings>): Loyalty
   return changed;
 }
 
-/** What was sent, without what was left out. */
+/** Drops the fields that were left out. */
 const present = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(
     Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
@@ -63,7 +63,7 @@ const present = <Fields extends object>(fields: Fields) =>
 
 const CLIENTS_ARE_SORTED_IN = 3000;
 
-/** Each client finds their tier first. Whoever switches the tiers off meanwhile is right. */
+/** Activates the tiers once every client has one, unless somebody has switched them off in the meantime. */
 function finishActivating(visit: Visit) {
   const { world, tables, workspace } = visit;
   world.clock.after(CLIENTS_ARE_SORTED_IN, () => {
@@ -89,7 +89,7 @@ interface SentCampaign extends Partial<PointsCampaign> {
   isActive?: boolean | null;
 }
 
-/** There is one of a kind, so saving it twice makes one. */
+/** There is only one campaign of each kind, so saving it again changes it. */
 function saveCampaign(visit: Visit, { kind, isActive, ...sent }: SentCampaign) {
   manage(visit);
   const { tables, workspace } = visit;
@@ -148,7 +148,7 @@ function liveTier({ tables, own }: Visit, id: string) {
 
 const tierOnWire = (tier: TierDefinition) => ({ tierDefinition: tier });
 
-/** With its price for what stands in the points store. */
+/** Saves a reward, with its price in points if it is in the points store. */
 function saveTemplate(visit: Visit, sent: SentTemplate & { id?: string | null; basePoints?: number | null }) {
   manage(visit);
   const { tables, workspace, own } = visit;

@@ -10,7 +10,10 @@ function mistakeOf(check: Bounds | string) {
   return value > most ? { code: 'LESS_THAN_OR_EQUAL_TO', options: [{ value: String(most) }] } : undefined;
 }
 
-/** Refuses an input whose numbers are out of their bounds, and names each field. A word is its own mistake. */
+/**
+ * Refuses an input whose numbers are out of bounds and names each field. A check that is a string is itself the error
+ * code.
+ */
 export function refuseFields(checks: Record<string, Bounds | string>) {
   const fields = Object.entries(checks).flatMap(([name, check]) => {
     const mistake = mistakeOf(check);

@@ -12,7 +12,7 @@ const TEMPLATE_TYPES = {
 
 export function templateOnWire(template: RewardTemplate) {
   const { pricingLevelIds, productIds, excludedProductIds = [] } = template;
-  // Without a choice of bundles, they go with their services.
+  // If no bundles are chosen, they follow the choice of services.
   const bundleIds = template.bundleIds === undefined ? pricingLevelIds && [] : template.bundleIds;
   const membershipIds = template.membershipIds === undefined ? [] : template.membershipIds;
   return {

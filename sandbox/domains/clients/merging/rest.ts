@@ -70,7 +70,7 @@ function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: re
     throw new Refusal(409, 'A merge is running.');
   tables.smartMerges.add({ id, status: MERGE_STATUS.RUNNING });
   world.clock.after(Number(world.outside.mergeSeconds ?? USUAL_SECONDS) * 1000, () => {
-    // It stays so unless the merge gets through.
+    // The status stays "error" unless the merge succeeds.
     tables.smartMerges.change(id, { status: MERGE_STATUS.ERROR });
     if (world.outside.mergesFail || world.tables !== tables) return;
     const isThere = (client: Client) => tables.clients.get(client.id)?.deletedAt === null;
@@ -91,7 +91,7 @@ export default restDomain(
       return jsonApi(null, { meta: { existenceCheck } satisfies WireMeta['mergeable'] });
     },
 
-    /** A group goes by the id of the client who is kept. Highest first, below `lastId`. */
+    /** A group has the id of the client who is kept. The highest ids come first, starting below `lastId`. */
     'GET /customer-merge/groups': (visit) => {
       mayMerge(visit);
       const below = Number(visit.query.get('lastId')) || Infinity;

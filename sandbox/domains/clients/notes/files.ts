@@ -17,7 +17,7 @@ export function clientToWriteOn({ tables, demand, own }: Visit, id: string | und
   return client;
 }
 
-/** Refuses a colleague's note or file to who may manage only their own. */
+/** Somebody who may only manage their own notes and files can't change a colleague's. */
 export function changeable<Row extends { id: string; businessId: string; employeeId: string }>(
   { demand, employee, own }: Visit,
   table: Table<Row>,

@@ -216,7 +216,7 @@ export default restDomain(
     'GET /customers/:id/folders': (visit) =>
       jsonApi(visit.tables.foldersOfClient(clientToRead(visit, visit.params.id).id).map(folderResource)),
 
-    /** A name that is taken gives the folder that has it. */
+    /** If the name is taken, returns the existing folder. */
     'POST /customers/:id/folders': (visit) => {
       const { tables, params, body } = visit;
       const { id: clientId, businessId } = clientToWriteOn(visit, params.id);
@@ -228,7 +228,7 @@ export default restDomain(
       return jsonApi(folderResource(folder));
     },
 
-    /** Its files stay. */
+    /** Deletes the folder, but keeps its files. */
     'DELETE /customer-folders/:id': ({ tables, params, demand, own }) => {
       demand('MANAGE_ALL_NOTES');
       const { id, clientId } = own(tables.clientFolders, params.id);

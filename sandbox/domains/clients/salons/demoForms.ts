@@ -108,7 +108,7 @@ function answerOf({ type, prefilledFrom, answers }: StoredQuestion, client: Clie
   return type === 'radio' || type === 'yes_or_no' ? String(answers.at(-1)!.value) : undefined;
 }
 
-/** Gives what makes requests of a form: answered and signed ones, unless another status is named. */
+/** Returns a function that creates requests for a form, answered and signed unless another status is named. */
 export function requestMaker({ tables, business: { id: businessId } }: Site, form: FormDefinition) {
   const questions = tables.formVersions.need(form.versionId).sections.flatMap((section) => section.questions);
   const picture = { businessId, name: 'signature.svg', type: 'image/svg+xml', bytes: Buffer.from(SCRAWL) };

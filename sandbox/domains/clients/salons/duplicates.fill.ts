@@ -25,13 +25,13 @@ function findPair({ tables, business, cases, day }: Site) {
   if (kept && gone) cases['two clients who come tomorrow'] = { kept: told(kept), gone: told(gone) };
 }
 
-/** With the count `duplicates`, so many clients have been written down a second time. */
+/** `counts.duplicates` adds a second record for that many clients. */
 export default {
   tables: ['smartMerges'],
   salons: ['main'],
   fill(site) {
     const { tables, business, counts, day } = site;
-    // Asking for the tags has them handed out first.
+    // Reading the tags makes sure that they have been assigned to clients.
     if (tables.clientTagsOf(business.id).length) findPair(site);
     for (const client of tables.clientsOf(business.id).slice(0, counts.duplicates ?? 0))
       tables.clients.add({

@@ -18,7 +18,7 @@ const CONTACT = [
   'emergencyContacts',
 ] as const;
 
-/** Who can't see a detail can't know what they would write over. */
+/** Somebody who can't see a detail may not overwrite it. */
 export function demandSightOfChanges({ body, demand }: RestRequest) {
   const sent = attributesOf<Sent>(body);
   if ('lastName' in sent) demand('CAN_SEE_CUSTOMER_FULL_NAME');

@@ -11,10 +11,10 @@ import { presign } from '#sandbox/storage/storage.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { demandSightOfChanges, readClient } from './readClient.ts';
 
-/** Who books or sells must be able to write down somebody new. */
+/** Anybody who books or sells must be able to add a client. */
 const mayAdd = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_BOOK_APPOINTMENTS', 'CAN_CHECKOUT_SALES');
 
-/** The record, and beside it the row that lists show of it. */
+/** Answers with the client's record and its row in the lists. */
 function answerWith(visit: Visit, client: Client, status?: number) {
   const { data, included } = customerDocument(visit, client);
   return jsonApi(data, { included: [...included, searchResult(visit, client)] }, status);

@@ -64,7 +64,7 @@ const readGroups = (visit: Visit, { ruleGroups }: Groups) =>
     ruleGroups.map(({ rules }) => rules),
   );
 
-/** The segment as these settings would make it. */
+/** The segment with the sent settings, without saving them. */
 function tuned(visit: Visit, { predefinedType: type, settings: sent }: Tuning['input']) {
   const { id, settings: saved } = predefinedOf(visit, type);
   const settings = {

@@ -91,7 +91,7 @@ form.onsubmit = async (event) => {
   event.preventDefault();
   if (!text.value.trim() && !picker.files.length) return;
   const content = new FormData();
-  // Sent again after a lost answer, it is still the same message.
+  // The key makes a message that is sent again after a lost answer count as the same one.
   content.set('key', key);
   content.set('text', text.value);
   for (const file of picker.files) content.append('file', file);

@@ -39,7 +39,7 @@ function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversati
   return tables.clients.get(clientId)?.blocked ? `You can’t write to ${name}.` : null;
 }
 
-/** The conversation, for who may still say something in it. */
+/** The conversation, if the client may still write in it. */
 function openConversation(request: RestRequest): Conversation {
   const conversation = conversationOf(request);
   const reason = whyClosed(request, conversation);
@@ -111,7 +111,7 @@ export default restDomain(
         const state = stateFor(request);
         const version = createHash('sha1').update(JSON.stringify(state)).digest('base64url');
         if (version !== known || Date.now() >= end) return json({ version, ...state });
-        // That somebody no longer types is told by nobody.
+        // No event reports that somebody has stopped typing, so it has to look again soon.
         await somethingNew(request, id, state.isTyping ? TYPING_MS / 4 : PATIENCE_MS);
       }
     },

@@ -7,7 +7,7 @@ import { momentText } from '#sandbox/world/wallClock.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import type { Conversation, Message } from './model.ts';
 
-/** What a conversation tells of an appointment. */
+/** The message that a conversation shows for an appointment. */
 export function appointmentBody(tables: Tables, { id, businessId, status }: Appointment): Message['body'] {
   const bookings = tables.bookingsOf(id).toSorted((a, b) => a.startInSeconds - b.startInSeconds);
   const { timeZone } = tables.businesses.need(businessId);
@@ -26,7 +26,9 @@ export function appointmentBody(tables: Tables, { id, businessId, status }: Appo
   };
 }
 
-/** The client's appointments that last changed between two messages, as they stand now, those that the person may see. */
+/**
+ * Messages for the client's appointments that last changed between two messages, as far as the person may see them.
+ */
 export function appointmentMessages(
   visit: Visit,
   { id, clientId, businessId }: Conversation,

@@ -52,7 +52,7 @@ function demandWelcome(type: string, size: number) {
     throw refusal('The file is too large.', UPLOAD_REFUSAL.SIZE);
 }
 
-/** What a file turns out to be, if it is what it says and small enough. */
+/** The checked file, if its type is what it claims and it is small enough. */
 export function inspectFile({ type, bytes }: { type: string; bytes: Buffer }) {
   const inside = lookInside(bytes) ?? (type.startsWith('text/') && isText(bytes) ? { type } : { type: '' });
   if (inside.type !== type) demandWelcome('', 0);

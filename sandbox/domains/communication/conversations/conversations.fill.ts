@@ -29,13 +29,13 @@ const SENDERS = { c: SENDER_TYPE.CLIENT, t: SENDER_TYPE.TEAM, a: SENDER_TYPE.REC
 
 /** More and more minutes ago: the first ones today, the last ones weeks back. */
 const minutesAgo = (index: number) => 3 + index + Math.round(Math.min(index, 60) ** 2.6 * 1.7);
-/** So many of the latest ones nobody has read yet, where the client had the last word. */
+/** This many of the latest conversations are unread, if the client wrote last. */
 const UNREAD = 12;
 const isClosed = (index: number) => index > UNREAD && index % 4 === 0;
 
 interface Talk {
   lines: readonly Line[];
-  /** What follows the lines. */
+  /** A message after the lines of the dialogue. */
   end?: Pick<Message, 'senderType' | 'body'>;
   changes?: Partial<Conversation>;
 }
@@ -67,7 +67,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
   10: { name: 'a long conversation', lines: CHATTY },
 };
 
-/** What is said names what the client last booked, and with whom. */
+/** The words filled into a dialogue: what the client last booked, and with whom. */
 function wordsFor(site: Site, client: Client) {
   const { tables, business } = site;
   const visit = tables.appointmentsOfClient(client.id).at(-1);
@@ -79,7 +79,7 @@ function wordsFor(site: Site, client: Client) {
     service: booking ? serviceOf(tables, booking.pricingLevelId).service.name.toLowerCase() : 'haircut',
   };
   const fill = (text: string) => text.replaceAll(/\$(\w+)/g, (_, word: string) => words[word] ?? word);
-  /** The receptionist books these when the client presses one. */
+  /** A time that the client can press, and that the receptionist then books. */
   const idOfTime = (time: string) =>
     `time|${booking?.pricingLevelId ?? ''}|${site.day(1)}|${toSeconds(time)}`;
   return { visit, memberId: member.id, fill, idOfTime };
@@ -132,7 +132,7 @@ export default {
   salons: ['main'],
   fill(site) {
     const { tables, business, cases, counts } = site;
-    // With their tags the salon's special clients are there, too.
+    // Once the clients have their tags, the salon's special clients exist, too.
     const hasCases = tables.clientTags.size > 0;
     const all = tables.clientsOf(business.id);
     const blocked = hasCases ? all.find((client) => client.blocked) : undefined;

@@ -15,7 +15,7 @@ function toEvent({ tables }: Visit, { table, ids }: Change) {
   const message = tables.conversationMessages.get(ids[1]);
   return message
     ? { __typename: 'CustomerConnect_LocationMessageChanged', conversation, message }
-    : // Who only reads or hands over is told nothing new of the client.
+    : // Marking as read and assigning don't involve the client, so their details are left out.
       {
         __typename: 'CustomerConnect_LocationReadReceipt',
         conversation: { ...conversation, isOfNobody: true },

@@ -35,7 +35,7 @@ function managed(visit: Visit, id: string): Conversation {
 
 const answer = (conversation: Conversation) => ({ conversation });
 
-/** With each message of the team the receptionist falls silent: a client has one to talk to. */
+/** Any message from the team pauses the receptionist, because the client now has a person to talk to. */
 const afterAnswering = ({ receptionistStatus }: Conversation): Partial<Conversation> =>
   receptionistStatus ? { receptionistStatus: RECEPTIONIST_STATUS.PAUSED } : {};
 
@@ -182,7 +182,7 @@ export default {
       return { attachment: confirmUpload(visit, input.uploadId) };
     },
 
-    // Who may read leaves the mark for all.
+    // Anybody who may read the conversation marks it as read for the whole team.
     CustomerConnect_markConversationAsRead(_, { input }: Input<{ id: string }>, visit) {
       demandSight(visit);
       const conversation = visit.own(visit.tables.conversations, input.id);

@@ -11,23 +11,23 @@ export interface Conversation {
   id: string;
   businessId: string;
   clientId: string;
-  /** Opens the client's side to whoever has it. */
+  /** The secret in the link to the client's page. Whoever has it can open the conversation. */
   token: string;
-  /** Whether the client has been sent the way there. */
+  /** Whether the client has been sent the link to the conversation. */
   isLinkSent: boolean;
   status: ConnectConversationStatus;
   lastMessageId: string | null;
   lastMessageAt: string;
   unreadCount: number;
   isMarkedUnread: boolean;
-  /** Up to when each side has read. */
+  /** The time up to which each side has read. */
   clientReadAt: string | null;
   teamReadAt: string | null;
   receptionistStatus: ReceptionistStatus | null;
 }
 
 export interface Attachment {
-  /** The file's. */
+  /** The id of the stored file. */
   id: string;
   name: string;
   type: string;
@@ -51,10 +51,10 @@ export interface Message {
   id: string;
   businessId: string;
   conversationId: string;
-  /** From the page that sent it. */
+  /** Set by the page that sent the message. */
   clientMessageId: string | null;
   senderType: SenderType;
-  /** The team member's, or the receptionist's. */
+  /** The id of the team member or receptionist. */
   senderId: string | null;
   sentAt: string;
   body: MessageBody;
@@ -62,7 +62,7 @@ export interface Message {
   isUnsafe: boolean;
 }
 
-/** One for each business that has changed them; its id is the business's. */
+/** Only stored for businesses that have changed their settings; its id is the business's. */
 export interface ChatSetting {
   id: string;
   isClientMessagesEnabled: boolean;

@@ -3,7 +3,7 @@ import type { Message } from './model.ts';
 
 export const clientSidePath = (token: string) => `/client-messages/${token}`;
 
-/** The salon's first message brings the client the way to the conversation, by text or by mail. */
+/** With the salon's first message, the client gets a link to the conversation, by text message or email. */
 export function sendLink(visit: Visit, conversationId: string, { body }: Message) {
   const { tables, world, workspace } = visit;
   const { isLinkSent, clientId, token } = tables.conversations.need(conversationId);

@@ -17,7 +17,7 @@ function typingIn(world: World) {
   return typing;
 }
 
-/** Typing changes nothing in the tables, so nobody else hears of it. */
+/** Typing isn't stored in a table, so it needs events of its own. */
 export function noteTyping(world: World, conversationId: string, side: Side) {
   const { events, typedAt } = typingIn(world);
   typedAt.set(`${conversationId} ${side}`, Date.now());

@@ -23,7 +23,7 @@ export const chatSettingOf = (tables: Tables, businessId: string): ChatSetting =
     updatedAt: '2026-01-05T09:00:00Z',
   };
 
-/** Merged clients bring theirs along: the one that was last written in counts. */
+/** Merged clients bring their conversations along, and the most recently used one counts. */
 export const conversationWith = (tables: Tables, clientId: string): Conversation | undefined =>
   tables
     .conversationsOfClient(clientId)
@@ -55,7 +55,7 @@ export function changeConversation(world: World, id: string, changes: Partial<Co
   return conversation;
 }
 
-/** A link that hides where it leads, or brings a program. */
+/** Links that hide where they lead, or download a program. */
 export const RISKY = /https?:\/\/(\S*@|\d+\.\d+\.\d+\.\d+|\S*xn--|\S+\.(exe|scr|apk|msi)\b)/i;
 
 type Written = Pick<Message, 'senderType' | 'senderId'> & Partial<Message>;

@@ -36,7 +36,7 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleIds: [] }]);
   expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
   expect(world.outbox[0]!.html).toContain('20% off');
-  // By the mail's link, it comes off online, too.
+  // A booking through the mail's link gets the discount online, too.
   const [{ cause } = {}] = tables.rewardsOfClient(mailed!.id);
   expect(world.outbox[0]!.html).toContain(`/providers/5?offer=${cause}`);
 }, 30_000);

@@ -79,7 +79,7 @@ export default restDomain({
     return jsonApi(resource(WHATSAPP_PREVIEW_RESOURCE, { id, ...whatsapp }));
   },
 
-  /** As it is saved, over every channel. */
+  /** A preview of the saved message for every channel. */
   'GET /client-notifications/:type/preview': (request) => {
     const { id, email, text, whatsapp } = sampleOf(request);
     return jsonApi(resource(PREVIEW_RESOURCE, { id, email, sms: { text }, whatsapp }));

@@ -1,4 +1,4 @@
-// What a business has written of a mail, as it is sent and as it is stored.
+// A mail's own wording by the business, as it is sent and as it is stored.
 import { mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
@@ -37,7 +37,7 @@ const WORDS = [
   ...(['buttonText', 'dealTitle', 'dealSubtitle', 'importantInfo'] as const),
 ];
 
-/** Only what the gallery has given out: an address from outside would stand in every mail. */
+/** Accepts only pictures from the gallery: otherwise every mail could load one from a foreign address. */
 function pictureFrom(
   { tables, workspace }: Visit,
   sent: Partial<StoredPicture> | null,
@@ -77,7 +77,7 @@ export function readDeal({ workspace }: Visit, sent: Partial<MessageDeal> | null
   };
 }
 
-/** What is to be kept. */
+/** The checked mail, ready to be stored. */
 export function checkedMail(visit: Visit, type: SentType, sent: SentMail): WrittenMail {
   const mail = writtenOver(visit, type, sent);
   for (const field of ['emailSubject', 'senderName', 'headline'] as const)

@@ -2,7 +2,7 @@ import { FREE_BATCH } from '#sandbox/engines/automatedMessages/account.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
 
-/** A balance's entries, with the free messages of each month. Those come by themselves on its first day. */
+/** A balance's entries, including the free messages, which are added automatically on the first day of each month. */
 export function withFreeMessages({ world, tables, workspace }: Visit): MessageTopUp[] {
   const { id: businessId, timeZone } = workspace;
   const monthOf = (at: Temporal.Instant) => at.toZonedDateTimeISO(timeZone).startOfDay().with({ day: 1 });

@@ -63,7 +63,7 @@ function accountOnWire({ world, tables, workspace }: Visit) {
   };
 }
 
-/** What is on the account is for who pays for it; the prices are for whoever sets up messages. */
+/** Only people who pay the bills see the balance, but everybody who sets up messages sees the prices. */
 function whoPays<Name extends keyof ReturnType<typeof accountOnWire>>(name: Name) {
   return (account: ReturnType<typeof accountOnWire>, _args: unknown, { demand }: Visit) => {
     demand('EDIT_BILLING_INFO');
@@ -135,7 +135,7 @@ interface TopUpInput {
   paymentPreferenceId: string;
 }
 
-/** What the top-up says and what its preference names are one way to pay. */
+/** The payment type of a top-up has to match its stored payment preference. */
 function demandSameWay({ world, tables, workspace }: Visit, { paymentType, amount }: TopUpInput, id: string) {
   const hasCredits = tables.paymentPreferences.need(id).methodId === creditsId(workspace.id);
   if (hasCredits !== (paymentType === 'CREDITS'))
@@ -174,7 +174,7 @@ export default {
       const { world, tables, workspace } = visit;
       const { account } = messageAccountOf(world, workspace.id);
       const { seenAt, snoozedUntil } = tables.balanceWarnings.get(warningId(visit)) ?? UNHEARD;
-      // Whoever has seen it hears of it again when messages could be paid meanwhile, and then couldn't any more.
+      // Shows the warning again if messages could be paid in the meantime and then couldn't any more.
       return (
         account.unpaidAt > seenAt &&
         (!seenAt || account.paidAt > seenAt) &&
@@ -217,7 +217,7 @@ export default {
       };
       const { account } = messageAccountOf(world, workspace.id);
       const before = account.automaticTopUp;
-      // Whoever sends the same again, because the answer was lost, has paid already.
+      // The same settings again mean a repeat after a lost answer, which has already been paid.
       const isOnAlready =
         before.isEnabled &&
         !before.didLastTopUpFail &&

@@ -13,7 +13,10 @@ const ACCOUNTS: Record<string, { texts: number; freeUsed: number; fillsItself?: 
 const EARLIER = 400;
 const CREDITS = '30';
 
-/** Accounts that are well filled, run low, and have nothing left: £50, £4 and £0. One from before the ledger begins anew. */
+/**
+ * Accounts with a good balance, a low one and none: £50, £4 and £0. An account from before there was a ledger starts
+ * again.
+ */
 export default {
   tables: ['messageTopUps', 'messageCharges', 'businessCredits'],
   salons: Object.keys(ACCOUNTS),
@@ -58,7 +61,7 @@ export default {
     topUp(25, worthOfTexts(business, 1200));
     if (fillsItself) topUp(12, amount, { status: 'FAILED', source: 'AUTO_CARD' });
     topUp(11, amount, fillsItself ? { source: 'AUTO_CARD' } : {});
-    // One for all that was sent since then.
+    // A single charge for everything sent since then.
     tables.messageCharges.add({
       id: tables.messageCharges.newId(businessId),
       businessId,

@@ -7,7 +7,7 @@ import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 const DAYS = 14;
 const DAY = 86_400_000;
 
-/** From a designer's kit, with what such a kit brings along: nothing of it may run where the mail is looked at. */
+/** A mail with a foreign template and the scripts that come with it, none of which may run in the preview. */
 const FOREIGN_MAIL = `<!doctype html>
 <html>
 <body>
@@ -27,7 +27,7 @@ export default {
   salons: ['main'],
   isLarge: true,
   fill({ tables, business, today, now: seconds, counts }) {
-    // As the salon opened: what has happened since was sent by itself.
+    // Only messages from before the salon opened; later ones have been sent automatically.
     const midnight = Temporal.PlainDate.from(today).toZonedDateTime(business.timeZone);
     const now = midnight.epochMilliseconds + seconds * 1000;
     const recent = tables.appointments.where(
@@ -68,7 +68,7 @@ export default {
     }
     const sent = tables.clientMessages.where(({ businessId }) => businessId === business.id);
     const [message] = sent;
-    // Older ones, hundreds in one second: a campaign's worth at a time.
+    // Further, older messages for measurements, hundreds in each second, as campaigns send them.
     for (let index = sent.length; message && index < (counts.clientMessages ?? 0); index++)
       tables.clientMessages.add({
         ...sent[index % sent.length]!,

@@ -14,7 +14,7 @@ import {
   type TriggerSettings,
 } from '#src/communication/wire.ts';
 
-/** One that nobody has made yet, or that was removed, stands in no one's way. */
+/** A reminder that isn't set up yet, or was removed, doesn't take up its time. */
 function refuseIfTaken(
   { tables, workspace }: Visit,
   type: ClientNotificationType,
@@ -43,7 +43,7 @@ function readServices(sent: Partial<ServiceScope>): ServiceScope {
   return { all: false, packageIds, serviceIds };
 }
 
-/** What was sent of when a kind goes out, over what stands. */
+/** The trigger's stored settings with the sent changes. */
 export function readTrigger(visit: Visit, type: ClientNotificationType, sent: TriggerSettings) {
   const stands = triggerOf(visit.tables, visit.workspace.id, type);
   const { servicesInFirstAppointment, ...fields } = stands;

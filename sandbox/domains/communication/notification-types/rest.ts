@@ -95,7 +95,7 @@ function oneOf<Value extends string>(values: Record<string, Value>, sent: unknow
   return found;
 }
 
-/** What was sent of the channels, over what stands. One that a business doesn't have stays away. */
+/** The stored channels with the sent changes. Channels that the business doesn't have are left out. */
 function channelsAfter(
   visit: Visit,
   type: ClientNotificationType,
@@ -122,7 +122,7 @@ export default restDomain({
     return jsonApi(typeResource(request, typeOf(request)));
   },
 
-  /** The status alone, or what a configuration holds. */
+  /** Changes only the status, or the fields of a configuration. */
   [`PUT /${NOTIFICATION_TYPES_RESOURCE}/:type`]: (request) => {
     request.demand('NOTIFICATIONS');
     const type = typeOf(request);
@@ -171,7 +171,7 @@ export default restDomain({
     return jsonApi(resource(SENT_MESSAGES_RESOURCE, { id, channel, header, content }));
   },
 
-  /** What has gone out by itself, newest first. */
+  /** Messages that were sent automatically, newest first. */
   [`GET /${SENT_MESSAGES_RESOURCE}`]: (visit) => {
     visit.demand('NOTIFICATIONS');
     const { tables, workspace, query } = visit;

@@ -14,7 +14,7 @@ const withoutGaps = ({ columns, ...chart }: WidgetChart): WidgetChart => ({
   })),
 });
 
-/** Also a channel that nobody has used: there is something to see from the first day. */
+/** Includes unused channels, so that there is something to see from the first day. */
 function byChannel(board: Board): BreakdownEntry[] {
   const parts = board.partsOf(SENT, 'channel');
   return Object.entries(CHANNELS).map(([key, name]) => {

@@ -1,4 +1,4 @@
-// What went out by itself, and what clients did after it.
+// Messages that were sent automatically, and what clients did afterwards.
 import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
 import { sales } from '#sandbox/domains/reports/figures/sales.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';

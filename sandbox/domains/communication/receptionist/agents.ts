@@ -33,7 +33,7 @@ export const standingOf = (tables: Tables, businessId: string): ReceptionistStan
 const isActive = ({ tables }: World, businessId: string) =>
   standingOf(tables, businessId).status === RECEPTIONIST_STATE.ACTIVE;
 
-/** A location's own one, or the one that answers everywhere. */
+/** The location's own receptionists, then those for all locations. */
 const receptionistsAt = ({ tables }: World, businessId: string, locationId: string) =>
   tables
     .receptionistsOf(businessId)
@@ -60,13 +60,13 @@ export function whoAnswersChat(world: World, businessId: string, locationId: str
   );
 }
 
-/** Refuses who isn't ready, or isn't meant for calls. */
+/** Refuses a receptionist that isn't ready or doesn't take calls. */
 export function demandVoice(world: World, agent: Receptionist) {
   if (answersCalls(agent.enabledChannels) && isAgentProvisioned(agent, isChatEnabled(world))) return;
   throw new Refusal(422, `${agent.name} can’t be called yet.`, { code: RECEPTIONIST_REFUSAL.NOT_READY });
 }
 
-/** Whether the team takes over now. */
+/** Whether the receptionist may hand over to the team at this time. */
 export function isTeamThere(
   { tables, clock }: World,
   locationId: string,

@@ -10,17 +10,17 @@ import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.t
 import { minutesOf, payFor } from './usage.ts';
 
 const SECONDS_A_LINE = 6;
-/** Nobody goes round in circles for ever. */
+/** Ends calls that go round in a loop. */
 const MOST_LINES = 14;
 
 export interface Caller {
   locationId: string;
   number: string;
-  /** What they say first; of what is offered then they take the first. */
+  /** The caller's first lines. After those, the caller accepts the first option each time. */
   says: readonly string[];
 }
 
-/** Until the team asks for their name. */
+/** A caller's name until somebody asks for it. */
 const NAMELESS = { firstName: 'New', lastName: 'caller' };
 const isNameless = ({ firstName, lastName }: Client) =>
   firstName === NAMELESS.firstName && lastName === NAMELESS.lastName;
@@ -35,7 +35,10 @@ const newCaller = ({ tables, clock }: World, businessId: string, number: string)
     createdAt: clock.now().toString(),
   });
 
-/** A number that is forwarded to a receptionist, or is one's own: whoever is put through there comes back. */
+/**
+ * Whether a call put through to the team's number would come back, because that number belongs to a receptionist or
+ * is forwarded to one.
+ */
 function leadsBack({ tables }: World, { businessId, escalationPhoneNumber }: Receptionist) {
   const { countryCode } = tables.businesses.need(businessId);
   const isIt = (number: string | null) =>
@@ -74,7 +77,7 @@ function talkThrough(talk: Talk, says: readonly string[]) {
   ];
   const result: Outcome = { outcome: CALL_OUTCOME.ANSWERED, appointmentId: null, isHandedOver: false };
 
-  /** Gives what the caller takes of what is offered. A price is only told. */
+  /** Returns the option that the caller accepts, if any. A price has none to accept. */
   function take(reply: Reply) {
     const { type, options, outcome, appointmentId, isHandedOver } = reply;
     transcript.push({ speaker: 'agent', text: spoken(reply) });

@@ -12,14 +12,17 @@ import { whoAnswersChat } from './agents.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
 import { payFor } from './usage.ts';
 
-/** Where the client usually goes. */
+/** The location that the client usually visits. */
 function placeOf({ tables }: World, { businessId, clientId }: Conversation): string {
   const known = tables.appointmentsOfClient(clientId).at(-1)?.locationId;
   const places = tables.locationsOf(businessId).filter(({ deletedAt }) => !deletedAt);
   return (places.find(({ id }) => id === known) ?? places[0])!.id;
 }
 
-/** Nothing while the team leads. Once no receptionist can answer, with nothing left to pay it, the team has to. */
+/**
+ * Nothing while the team has taken over. If no receptionist can answer any more, for example without a balance, the
+ * team has to.
+ */
 function talkIn(world: World, conversation: Conversation): Talk | undefined {
   const { id, businessId, clientId, receptionistStatus, unreadCount } = conversation;
   if (receptionistStatus !== RECEPTIONIST_STATUS.LEADING) return undefined;
@@ -47,8 +50,8 @@ function say({ world, agent }: Talk, conversation: Conversation, reply: Reply) {
 }
 
 /**
- * A client who writes after the team has closed the conversation begins a new one: the receptionist leads it, where
- * there is one. `conversation` is how it stood before.
+ * If a client writes in a closed conversation, it opens again, with the receptionist in the lead if there is one.
+ * `conversation` is its state before that.
  */
 export function beginLeading(world: World, conversation: Conversation) {
   const { id, businessId, status } = conversation;
@@ -69,7 +72,7 @@ export function answerChoice(world: World, conversationId: string, optionId: str
   if (talk) say(talk, conversation, replyToChoice(talk, optionId));
 }
 
-/** Whoever types one of the choices has chosen it. A message that has arrived twice was answered before. */
+/** Typing one of the options counts as choosing it. A message that arrives twice is only answered once. */
 export function answerMessage(world: World, { id, conversationId, body }: Message) {
   const conversation = world.tables.conversations.need(conversationId);
   const talk = talkIn(world, conversation);

@@ -66,7 +66,9 @@ interface CallFilter {
   locationIds?: string[] | null;
 }
 
-/** What is on the account is for who pays for it: the others learn whether it lasts another month. */
+/**
+ * Only people who pay the bills see the account's balance; the others learn whether it is enough for another month.
+ */
 function balanceFor({ world, workspace, may }: Visit) {
   const balance = { ...balanceOf(world, workspace.id), ...accountBehind(world, workspace.id) };
   if (may('EDIT_BILLING_INFO')) return balance;
@@ -111,7 +113,7 @@ function stand({ world, tables, workspace }: Visit, status: ReceptionistState) {
   return { addOnStatus };
 }
 
-/** Where a colleague tries a receptionist: its own location, or the first one. */
+/** The location for a colleague's trial conversation: the receptionist's own, or the first one. */
 function placeToTry({ tables, workspace, own }: Visit, agent: Receptionist, asked?: string | null) {
   const id = agent.locationId ?? asked;
   return id

@@ -15,7 +15,7 @@ import {
 export interface Receptionist extends Record<ReceptionistSkill, boolean> {
   id: string;
   businessId: string;
-  /** Nothing for the one that answers for every location. */
+  /** Null for a receptionist that answers for all locations. */
   locationId: string | null;
   name: string;
   avatar: string;
@@ -75,7 +75,7 @@ export interface ReceptionistCall {
   startedAt: string;
   durationInSeconds: number;
   outcome: CallOutcome;
-  /** The team was asked for, and nobody was there. */
+  /** Whether the caller asked for the team and nobody was available. */
   isCallBackDue: boolean;
   /** Where a caller was put through to. */
   transferredTo: string | null;

@@ -25,7 +25,7 @@ export interface Talk {
   world: World;
   agent: Receptionist;
   locationId: string;
-  /** Nobody whom the salon knows, or a colleague who only tries it: nothing is written then. */
+  /** Missing for an unknown person, or a colleague who is only trying it out: nothing is stored then. */
   client?: Client;
 }
 
@@ -38,12 +38,12 @@ export interface Choice {
 
 export interface Reply {
   text: string;
-  /** What stands behind the choices. */
+  /** The kind of options. */
   type?: (typeof BOOKING_FLOW_TYPES)[number];
   options?: readonly Choice[];
   outcome?: CallOutcome;
   appointmentId?: string;
-  /** The team goes on. */
+  /** Whether the team takes over. */
   isHandedOver?: boolean;
 }
 
@@ -67,7 +67,7 @@ export const handOver = (text = 'That is for my colleagues.'): Reply => ({
 
 const answer = (text: string): Reply => ({ text, outcome: CALL_OUTCOME.ANSWERED });
 
-/** So many of them, from the whole length. */
+/** Picks this many items, evenly spread over the list. */
 const spread = <Item>(items: readonly Item[], count: number) =>
   items.length <= count
     ? items
@@ -227,7 +227,7 @@ const wordsOf = (text: string) =>
       .filter((word) => word.length > 3 && !LITTLE.has(word)),
   );
 
-/** The question that has most of its words in the text. */
+/** The answer to the taught question that shares most of its words with the text. */
 function taught({ world, agent }: Talk, text: string): string | undefined {
   const said = wordsOf(text);
   const rated = world.tables.knowledgeQuestionsOf(agent.businessId).map(({ question, answer: known }) => {
@@ -237,7 +237,9 @@ function taught({ world, agent }: Talk, text: string): string | undefined {
   return rated.toSorted((a, b) => b.share - a.share).find(({ share }) => share >= 0.6)?.known;
 }
 
-/** The line of an uploaded text that has most of what was said. Nobody reads the others here. */
+/**
+ * The line of an uploaded text that shares most words with the question. The sandbox can't read other kinds of files.
+ */
 function written({ world, agent }: Talk, text: string): string | undefined {
   const { tables } = world;
   const said = [...wordsOf(text)];

@@ -101,7 +101,7 @@ const newNumber = (id: string) => `+442079460${String(700 + (Number(id) % 300)).
 export const publishAgents = (world: World, businessId: string, agents: readonly Receptionist[]) =>
   world.publish({ table: 'receptionists', businessId, ids: agents.map(({ id }) => id) });
 
-/** Makes ready what is still missing for its channels. */
+/** Sets up, after a while, whatever its channels still need. */
 export function provisionLater(world: World, { id }: Receptionist) {
   world.clock.after(MAKING_MS, () => {
     const agent = world.tables.receptionists.get(id);

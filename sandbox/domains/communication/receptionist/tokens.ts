@@ -1,4 +1,4 @@
-// The way into one conversation by voice. It lives in memory only, for a few minutes, and opens once.
+// A ticket for one conversation by voice. It is kept in memory only, for a few minutes, and works once.
 import { randomUUID } from 'node:crypto';
 import type { World } from '#sandbox/world/World.ts';
 import type { Receptionist } from './model.ts';

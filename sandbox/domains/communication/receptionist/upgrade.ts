@@ -9,7 +9,7 @@ import { takeTicket, VOICE_PATH } from './tokens.ts';
 import { soundOf } from './voices.ts';
 
 const REFUSED = 4401;
-/** Louder than that somebody speaks. */
+/** A level above this means that somebody is speaking. */
 const SPEAKING = 0.03;
 /** Levels come ten times a second: so many make a word, and so many quiet ones its end. */
 const WORD = 3;
@@ -48,7 +48,7 @@ function open(wire: WebSocket, world: World, ticketKey: string | null) {
       method: 'JOIN',
       address: '/services/voice-agent',
       operation: 'conversation',
-      // Whoever has the token is in the conversation.
+      // The token alone lets somebody into the conversation, so it isn't recorded.
       body: { overrides, dynamic_variables: omitKey(variables, 'session_token').obj },
     });
     say(overrides?.agent.firstMessage || greet(world, talk.agent, talk.locationId));

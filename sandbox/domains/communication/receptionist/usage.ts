@@ -12,10 +12,10 @@ import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 
-/** Each month. */
+/** Included each month. */
 const INCLUDED = { minutes: 200, messages: 500 };
 type Kind = keyof typeof INCLUDED;
-/** Beyond them each is paid from the balance of the text messages, and costs as much as so many of those. */
+/** Each further minute or message is paid from the balance for text messages, at the price of this many of them. */
 const WORTH_IN_TEXTS: Record<Kind, number> = { minutes: 3, messages: 1 };
 
 interface Use {
@@ -39,7 +39,7 @@ function usesOf(tables: Tables, businessId: string): Use[] {
   }));
   const messages = tables.conversationMessages
     .where((one) => one.businessId === businessId && one.senderType === SENDER_TYPE.RECEPTIONIST)
-    // That the team takes over is noted, not said.
+    // A handover to the team is only a note, not a message.
     .filter(({ body }) => body.type !== MESSAGE_BODY_TYPE.ESCALATION)
     .map(({ sentAt }) => ({ date: dayOf(sentAt), minutes: 0, messages: 1 }));
   return [...calls, ...messages];
@@ -47,7 +47,7 @@ function usesOf(tables: Tables, businessId: string): Use[] {
 
 const sum = (uses: readonly Use[], name: Kind) => uses.reduce((total, use) => total + use[name], 0);
 
-/** Each of the last days, today's last. */
+/** The usage on each of the last days, ending today. */
 export function dailyUseOf(world: World, businessId: string, days: number): Use[] {
   const byDay = Map.groupBy(usesOf(world.tables, businessId), ({ date }) => date);
   const last = today(world, businessId).toString();
@@ -58,7 +58,7 @@ export function dailyUseOf(world: World, businessId: string, days: number): Use[
   });
 }
 
-/** `outside.receptionistBalance` says what is left, for whoever wants to see it run out. */
+/** What is left this month. `outside.receptionistBalance` overrides it, to try out how it runs out. */
 export function balanceOf(world: World, businessId: string) {
   const first = today(world, businessId).with({ day: 1 });
   const uses = usesOf(world.tables, businessId).filter(({ date }) => date >= first.toString());
@@ -76,7 +76,7 @@ export function balanceOf(world: World, businessId: string) {
 const priceOf = ({ tables }: World, businessId: string, kind: Kind) =>
   worthOfTexts(tables.businesses.need(businessId), WORTH_IN_TEXTS[kind]);
 
-/** So many more the balance pays. */
+/** How many more the balance can pay for. */
 const paidByBalance = (world: World, businessId: string, kind: Kind) =>
   Math.max(
     0,
@@ -95,7 +95,7 @@ export const hasMinutesLeft = (world: World, businessId: string) =>
 export const hasMessagesLeft = (world: World, businessId: string) =>
   balanceOf(world, businessId).messagesLeft > 0 || paidByBalance(world, businessId, 'messages') > 0;
 
-/** Before so much is noted as used: what the month no longer covers costs money. */
+/** Call it before the usage is recorded: it charges what the month no longer covers. */
 export function payFor(world: World, businessId: string, kind: Kind, count: number) {
   const { minutesLeft, messagesLeft } = balanceOf(world, businessId);
   const extra = count - { minutes: minutesLeft, messages: messagesLeft }[kind];

@@ -25,7 +25,7 @@ import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 const STEP = 900;
-/** So far ahead free days are looked for. */
+/** How many days ahead to look for a free one. */
 const REACH = 21;
 
 export interface Offer {
@@ -167,7 +167,7 @@ export function nextVisitOf({ tables, clock }: World, clientId: string): Appoint
     .toSorted((a, b) => startsAt(a) - startsAt(b))[0];
 }
 
-/** Within the time in which the business's policy may ask for a fee, the team decides. */
+/** Whether the cancellation policy may already ask for a fee, in which case the team decides. */
 function isLate({ tables, clock }: World, appointment: Appointment) {
   const agreed = tables.appliedProtections.get(appointment.id);
   if (!agreed) return false;
@@ -176,7 +176,7 @@ function isLate({ tables, clock }: World, appointment: Appointment) {
   return latest.epochMilliseconds <= clock.milliseconds;
 }
 
-/** One service that isn't part of a series or a group: all else is the team's. */
+/** Only a single service outside a series or group can be moved; everything else is for the team. */
 export function searchToMove(world: World, appointment: Appointment): Search | undefined {
   const { tables } = world;
   const [booking, ...others] = tables.bookingsOf(appointment.id);
@@ -214,7 +214,7 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
   return true;
 }
 
-/** Whether the client could do that alone. */
+/** Returns false if the client can't cancel without the team. */
 export function cancelVisit(world: World, appointment: Appointment): boolean {
   if (isLate(world, appointment)) return false;
   try {
@@ -231,7 +231,7 @@ export function cancelVisit(world: World, appointment: Appointment): boolean {
   return true;
 }
 
-/** For any time in the next weeks. */
+/** Adds the client to the waitlist, for any time in the next weeks. */
 export function joinWaitlist(
   world: World,
   { locationId, client, level }: Pick<Wanted, 'locationId' | 'client' | 'level'>,

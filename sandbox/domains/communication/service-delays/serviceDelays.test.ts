@@ -7,7 +7,7 @@ test('who had two services hears once, about the one that calls them back', () =
   const world = new World('rebooking');
   world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
   const { tables } = world;
-  // The salon's past is written when it is first asked for: not about this client.
+  // The salon's past messages are only created when they are first read; they aren't about this client.
   expect(tables.clientMessages.size).toBeGreaterThan(0);
   keepReminding(world);
   const type = 'REMINDER_TO_REBOOK';

@@ -13,7 +13,7 @@ const { MESSAGING_DM, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;
 
 const plain = (name: string) => foldText(name).trim().replaceAll(/\s+/g, ' ');
 
-/** Why a channel can't be called so. Of channels that the person doesn't see, nothing is told. */
+/** Why a channel can't have this name, without revealing channels that the person doesn't see. */
 export function refusalOfName(
   tables: Tables,
   asker: Employee,
@@ -93,7 +93,7 @@ interface Wanted {
   description?: string;
 }
 
-/** The two of a direct message always come to the same one. */
+/** Two people always share the same direct message channel. */
 function directMessage({ tables }: World, own: Employee, members: readonly string[]): TeamChannel {
   const [otherId, ...more] = members.filter((id) => id !== own.id);
   if (!otherId || more.length) throw new Refusal(422, 'A direct message is between two people.');
@@ -108,7 +108,7 @@ function directMessage({ tables }: World, own: Employee, members: readonly strin
   const other = colleague(tables, own, otherId);
   const channel = newChannel(tables, { businessId: own.businessId, type: MESSAGING_DM });
   addMember(tables, channel, own.id);
-  // The other one hears of it with the first message.
+  // The other person only sees the channel once it has a message.
   addMember(tables, channel, other.id, { isHidden: true });
   return channel;
 }
@@ -157,7 +157,7 @@ export function removePeople(world: World, own: Employee, channel: TeamChannel, 
     if (!tables.teamChannelMembers.get(memberKey(channelId, id))) continue;
     tables.teamChannelMembers.remove(memberKey(channelId, id));
     tell(world, { type: 'member.removed', businessId, channelId, userId: id });
-    // A private channel is gone for who isn't in it any more.
+    // For somebody who was removed from it, a private channel no longer exists.
     const news = type === MESSAGING_PRIVATE ? 'channel.deleted' : 'notification.removed_from_channel';
     tell(world, { type: news, businessId, channelId, to: [id] });
   }
@@ -168,7 +168,7 @@ export function removePeople(world: World, own: Employee, channel: TeamChannel, 
 export const publishUnread = (world: World, businessId: string, id: string) =>
   world.publish({ table: 'teamMessages', businessId, ids: [id] });
 
-/** Somebody new in the team. */
+/** Adds a new team member to the default channels. */
 export function joinDefaultChannels(world: World, { id, businessId }: Employee) {
   const { tables } = world;
   const { rows } = tables.teamChannelList(businessId, { where: (channel) => channel.isDefault });

@@ -84,7 +84,7 @@ export default {
       visit.demand('CAN_ACCESS_PARTNER_CONNECT');
       const count = () => unreadTotal(visit.tables, visit.employee);
       return (async function* () {
-        // What changed while the line was being made is in the first number.
+        // The first count includes changes that happened while the subscription was being set up.
         yield count();
         yield* changesOf(visit, 'teamMessages', count);
       })();

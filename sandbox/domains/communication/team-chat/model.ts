@@ -7,20 +7,20 @@ export interface TeamChannel {
   id: string;
   businessId: string;
   type: TeamChannelType;
-  /** A direct message has none: its name is the other person's. */
+  /** Empty for a direct message, which shows the other person's name. */
   name: string;
   description: string;
   isArchived: boolean;
   /** New team members are in it from the start. */
   isDefault: boolean;
-  /** Those of threads don't count. */
+  /** Doesn't count replies in threads. */
   messageCount: number;
   lastMessageAt: string | null;
   deletedAt: string | null;
 }
 
 export interface TeamChannelMember {
-  /** `memberKey` */
+  /** Made by `memberKey`. */
   id: string;
   businessId: string;
   channelId: string;
@@ -34,11 +34,11 @@ export interface TeamChannelMember {
 }
 
 export interface TeamMessage {
-  /** From the page that sent it. */
+  /** Set by the page that sent the message. */
   id: string;
   businessId: string;
   channelId: string;
-  /** The message on whose thread it hangs. */
+  /** The message whose thread this one belongs to. */
   parentId: string | null;
   /** Its place in the channel or the thread, from 0 without a gap. */
   position: number;
@@ -62,7 +62,7 @@ export interface TeamChatFile {
   businessId: string;
   attachment: Attachment;
   uploaderId: string;
-  /** Where it was sent. */
+  /** The channels in which the file was sent. */
   channelIds: readonly string[];
 }
 

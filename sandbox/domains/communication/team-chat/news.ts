@@ -1,4 +1,4 @@
-// What the service tells at once, to whom it concerns. The tables' own changes tell only the badge.
+// Events that the chat service sends at once to the people concerned. Changes of the tables only update the badge.
 import { createNanoEvents } from 'nanoevents';
 import type { World } from '#sandbox/world/World.ts';
 import type { TeamChatEventType } from '#src/communication/team-chat-data/TeamChatClient.ts';
@@ -16,7 +16,7 @@ export interface News {
 
 const makeNews = () => ({
   events: createNanoEvents<{ news: (news: News) => void }>(),
-  /** How many lines each person has open. */
+  /** How many connections each person has open. */
   lines: new Map<string, number>(),
 });
 const worlds = new WeakMap<World, ReturnType<typeof makeNews>>();
@@ -33,7 +33,10 @@ export const onNews = (world: World, listener: (news: News) => void) =>
 
 export const isOnline = (world: World, employeeId: string) => Boolean(newsIn(world).lines.get(employeeId));
 
-/** Somebody has opened a line, or closed one: with the first and the last one the others see it. */
+/**
+ * Call it when somebody opens or closes a connection. With the first and the last one, the others see them come and
+ * go.
+ */
 export function countLine(world: World, { id, businessId }: { id: string; businessId: string }, by: 1 | -1) {
   const { lines } = newsIn(world);
   const before = lines.get(id) ?? 0;

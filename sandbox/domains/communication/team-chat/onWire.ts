@@ -17,7 +17,7 @@ import { mayChat, toUser } from './people.ts';
 
 export const cidOf = ({ type, id }: TeamChannel) => `${type}:${id}`;
 
-/** Who has lost access stands in no channel; the other one of a direct message stays. */
+/** Leaves out members who have lost access to the chat, except in a direct message. */
 export const presentMembers = (tables: Tables, { id, type }: TeamChannel): Employee[] =>
   tables
     .membersOfChannel(id)
@@ -100,7 +100,7 @@ export function toSentMessage(visit: Visit, message: TeamMessage): SentMessage {
 
 const MOST_LINKS = 3;
 
-/** Nobody outside is asked for the page, so it is called by its address. */
+/** The linked page isn't loaded, so the link is titled with its host name. */
 function linksIn({ id, text }: Pick<TeamMessage, 'id' | 'text'>): TeamAttachment[] {
   const addresses = new Set(splitAtLinks(text).flatMap(({ address }) => address ?? []));
   return [...addresses]

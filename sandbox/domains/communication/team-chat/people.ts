@@ -31,7 +31,7 @@ export function giveToken({ tables, world, employee }: Visit): string {
   return id;
 }
 
-/** Whose token it is. It counts only as long as the person may take part. */
+/** The person with this token, as long as they may still use the chat. */
 export function holderOf({ tables, world }: Visit, token: string | undefined): Employee {
   const permit = tables.teamChatTokens.get(token);
   const employee = tables.employees.get(permit?.employeeId);

@@ -1,4 +1,4 @@
-// The team's chat as a service of its own: who asks shows a token, and each request is checked against what they see.
+// The team's chat as a separate service: requests carry a token, and each is checked against what its owner may see.
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -32,7 +32,7 @@ const texts = (value: unknown) => (Array.isArray(value) ? value.map(String) : []
 const pageSize = (asked: unknown, usual: number) =>
   Math.min(Math.max(1, Number(asked) || usual), LARGEST_PAGE);
 
-/** One that the person may not see is as unknown as none. */
+/** A channel that the person may not see is treated as if it didn't exist. */
 function asked(request: RestRequest): { own: Employee; channel: TeamChannel } {
   const own = holder(request);
   const { cid = '' } = request.params;
@@ -266,7 +266,7 @@ export default restDomain(
       return json({ file: toSentFile(request, file) });
     },
 
-    // A picture or a link shows the person's session, never the chat's token.
+    // Pictures and links in the page can't send the chat's token, so the person's session counts.
     'GET /files/:id': (request) => {
       const { tables, params } = request;
       const file = tables.teamChatFiles.get(params.id);

@@ -13,7 +13,7 @@ const { MESSAGING_PUBLIC, MESSAGING_PRIVATE, MESSAGING_DM } = TEAM_CHANNEL_TYPE;
 const MINUTE = 60_000;
 /** Between two messages. */
 const PAUSE = 17 * MINUTE;
-/** Who was off yesterday finds so many new messages, by the channel's name. */
+/** New messages by channel, for people who were off yesterday. */
 const UNREAD: Record<string, Record<string, number>> = { General: { Amara: 2, Jun: 1 }, Wins: { Amara: 1 } };
 
 const typeOf = (kinds: readonly string[]) => {

@@ -10,7 +10,7 @@ import { holderOf, seesChannel, toUser } from './people.ts';
 
 const REFUSED = 4401;
 
-/** What a piece of news says to one person; nothing to whom it doesn't concern. */
+/** The event that a person gets for a piece of news, if it concerns them. */
 function toEvent(visit: Visit, reader: Employee, news: News): ServiceEvent | undefined {
   const { tables } = visit;
   const { type, to, channelId, messageId, userId } = news;

@@ -6,7 +6,7 @@ export interface OnboardingFlow {
   id: string;
   done: OnboardingStepType[];
   answers: OnboardingAnswers;
-  /** The one that the address step has opened. */
+  /** The location that the address step has created. */
   locationId?: string;
 }
 

@@ -42,7 +42,7 @@ export default {
     assets(award: PartnerAward, { language }: Language, visit) {
       const locations = visit.tables.locationsOf(award.businessId).filter(({ deletedAt }) => !deletedAt);
       return Object.values(AWARD_ASSET_TYPE).flatMap((type) => {
-        // Its code leads to one location's page.
+        // Each QR code leads to the page of one location.
         const places = type === AWARD_ASSET_TYPE.QR_CODE ? locations.map(({ id }) => id) : [undefined];
         return places.map((locationId) => ({
           type,

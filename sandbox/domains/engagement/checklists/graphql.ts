@@ -23,7 +23,7 @@ function businessItems({ tables, workspace }: Visit) {
     business_website_added: Boolean(workspace.website),
     service_list_setup: tables.servicesOf(workspace.id).some(({ archived }) => !archived),
     team_members_setup: team.length > 1,
-    // What every salon begins with isn't done by anybody.
+    // Only counts hours that somebody has changed, not those that every salon starts with.
     working_hours_setup:
       locations.some(({ hasFirstHours }) => !hasFirstHours) ||
       team.some(
@@ -48,7 +48,7 @@ function employeeChecklist(visit: Visit) {
     // Nobody else can ask.
     create_quorvel_login: true,
     join_workspace: true,
-    // Only who works on their own account has one.
+    // Only self-employed people have a merchant account.
     ...(agreement && { setup_merchant_account: isInForce(agreement) }),
     download_quorvel_app: tables.pushTokens.all().some(({ accountId }) => accountId === person.id),
     complete_professional_profile: wizards.includes('BASICS_WIZARD'),

@@ -6,7 +6,7 @@ type Place = Pick<Visit, 'world' | 'tables' | 'workspace'>;
 
 const TYPES = Object.keys(GUIDE_ITEMS) as GuideType[];
 
-/** What the tables tell by themselves. */
+/** Steps whose completion can be read from the tables. */
 const DEEDS: Partial<Record<GuideItemType, (place: Place) => boolean>> = {
   SERVICE_ADDED: ({ tables, workspace }) => tables.servicesOf(workspace.id).some(({ archived }) => !archived),
   APPOINTMENT_CREATED: ({ tables, workspace }) =>

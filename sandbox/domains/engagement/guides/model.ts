@@ -1,11 +1,11 @@
 import { Table } from '#sandbox/world/Table.ts';
 import type { GuideItemType, GuideType } from '#src/engagement/wire.ts';
 
-/** What has become of a business's guides. Its id is the business's. */
+/** A business's progress in its guides. Its id is the business's. */
 export interface GuideProgress {
   id: string;
   status: Partial<Record<GuideType, 'STARTED' | 'SKIPPED' | 'COMPLETED'>>;
-  /** When each deed was first seen. It stays done, whatever becomes of the record. */
+  /** When each step was first completed. It stays completed even if the record is deleted. */
   doneAt: Partial<Record<GuideItemType, string>>;
 }
 

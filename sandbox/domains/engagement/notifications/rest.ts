@@ -89,7 +89,7 @@ export default restDomain({
     );
   },
 
-  /** What came after `upTo`, nobody has seen. */
+  /** Notifications after `upTo` stay unread, because nobody has seen them. */
   'POST /staff-notifications/read': ({ world, tables, employee, body }) => {
     const sent = attributesOf<{ group: string; upTo: string }>(body);
     const id = `${employee.id}-${readGroup(sent.group)}`;

@@ -18,7 +18,7 @@ const READ: StaffNotificationType[] = [
   'stock_low',
   'store_order_placed',
 ];
-/** By number, since asking for them would unpack the whole past. */
+/** Order numbers, because reading the orders would unpack the whole past. */
 const STORE_ORDERS = ['1008', '1009'];
 /** The newest last, with the minutes since. Nobody has read them. */
 const UNREAD: [StaffNotificationType, minutes: number][] = [
@@ -54,7 +54,7 @@ export default {
     const reviews = tables.reviewList(businessId, { descending: true }).rows;
     const products = tables.productList(businessId, { limit: 20 }).rows;
 
-    /** None where the salon has nothing of that kind. */
+    /** Undefined if the salon has nothing to notify about. */
     function noticeOf(type: StaffNotificationType): Notice | undefined {
       const locationId = tables.locationsOf(businessId)[0]!.id;
       if (type === 'stock_low') {

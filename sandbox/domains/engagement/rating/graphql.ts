@@ -2,7 +2,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AppRating } from './model.ts';
 
-/** Nobody is asked again before that. */
+/** How long to wait before asking again. */
 const PAUSE_DAYS = 120;
 
 function keep({ world, tables, person: { id } }: Visit, changes: Partial<AppRating>) {

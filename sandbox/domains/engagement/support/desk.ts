@@ -14,7 +14,7 @@ const ENDS_AFTER = 4000;
 const PATIENCE = 10 * 60_000;
 const CODE_HOLDS = 10 * 60_000;
 const TOKEN_HOLDS = 60 * 60_000;
-/** Whoever has the desk's page open asks more often than that. */
+/** How long the desk counts as staffed after its page last asked, which it does more often than that. */
 const SEAT_KEPT = 30_000;
 
 const seats = new WeakMap<World, number>();
@@ -166,7 +166,7 @@ export const giveChatToken = ({ tables, clock }: World, conversationId: string) 
     expiresAt: clock.milliseconds + TOKEN_HOLDS,
   }).id;
 
-/** The code that still holds, if any. */
+/** The person's current code, unless it has expired. */
 export const codeOf = ({ tables, world, employee }: Visit) =>
   tables.supportCodes.find(
     ({ employeeId, expiresAt }) => employeeId === employee.id && expiresAt > world.clock.milliseconds,

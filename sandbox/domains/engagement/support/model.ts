@@ -8,13 +8,13 @@ export interface SupportConversation {
   /** "waiting" for a specialist, also after one has left. */
   status: 'waiting' | 'active' | 'ended' | 'timedOut' | 'outOfHours';
   agentName: string | null;
-  /** Nobody sits at the desk: the sandbox writes the answers. */
+  /** Whether the sandbox plays the specialist, because nobody is at the desk. */
   isPlayed: boolean;
   startedAt: string;
 }
 
 export interface SupportMessage {
-  /** Whoever writes chooses it, so that a repeat is still the same message. */
+  /** Chosen by the sender, so that a repeated message counts as the same one. */
   id: string;
   conversationId: string;
   isOwn: boolean;
@@ -23,7 +23,7 @@ export interface SupportMessage {
   createdAt: string;
 }
 
-/** Opens one conversation for a while. */
+/** A token that gives access to one conversation for a while. */
 export interface SupportToken {
   id: string;
   conversationId: string;

@@ -34,7 +34,7 @@ const USUAL_COUNT = 45;
 const DRAFTS = 7;
 const MOST_RECIPIENTS = 300;
 
-/** How a campaign of this place in the list stands: the newest are still to go out. */
+/** The status of a campaign by its position in the list: the newest haven't been sent yet. */
 function fateOf(index: number, { clock, day }: Site): Pick<Campaign, 'state' | 'scheduledAt'> {
   const inHours = (hours: number) => clock.now().add({ hours }).toString();
   if (index < DRAFTS) return { state: 'draft', scheduledAt: null };

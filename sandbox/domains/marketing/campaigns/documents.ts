@@ -37,14 +37,14 @@ function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
   });
 }
 
-/** The first one of a mail. */
+/** The first picture of a mail. */
 function pictureIn({ addressOf }: World, mail: EmailDocument | undefined): string | null {
   const [address] = mail?.blocks.flatMap((block) => (block.type === 'image' && block.src) || []) ?? [];
   if (!address) return null;
   return address.startsWith('/') ? addressOf(address) : address;
 }
 
-/** How many of those who got it a text message would reach. */
+/** How many of a mail's recipients a text message would also reach. */
 const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
   canSendTexts(workspace)
     ? tables

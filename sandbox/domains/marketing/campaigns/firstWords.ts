@@ -15,7 +15,7 @@ function nameOfOnly(tables: Tables, offer: OfferConfiguration) {
   return level ? tables.services.need(level.serviceId).name : tables.bundles.get(bundleIds[0])?.name;
 }
 
-/** A draft's may still lack its discount, or what it is for. */
+/** Whether the offer is complete: a draft's may still lack its discount or its items. */
 export const isWhole = (offer: OfferConfiguration) =>
   Number(offer.discountValue) > 0 &&
   (offer.discountType !== 'percentage' || Number(offer.discountValue) <= 100) &&

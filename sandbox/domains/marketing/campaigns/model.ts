@@ -22,14 +22,14 @@ export interface Campaign {
   state: 'draft' | 'awaiting-approval' | 'submitted';
   /** When it goes out, or went out. For a draft that shall go out at once there is none. */
   scheduledAt: string | null;
-  /** Once somebody has paid for it, it is looked at until then. */
+  /** When the review ends that follows the payment. */
   approvedAt: string | null;
   audience: CampaignAudience | null;
   /** One of the clients' segments. */
   segmentId: string | null;
   /** Single clients, in place of a segment. */
   selection: AudienceSelection | null;
-  /** A mail's text message goes out, too. */
+  /** Whether a mail is also sent as a text message. */
   smsBoostEnabled: boolean;
   /** A text message's words. */
   smsBody: string;
@@ -49,14 +49,14 @@ export interface Campaign {
 }
 
 export interface CampaignRecipient {
-  /** Also the secret in the addresses that their message holds. */
+  /** It is also the secret in the addresses of the recipient's message. */
   id: string;
   businessId: string;
   campaignId: string;
   clientId: string;
-  /** Where it isn't the campaign's own. */
+  /** Only set if it differs from the campaign's. */
   channel?: CampaignChannel;
-  /** How far the message gets with them, and so many minutes after it was sent. */
+  /** What the client does with the message, and how many minutes after it was sent. */
   reaction: 'sent' | 'delivered' | 'opened' | 'clicked';
   after: number;
 }

@@ -5,7 +5,7 @@ import { hasGoneOut } from './results.ts';
 const MINUTE = 60_000;
 const STEPS: readonly CampaignRecipient['reaction'][] = ['sent', 'delivered', 'opened', 'clicked'];
 
-/** Notes how far a message got with a client. Gives its campaign; nothing for one that nobody has. */
+/** Records how far a message got with a client. Returns its campaign, or nothing for an unknown recipient. */
 export function react(
   world: World,
   recipientId: string | undefined,

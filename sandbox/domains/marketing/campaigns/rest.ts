@@ -41,7 +41,7 @@ function answer(visit: Visit, campaign: Campaign, status = 200) {
   return jsonApi(data, { included }, status);
 }
 
-/** A command's answer names the campaign that it made or changed, whole, beside it. */
+/** The answer to a command includes the complete campaign that it created or changed. */
 const done = (visit: Visit, type: string, campaign: Campaign) =>
   jsonApi(resource(type, { id: campaign.id }), { included: campaignDocuments(visit, campaign) }, 201);
 
@@ -66,7 +66,7 @@ interface Initialization {
   creationSource: string;
   upselledFromCampaignId: string;
   segmentId: string;
-  /** What the mail begins with, where something has suggested it. */
+  /** The template for the mail, if something has suggested one. */
   emailTemplatePresetKey: string;
   emailTemplateParams: EmailTemplateParams;
 }
@@ -116,7 +116,9 @@ function begin(request: RestRequest, sent: Partial<Initialization>, more: Partia
   return begun;
 }
 
-/** Of thousands only those on the page are looked at closely, unless they are asked for by what they did. */
+/**
+ * Of thousands of recipients only those on the page are read closely, unless the list is filtered by their reaction.
+ */
 function recipientsFound(visit: Visit, campaign: Campaign, query: string, status?: string | null) {
   const { tables, world } = visit;
   const now = world.clock.milliseconds;
@@ -200,7 +202,7 @@ export default restDomain({
     );
   },
 
-  /** What a special offer takes off makes the campaign one. */
+  /** Adding a discount turns the campaign into a special offer. */
   [`PUT /${TYPE.CAMPAIGN}/:id/offer-configuration`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
     const {
@@ -326,7 +328,7 @@ export default restDomain({
     return done(request, TYPE.INITIALIZE_FOR_AUDIENCE, campaign);
   },
 
-  /** Everything but when. */
+  /** Copies everything except the time of sending. */
   [`POST /${TYPE.DUPLICATE}`]: (request) => {
     const { tables, body, own, demand } = request;
     demand('MARKETING');

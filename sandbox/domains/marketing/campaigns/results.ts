@@ -7,7 +7,7 @@ import { CAMPAIGN_STATUS as STATUS, type CampaignStatus, RECIPIENT_STATUS } from
 import type { Campaign, CampaignRecipient } from './model.ts';
 
 const MINUTE = 60_000;
-/** What the line takes. */
+/** How many messages can be sent in a minute. */
 const SENT_IN_A_MINUTE = 10;
 /** So long after a click a visit or a purchase counts for the campaign. */
 const COUNTS_FOR = 30 * 24 * 60 * MINUTE;

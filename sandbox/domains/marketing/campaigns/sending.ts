@@ -3,9 +3,9 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { CAMPAIGN_CHANNEL as CHANNEL, type NumberVerification } from '#src/marketing/wire.ts';
 
-/** Elsewhere a business asks for text messages by mail. */
+/** In other countries, a business has to ask for text messages by email. */
 const COUNTRIES_WITH_TEXTS = ['GB', 'US', 'AU', 'DE', 'ES', 'FR'];
-/** There the number that sends is the business's own, and is checked with the first message. */
+/** In these countries a business sends from its own number, which is checked with the first message. */
 const COUNTRIES_WITH_OWN_NUMBERS = ['US', 'CA'];
 const FREE_EMAILS_A_MONTH = 2000;
 
@@ -30,7 +30,7 @@ export function textSettingsOf({ tables, workspace }: Visit) {
   };
 }
 
-/** Free e-mails come anew with each month of the business's calendar. A campaign takes its own when it is ordered. */
+/** The free emails for this month, on the business's clock. A campaign uses its share when it is ordered. */
 export function allowanceOf({ tables, world, workspace }: Visit) {
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
   const month = now.with({ day: 1 }).startOfDay();

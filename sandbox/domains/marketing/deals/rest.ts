@@ -148,7 +148,7 @@ export default restDomain({
         (!kinds.length || kinds.includes(dealType)) &&
         (!statuses.length || statuses.includes(active ? STATUS.ENABLED : STATUS.DISABLED)) &&
         (query.get('ongoing') !== 'true' || (startDate <= today && (!endDate || endDate >= today))) &&
-        // Online, nobody gives a deal by hand.
+        // Deals that the team applies by hand aren't available online.
         (query.get('onlineOnly') !== 'true' || dealType !== DEAL_TYPE.MANUAL || code),
     );
     const pageSize = Math.min(Math.max(Number(query.get('pageSize')) || 25, 1), LARGEST_PAGE);

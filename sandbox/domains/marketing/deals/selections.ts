@@ -7,7 +7,7 @@ type Sent = Partial<Selection> | null | undefined;
 
 const read = (sent: Sent, demandOwn: (id: string) => unknown): Selection => {
   const { all = false, ids = [] } = sent ?? {};
-  // "All" says it already.
+  // With `all`, the ids aren't needed.
   const known = all === true ? [] : ids.map(String);
   known.forEach(demandOwn);
   return { all: all === true, ids: known };
@@ -25,7 +25,7 @@ export const readMemberships = ({ own, tables }: Visit, sent: Sent) =>
 export const readVouchers = ({ own, tables }: Visit, sent: Sent) =>
   read(sent, (id) => own(tables.voucherTemplates, id));
 
-/** Nobody is a mistake, and never stands for everybody. */
+/** An empty selection is a mistake and never means everybody. */
 export function readEmployees({ own, tables }: Visit, sent: Sent): Selection {
   const chosen = read(sent, (id) => own(tables.employees, id));
   if (!chosen.all && !chosen.ids.length) throw refusedForm([{ field: 'employees', code: 'blank' }]);

@@ -13,7 +13,7 @@ const USED = [
   ID.ANNOUNCE_ONLINE_BOOKINGS,
 ];
 
-/** Written when the builder was younger, and with a kind of block that it has lost since. */
+/** A document from an older version of the builder, with a kind of block that no longer exists. */
 const EARLIER_BLOCKS = [
   {
     id: 'title-of-old',
@@ -37,14 +37,14 @@ const EARLIER_BLOCKS = [
   },
 ] as unknown as EmailBlock[];
 
-/** The mails of the campaigns that a salon begins with, also of one that was kept before there were any. */
+/** The mails of the campaigns that a salon starts with, including salons stored before there were mails. */
 export default {
   tables: ['emailTemplates'],
   salons: ['main'],
   isLarge: true,
   fill({ tables, business, cases }) {
     const words = wordsIn('en');
-    // What has no title is only being begun, and gets its own.
+    // Campaigns without a title have only just been started, and get a mail later.
     const mails = tables
       .campaignsOf(business.id)
       .filter(({ channel, title }) => channel === CAMPAIGN_CHANNEL.EMAIL && title);

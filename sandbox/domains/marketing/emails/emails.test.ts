@@ -95,7 +95,7 @@ test('a mail reaches each client with their own name, tells who presses its butt
 
   const leave = { method: 'POST' };
   expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no more news');
-  // Clients' numbers can be counted up.
+  // Clients' ids are consecutive and could be guessed, so the link needs a secret.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
 });
 

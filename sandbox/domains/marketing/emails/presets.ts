@@ -58,7 +58,7 @@ interface Preset {
   button?: string;
   /** A deal stands in it, still to be chosen. */
   hasDeal?: boolean;
-  /** Only for who comes from the link, the deal or the voucher that it is made for. */
+  /** Only offered when starting from the link, deal or voucher that it is made for. */
   isHidden?: boolean;
 }
 

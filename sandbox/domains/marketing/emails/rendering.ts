@@ -13,7 +13,7 @@ import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.t
 import { fillIn, renderEmailHtml } from '#src/marketing/email-builder/renderEmailHtml.ts';
 import type { EmailTemplate } from './model.ts';
 
-/** Where its pictures lie, and where these and its buttons lead. */
+/** Changes the addresses of the pictures, and of the links behind pictures and buttons. */
 const changeAddresses = (
   { blocks, ...rest }: EmailDocument,
   change: (address: string) => string,
@@ -30,11 +30,11 @@ const changeAddresses = (
   }),
 });
 
-/** A stored mail names pictures and pages without the sandbox's address, which holds only while it runs. */
+/** Stored mails name pictures and pages without the sandbox's address, which changes with every start. */
 export const withAddresses = (document: EmailDocument, { addressOf }: Pick<World, 'addressOf'>) =>
   changeAddresses(document, (address) => (address.startsWith('/') ? addressOf(address) : address));
 
-/** The other way round, for what is to be stored. */
+/** The opposite of `withAddresses`, for a document that is to be stored. */
 export function withoutAddresses(document: EmailDocument, { addressOf }: Pick<World, 'addressOf'>) {
   const { origin } = new URL(addressOf('/'));
   return changeAddresses(document, (address) => {
@@ -52,14 +52,14 @@ export function footerWords({ tables }: World, businessId: string, client?: Clie
   return { language, footer: { name: business.name, unsubscribe: wordsIn(language).say('Unsubscribe') } };
 }
 
-/** By it, the booking page knows who has brought somebody. */
+/** The key by which the booking page knows which client has passed on the link. */
 function friendKey({ friendLinks, friendLinksOf }: Tables, clientId: string) {
   const [link = friendLinks.add({ id: crypto.randomUUID(), clientId })] = friendLinksOf(clientId);
   return link.id;
 }
 
 interface Reader {
-  /** Nobody while it is tried out. */
+  /** Missing in a preview. */
   client?: Client;
   unsubscribeUrl?: string;
   linkTo?: (address: string) => string;

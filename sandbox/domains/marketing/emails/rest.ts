@@ -18,7 +18,7 @@ import { isPresetId, PRESETS, themePresets } from './presets.ts';
 import { footerWords, withAddresses, writeCampaignMail } from './rendering.ts';
 import { beginMail, changeMail, type SentMail, templateOf } from './templates.ts';
 
-/** The mail itself goes as text: the rule for the names of fields is nothing for what a mail may hold. */
+/** The mail itself is sent as text, so that the rule for field names isn't applied to what it contains. */
 const templateDocument = (visit: Visit, { businessId, document, ...template }: EmailTemplate) =>
   jsonApi(
     resource(TYPE.EMAIL_TEMPLATE, {
@@ -30,7 +30,7 @@ const templateDocument = (visit: Visit, { businessId, document, ...template }: E
     { included: campaignDocuments(visit, visit.tables.campaigns.need(template.id)) },
   );
 
-/** Whoever loads a picture doesn't say in which language they read. */
+/** A request for a picture doesn't name the reader's language, so the address does. */
 const coverOf = ({ addressOf, headers }: Visit, id: string) =>
   addressOf(`/mail-covers/${id}?language=${encodeURIComponent(headers['accept-language'] ?? 'en')}`);
 

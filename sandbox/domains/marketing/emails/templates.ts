@@ -25,7 +25,7 @@ export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string
   return template;
 }
 
-/** A new mail in the place of the one that was there. What stands around it stays. */
+/** Replaces the mail with a new one. Subject, sender and the like stay. */
 export function beginMail(
   { tables, workspace, employee, world, words }: Visit,
   campaign: Campaign,
@@ -69,7 +69,7 @@ function readDocument(text: string): EmailDocument {
     const { theme, blocks, ...more } = JSON.parse(text) as EmailDocument;
     if (Object(theme) === theme && Array.isArray(blocks)) return { ...more, theme, blocks };
   } catch {
-    // It is refused below.
+    // An unreadable document is refused below.
   }
   throw refusedForm([{ field: 'document', code: 'invalid' }]);
 }
@@ -88,11 +88,14 @@ function readDetails(sent: Partial<EmailDetails>) {
 
 export interface SentMail extends Partial<EmailDetails> {
   document?: string;
-  /** The one that was changed. */
+  /** The version that the person has changed. */
   version?: number;
 }
 
-/** Its blocks, or what stands around them: whatever is sent. Nobody replaces a document that they haven't seen. */
+/**
+ * Changes what is sent: the mail's blocks, its subject, its sender. Nobody can replace a version that they haven't
+ * seen.
+ */
 export function changeMail(request: RestRequest, sent: SentMail) {
   const { id, businessId, version = 0 } = templateOf(request, ownDraft(request, request.params.id).id);
   if (sent.document !== undefined && sent.version !== undefined && sent.version !== version)

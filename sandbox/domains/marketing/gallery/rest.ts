@@ -37,7 +37,7 @@ const cropResource = ({ addressOf }: Visit, { id, fileId, ...box }: ImageCrop) =
     ...box,
   });
 
-/** The picture's own pixels, and at least one. */
+/** The crop in whole pixels of the original picture, at least one in each direction. */
 function readBox(sent: Partial<CropBox>, size: { width: number; height: number }): CropBox {
   const whole = (figure: unknown) => (Number.isSafeInteger(figure) ? Number(figure) : -1);
   const box = {

@@ -12,7 +12,7 @@ const WIDTH = 600;
 const HEIGHT = Math.round((WIDTH * 600) / 460);
 const HOST = 'http://cover';
 
-/** Else a mail without blocks would be a line. */
+/** Without this, the cover of an empty mail would be a thin line. */
 const EMPTY_SHEET: readonly EmailBlock[] = [
   {
     id: 'empty',

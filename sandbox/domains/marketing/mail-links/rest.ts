@@ -1,4 +1,4 @@
-// What a campaign's mail tells of whoever opens it, and its links.
+// Behind the pictures and links in a campaign's mail: they tell who has opened it, and what was clicked.
 import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { linksOf } from '#sandbox/domains/marketing/emails/rendering.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';

@@ -27,7 +27,7 @@ function chosenTeamAt(tables: Tables, location: Location) {
   return teamAt(tables, location.id).filter(({ id }) => !hiddenEmployeeIds.includes(id));
 }
 
-/** Whom clients can book there: nobody who offers no service. */
+/** The people whom clients can book there; somebody without services isn't shown. */
 export const shownTeamAt = (tables: Tables, location: Location) =>
   chosenTeamAt(tables, location).filter(({ serviceIds }) => serviceIds.length > 0);
 

@@ -18,7 +18,7 @@ import { describeProfile, profileOf, setOnline, uploadPurposeOf } from './profil
 
 const LARGEST_PAGE = 100;
 
-/** One that is still there. */
+/** A location of this business that hasn't been deleted. */
 function ownLocation({ tables, demand, own }: Visit, id: string | undefined): Location {
   demand('ONLINE_BOOKING');
   const location = own(tables.locations, id);
@@ -76,7 +76,7 @@ export default restDomain({
     const location = ownLocation(visit, params.id);
     const earlier = profileOf(tables, location);
     const { imageIds } = tables.marketplaceProfiles.change(location.id, readChanges(visit, location));
-    // Whoever has a picture's address could go on looking at it.
+    // Removed pictures are deleted, because anybody with the address could still open them.
     for (const id of earlier.imageIds)
       if (!imageIds.includes(id) && !tables.portfolioImages.get(id)) tables.files.remove(id);
     world.publish({ table: 'marketplaceProfiles', businessId: location.businessId, ids: [location.id] });

@@ -41,7 +41,7 @@ function change({ world, tables }: RestRequest, shop: Shop, changes: Partial<Sho
 const filtersOnWire = (tables: Tables, shop: Shop) =>
   resource(TYPE.FILTERS, { id: shop.id, filters: currentFilters(tables, shop) });
 
-/** Each category once, and of each either what is in or what is out. */
+/** Each category at most once, with either its included or its excluded products. */
 function readFilters({ tables, own }: Visit, sent: readonly CategoryOffers[] | undefined): CategoryOffers[] {
   const filters = (sent ?? []).map(({ categoryId, include, exclude }): CategoryOffers => {
     if (categoryId !== null) own(tables.productCategories, categoryId);

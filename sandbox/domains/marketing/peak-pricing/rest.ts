@@ -82,7 +82,7 @@ function switchTo(request: RestRequest, active: boolean) {
 const tell = ({ world, workspace }: RestRequest, ids: string[]) =>
   world.publish({ table: 'peakPricings', businessId: workspace.id, ids });
 
-/** The services of a visit whose price the hour has changed, at the usual price and at that one. */
+/** The services of a visit with a peak price, with their usual price and that one. */
 function changedPrices({ tables }: Visit, appointmentId: string) {
   const appointment = tables.appointments.need(appointmentId);
   const items = tables.orders.get(appointment.purchaseOrderId)?.items ?? [];

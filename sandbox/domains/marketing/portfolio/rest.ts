@@ -15,7 +15,7 @@ function sign(visit: RestRequest) {
 
 export default restDomain(
   {
-    // The older services have the word in their address and in their paths.
+    // The older services have "api" both in their address and in their paths.
     'POST /api/api/upload_signatures': sign,
 
     /** The sandbox has no picture service: a drawing frames the part that was chosen. */

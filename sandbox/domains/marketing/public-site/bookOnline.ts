@@ -40,7 +40,7 @@ export interface Request extends Wanted {
 
 type Outcome = { appointment: Appointment } | { problem: string };
 
-/** Whom the salon has in its list keeps their record. */
+/** Somebody who is already a client of the salon keeps their record. */
 const knownClient = ({ tables }: Visit, businessId: string, { email, mobileNumber }: Guest) =>
   tables.clientsWithEmail(businessId, email)[0] ?? tables.clientsWithNumber(businessId, mobileNumber)[0];
 
@@ -61,7 +61,7 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
   return client;
 }
 
-/** For a salon whose clients stay with whoever has served them. */
+/** The person who last served the client, if the salon's clients stay with the same person. */
 function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
   if (onlineBookingOf(tables, businessId).stickyBookingSetting === 'anybody') return undefined;
   return tables
@@ -93,7 +93,7 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
     });
 }
 
-/** What it costs at that time, whoever comes, and by which deals. Nothing once somebody has taken it. */
+/** The price at that time, for any client, and the deals in it. Nothing if the time has been taken. */
 export function priceAt(visit: Visit, wanted: Wanted, date: string, start: number) {
   const { location, levels, bundles, code } = wanted;
   const counter = counterFor(visit, location.businessId, null);
@@ -136,7 +136,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     const earlier = tables.bookings.need(bookingId);
     const { appointmentId, pricingLevelId, employeeId: previousEmployeeId } = earlier;
     tables.bookings.change(bookingId, { employeeId });
-    // Whoever has it open must not save it back into a calendar that is full now.
+    // A new version, so that nobody who has the appointment open can save it back to its old place.
     const { version } = tables.appointments.need(appointmentId);
     tables.appointments.change(appointmentId, { version: version + 1 });
     followTeamMember(counter, earlier);

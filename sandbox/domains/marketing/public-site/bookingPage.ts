@@ -61,7 +61,9 @@ const sayDay = (date: string) =>
   Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
 const startIn = ({ time }: Answers) => toSeconds(`${time}:00`);
 
-/** A link names a service by one of its lengths ("spl_12"), or a bundle ("p_3"), which is had as a whole. */
+/**
+ * A link names a service by the id of a variant ("spl_12"), or a bundle ("p_3"), which can only be booked as a whole.
+ */
 const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string | null | undefined) =>
   (text?.match(/(p_)?\d+/g) ?? []).flatMap((name, index): ChosenOffer | ChosenOffer[] =>
     name.startsWith('p_')
@@ -294,7 +296,7 @@ function readGuest(sent: Record<string, unknown>, { countryCode }: Business): Gu
     firstName: text('firstName'),
     lastName: text('lastName'),
     email: text('email'),
-    // Few people write their own country's code.
+    // Most people type their number without the country code.
     mobileNumber: wholePhoneNumber(number, countryCode) ?? number,
   };
   const isRight =

@@ -22,7 +22,7 @@ function rewardsIn({ loyaltySettings, rewardTemplates }: Tables, businessId: str
   ];
 }
 
-/** Without a key it is only looked at, as in a mail that is tried out. */
+/** Without a key it is a preview, as in a test mail. */
 export function friendPage({ tables, addressOf }: Visit, business: Business, key: string | null) {
   const link = addressOf(bookingPath(business, { friend: key }));
   const words = encodeURIComponent(`I go to ${business.name}. Book your first visit here: ${link}`);

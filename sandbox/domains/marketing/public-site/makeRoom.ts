@@ -20,7 +20,10 @@ interface Room {
   start: number;
 }
 
-/** A colleague who could do it at the same time. Who was asked for by name keeps the booking. */
+/**
+ * A colleague who is free and can take over the booking. A booking for which the client asked for somebody by name
+ * stays.
+ */
 function whoElse({ tables, clock }: World, booking: Booking): string | undefined {
   const { appointmentId, locationId, businessId, date, startInSeconds, employeeId } = booking;
   const settings = reassignmentOf(tables, businessId);
@@ -61,7 +64,7 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
     const item = { ...person, startInSeconds: start, resourceIds: [] };
     const conflicts = day.conflictsOf(plan!.service, item, []);
     const inTheWay = conflicts.join() === 'EMPLOYEE_BOOKED' ? day.bookingBeside(item) : undefined;
-    // Around midnight it is the neighbouring day's, whose seconds count from there.
+    // Around midnight the booking may be another day's, whose seconds start at that day, so it stays.
     const booking = inTheWay && tables.bookings.need(inTheWay.id);
     const employeeId = booking?.date === date ? whoElse(world, booking) : undefined;
     if (!booking || !employeeId) continue;

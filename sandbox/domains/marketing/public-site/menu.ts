@@ -10,7 +10,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 export interface OnlineOffer {
   service: Service;
   level: PricingLevel;
-  /** Of the service, and of the length where there are several. */
+  /** The name of the service, with the variant's if there are several. */
   name: string;
   providers: Employee[];
   price: string;
@@ -65,7 +65,7 @@ export function offersAt(tables: Tables, location: Location, employeeId?: string
     });
 }
 
-/** Of reviews that say who has served the client. */
+/** Counts only reviews of visits with this person. */
 export function ratingOf(tables: Tables, { id }: Employee) {
   const visits = new Set(tables.bookingsOfEmployee(id).map(({ appointmentId }) => appointmentId));
   const ratings = [...visits].flatMap((visit) =>

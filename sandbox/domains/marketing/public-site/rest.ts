@@ -1,4 +1,4 @@
-// Where clients find a salon and book. What a business decides about online booking holds here.
+// The public pages on which clients find a salon and book. They follow the business's settings for online booking.
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
@@ -28,7 +28,7 @@ const book = (isSent: boolean) => (request: RestRequest) => {
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
 
-/** Friends who were booked along have no page of their own. */
+/** Friends who were booked along. They have no page of their own, so they are shown on this one. */
 const companionsOf = (tables: Tables, { id, groupId }: Appointment) =>
   groupId === null
     ? []

@@ -23,7 +23,7 @@ export const describePrice = (
   return `${priceType === 'STARTS_AT' ? 'from ' : ''}${describeMoney(price, currencyCode)}`;
 };
 
-/** Where a client goes on. What is empty stays out of the address. */
+/** The address of the booking page with these answers. Empty ones are left out. */
 export function bookingPath(
   { slug }: Business,
   query: Record<string, string | null | undefined>,

@@ -64,7 +64,10 @@ export const rows = (items: readonly string[]) =>
 export const button = (address: string, text: string, name = text) =>
   `<a class="button" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
 
-/** For what can’t be done here. A new location has neither number nor email address. */
+/**
+ * Tells clients how to contact the salon about something they can't do online. A new location has neither number nor
+ * email address.
+ */
 export function howToReach(tables: Tables, { businessId, contactNumber, email }: Location): string {
   const isCalled = contactNumber && onlineBookingOf(tables, businessId).displayContactNumber;
   if (isCalled) return `call ${contactNumber}`;

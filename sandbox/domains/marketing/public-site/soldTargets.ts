@@ -14,7 +14,7 @@ interface Sold {
 
 interface Target {
   title: string;
-  /** Its name in the link's query, where the link names some. */
+  /** The parameter with the item's id, in links that name one. */
   key: string;
   read: (tables: Tables, businessId: string) => readonly Sold[];
 }

@@ -1,7 +1,7 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
-/** One business has brought another. Its id is the other's. */
+/** A business that signed up through another one's invitation. Its id is that of the new business. */
 export interface BusinessReferral {
   id: string;
   /** Who has invited it. */

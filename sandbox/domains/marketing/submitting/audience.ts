@@ -26,7 +26,7 @@ export interface Audience {
   texts: readonly Client[];
 }
 
-/** Whom a text message beside the mail is for: no mail reaches them. */
+/** Clients who get the text message, because no mail reaches them. */
 export const boostAudienceOf = (visit: Visit, campaign: Campaign) =>
   chosenBy(visit, campaign, (client) => isReachableBySms(client) && !isReachableByEmail(client));
 

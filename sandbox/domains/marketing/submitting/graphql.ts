@@ -15,7 +15,7 @@ interface TextsWish {
   texts: readonly string[];
 }
 
-/** No model stands behind it: it rearranges what it is given, and says that it is a sample. */
+/** There is no language model here: it only rearranges the text, and says that it is a sample. */
 function rewrite({ workspace }: Visit, text: string, about: string) {
   const sentences = text.match(/[^.!?]+[.!?]*\s*/g) ?? [
     about || 'We have news for you',

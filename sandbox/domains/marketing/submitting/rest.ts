@@ -61,7 +61,7 @@ function costsOf(visit: Visit, campaign: Campaign, { mails, texts }: Audience) {
   };
 }
 
-/** Of those who got a campaign, the chosen ones who still take its messages. */
+/** The chosen recipients of an earlier campaign who still accept its messages. */
 function audienceAgain(request: RestRequest, earlier: Campaign): Audience {
   const { selection } = chosenIn(request);
   const got = new Set(request.tables.recipientsOfCampaign(earlier.id).map(({ clientId }) => clientId));
@@ -76,7 +76,7 @@ function demandSent(request: RestRequest) {
   return campaign;
 }
 
-/** A balance is named by its kind: of several wallets the fullest pays. */
+/** The payment preference of an order. A balance is named only by its kind; of several wallets, the fullest pays. */
 function preferenceIn(
   { world, tables, workspace }: Visit,
   { paymentPreferenceId, paymentType }: Partial<Order>,
@@ -124,7 +124,7 @@ function costsDocument(visit: Visit, campaign: Campaign, audience: Audience) {
 
 interface Order {
   paymentPreferenceId?: string;
-  /** In its place: "balance" or "credits". */
+  /** Instead of a preference: "balance" or "credits". */
   paymentType?: string;
   /** What the person has seen. */
   total: string;
@@ -150,7 +150,7 @@ export default restDomain({
     return audienceDocument(request, changed);
   },
 
-  /** How many a choice would reach that nobody has made yet. */
+  /** How many clients a choice would reach, before it is saved. */
   [`POST /${TYPE.CAMPAIGN}/:id/estimated-audience`]: (request) => {
     const campaign = { ...ownCampaign(request), ...chosenIn(request) };
     const reach = sizeOf(audienceOf(request, campaign));
@@ -162,7 +162,7 @@ export default restDomain({
     return costsDocument(visit, campaign, audienceOf(visit, campaign));
   },
 
-  /** Paid, and from then on no draft any more. */
+  /** Pays for the campaign, which is then no longer a draft. */
   [`POST /${TYPE.CAMPAIGN}/:id/finalization`]: (request) => {
     const { world } = request;
     const campaign = ownDraft(request, request.params.id);

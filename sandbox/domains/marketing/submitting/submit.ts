@@ -24,7 +24,7 @@ const REVIEW_TAKES = 30_000;
 
 const WAYS = { [CHANNEL.EMAIL]: isReachableByEmail, [CHANNEL.SMS]: isReachableBySms };
 
-/** Those who are to get it by a channel. Since the payment somebody may have had enough, or two have become one. */
+/** Recipients on a channel. Since the payment, some may have unsubscribed, and two may have been merged. */
 function recipientsBy({ tables }: World, { id, channel: own }: Campaign, channel: CampaignChannel) {
   const reached = new Set<string>();
   return tables
@@ -56,7 +56,7 @@ function sendMails(world: World, campaign: Campaign) {
   }
 }
 
-/** Whoever has paid for it may have signed out or left the team since. */
+/** Sent without a visit, because whoever paid may have signed out or left the team since. */
 function sendTexts(world: World, campaign: Campaign) {
   const workspace = world.tables.businesses.need(campaign.businessId);
   const variables = variablesOf({ workspace, words: wordsIn(languageFor(undefined, workspace)) });
@@ -76,13 +76,13 @@ function sendTexts(world: World, campaign: Campaign) {
     });
 }
 
-/** It is looked at first. Then it goes out, at once or at its time, unless somebody has cancelled it. */
+/** The campaign is reviewed first. Then it is sent, at once or at its time, unless somebody has canceled it. */
 export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience) {
   const { tables, world } = visit;
   const approvedAt = new Date(world.clock.milliseconds + REVIEW_TAKES).toISOString();
   const campaign = tables.campaigns.change(draft.id, {
     state: 'submitted',
-    // A text message that was switched off again leaves a mail like any other.
+    // Without its text message, a mail counts as an ordinary one.
     multichannelSupport: draft.channel === CHANNEL.EMAIL && draft.smsBoostEnabled,
     approvedAt,
     scheduledAt: draft.scheduledAt && draft.scheduledAt > approvedAt ? draft.scheduledAt : approvedAt,

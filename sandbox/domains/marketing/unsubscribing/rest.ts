@@ -9,7 +9,7 @@ const readerOf = ({ tables, params }: RestRequest) =>
 
 export default restDomain(
   {
-    /** Mail programs open links by themselves, so somebody has to press. */
+    /** Mail programs open links automatically, so the page asks for a click. */
     'GET /:key': (request) => {
       const client = readerOf(request);
       return client

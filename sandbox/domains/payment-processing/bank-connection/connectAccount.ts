@@ -3,7 +3,7 @@ import { bankFields, toFields } from '#sandbox/engines/verification.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 
-/** Puts the account that the bank names in the place of one that hasn't been sent in. False once everything has. */
+/** Replaces the account that hasn't been submitted yet by the one from the bank. False if all have been submitted. */
 export function connectAccount(world: World, legalEntityId: string) {
   const { tables } = world;
   const entity = tables.legalEntities.get(legalEntityId);

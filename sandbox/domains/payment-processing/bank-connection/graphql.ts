@@ -34,9 +34,9 @@ export default {
       const isIt = ({ id }: { id: string }) => id === bankAccountId;
       const entity = ownEntitiesOf(visit).find(({ bankAccounts }) => bankAccounts.some(isIt));
       const account = entity?.bankAccounts.find(isIt);
-      // Whoever lost the answer asks again.
+      // The account is already gone: the request is repeated after a lost answer.
       if (!entity || !account) return { bankAccountId };
-      // Another one takes its place, behind the second factor.
+      // A submitted account can only be replaced by another one, with the second factor.
       if (!isDraftAccount(account))
         throw new Refusal(409, 'This account has been sent in. Name another one.');
       tables.legalEntities.change(entity.id, {

@@ -5,9 +5,9 @@ import type { LoanPurpose, LoanStatus, TermsOfServiceDocument } from '#src/payme
 /** What an offer says, and the loan that comes of it. Amounts are in the business's currency. */
 interface LoanTerms {
   amount: string;
-  /** On top of the amount, whenever it is paid back. */
+  /** Due in addition to the amount, however quickly it is paid back. */
   fee: string;
-  /** Of the card payments, in percent. */
+  /** The share of card payments that goes towards it, in percent. */
   repaymentRate: string;
   repaymentMaxDays: number;
 }

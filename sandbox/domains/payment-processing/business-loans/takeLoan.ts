@@ -15,7 +15,7 @@ export interface LoanRequest {
   signature: NonNullable<LoanDocument['signature']>;
 }
 
-/** The signed terms say what is lent, so an offer counts only as it was read. It can be taken once. */
+/** The loan follows the signed terms, not the current offer. An offer can only be taken once. */
 export function takeLoan(visit: Visit, request: LoanRequest): Loan {
   const { world, tables, workspace, own } = visit;
   const { destinationWalletId: walletId, signature } = request;

@@ -1,6 +1,9 @@
 import { page } from '#sandbox/http/answers.ts';
 
-/** Runs in the frame of one field. The three of a card share an origin, so the number's collects the others. */
+/**
+ * Runs in the frame of one field. The three frames of a card share an origin, so the one with the number collects the
+ * others' values.
+ */
 function runField() {
   const SCHEMES: [RegExp, string, string][] = [
     [/^4/, 'Visa', 'visa'],
@@ -38,7 +41,7 @@ function runField() {
 
   input.addEventListener('input', () => {
     const digits = digitsOf(input.value).slice(0, length);
-    // In the middle of the text the cursor would jump.
+    // Reformats only while typing at the end: elsewhere the cursor would jump.
     if (input.selectionStart === input.value.length) input.value = digits.replace(format, by);
     tell('state', { isEmpty: !digits, isValid: isValid(digits) });
     if (field !== 'number') return;

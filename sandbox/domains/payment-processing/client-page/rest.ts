@@ -44,7 +44,7 @@ export default restDomain(
       const { answer } = Object(request.body) as { answer?: string };
       if (payment && (answer === 'pay' || answer === 'decline'))
         endPayment(
-          // Whoever has sent the link hears of it, too: it is the client who does this.
+          // The person who has sent the link is notified, too, because it is the client who acts here.
           {
             ...counterFor(request, payment.businessId, payment.employeeId),
             tellTeam: teller(request.world, null),

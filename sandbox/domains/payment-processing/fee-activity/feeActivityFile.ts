@@ -8,7 +8,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 const DAYS_OFF = [1, 7];
 
-/** The days on which the salon is open: what a statement holds came on them. */
+/** The salon's working days, over which the statement's amounts are spread. */
 function workingDaysOf({ year, month }: MonthlyStatement) {
   const first = new Temporal.PlainDate(year, month, 1);
   return Array.from({ length: first.daysInMonth }, (_, days) => first.add({ days })).filter(

@@ -1,6 +1,6 @@
 import { Table } from '#sandbox/world/Table.ts';
 
-/** How a legal entity wants its tax forms. */
+/** Whether a legal entity accepts electronic tax forms. */
 export interface TaxConsent {
   id: string;
   businessId: string;

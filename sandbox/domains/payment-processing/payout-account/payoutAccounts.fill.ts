@@ -1,6 +1,6 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
-/** Whoever takes cards is paid somewhere, once Checkout.com handles them. */
+/** Businesses that take cards have a payout account, once Checkout.com handles their payments. */
 export default {
   tables: ['payoutAccounts'],
   fill({ tables, business }) {

@@ -41,7 +41,7 @@ export default restDomain({
     return jsonApi(tables.payoutAccountsOf(workspace.id).map(toResource));
   },
 
-  /** Puts the account in the place of the present one. Always takes the second factor: it leads the money elsewhere. */
+  /** Replaces the payout account. It always needs the second factor, because money will go elsewhere. */
   'POST /checkout-bank-account-update-requests': ({
     world,
     tables,
@@ -69,7 +69,7 @@ export default restDomain({
     const { id } = workspace;
     if (tables.payoutAccounts.get(id)) tables.payoutAccounts.change(id, account);
     else tables.payoutAccounts.add({ id, businessId: id, ...account });
-    // Only support switches payments on again that were switched off.
+    // Payments that support has switched off can only be switched on again by support.
     if (workspace.quorvelPayStatus === 'not_set')
       tables.businesses.change(id, { quorvelPayStatus: 'enabled' });
     return jsonApi(toResource(tables.payoutAccounts.need(id)));

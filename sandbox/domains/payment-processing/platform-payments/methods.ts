@@ -14,7 +14,7 @@ export const methodsOnFile = ({ tables, workspace }: Visit) =>
   tables.platformPaymentMethodsOf(workspace.id).toReversed();
 
 export function cardOnWire({ world }: Visit, { id, brand, last4, expiresOn = '' }: PlatformPaymentMethod) {
-  // It still pays on the day before.
+  // The card is valid until the day before.
   const [expiryYear = 0, expiryMonth = 0] = Temporal.PlainDate.from(expiresOn)
     .subtract({ days: 1 })
     .toString()

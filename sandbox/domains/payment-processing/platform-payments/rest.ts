@@ -38,7 +38,7 @@ function answerWith({ addressOf }: RestRequest, { paymentId, status }: Tokenizat
   return json({ payment_id: paymentId, status: status.toLowerCase(), redirect_url });
 }
 
-/** Back to the application, and nowhere else. */
+/** Accepts only addresses of the application. */
 function returnAddressIn({ appOrigin }: RestRequest, sent = '') {
   const address = URL.parse(sent, appOrigin);
   if (address?.origin !== appOrigin) throw new Refusal(422, 'That is no address of the application.');

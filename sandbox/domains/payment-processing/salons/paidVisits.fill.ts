@@ -12,7 +12,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
-/** From the chair to the desk, at most. Whoever is on the way just now has paid, too: a morning begins with some money. */
+/**
+ * How long clients take to pay after their visit, at most. Those who would still be on their way have paid already,
+ * so that a morning begins with some takings.
+ */
 const MINUTES_TO_PAY = 15;
 
 /**

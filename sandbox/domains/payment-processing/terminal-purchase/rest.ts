@@ -65,7 +65,7 @@ const onWire = ({ businessId: _businessId, shipping: _shipping, ...purchase }: P
 
 const FIELDS: (keyof ShippingDetails)[] = ['name', 'phoneNumber', 'address', 'postcode', 'city'];
 
-/** It comes by parcel and waits to be activated. */
+/** The terminal arrives by parcel and has to be activated. */
 export function deliver(world: World, purchase: ProviderPurchase, after = DAYS_ON_THE_WAY * ONE_DAY) {
   const { id, businessId, model, name } = purchase;
   const { tables, clock } = world;
@@ -120,7 +120,7 @@ export default restDomain({
     return jsonApi(resource('shipping-details', saved));
   },
 
-  /** Taken and paid in one. What is declined leaves no order. */
+  /** Orders and pays in one step. If the card is declined, there is no order. */
   'POST /provider-purchases': (request) => {
     const { world, tables, workspace, demand, body } = request;
     demand('EDIT_BILLING_INFO');

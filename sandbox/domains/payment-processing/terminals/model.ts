@@ -7,7 +7,7 @@ export interface TerminalInquiry extends TerminalInquiryFields {
   createdAt: string;
 }
 
-/** What an amount that is typed on a terminal counts as. Its id is the location's. */
+/** The service that amounts typed on a terminal are booked as. Its id is the location's. */
 export interface ManualChargeService {
   id: string;
   name: string;

@@ -29,7 +29,7 @@ function readLabel(sent: unknown) {
   return label;
 }
 
-/** Only one that stands in the salon takes amounts. */
+/** Only an activated terminal takes amounts. */
 function activeTerminal(visit: Visit, id: string | undefined) {
   const terminal = visit.own(visit.tables.terminals, id);
   if (terminal.stage !== 'active') throw new Refusal(409, 'This terminal hasn’t been activated.');

@@ -30,7 +30,7 @@ function complete(world: World, topUp: WalletTopUp): WalletTopUp {
   }
 }
 
-/** Some banks want to see their client first. */
+/** Some banks ask their client to confirm first. */
 export function payTopUp(world: World, topUp: WalletTopUp, token: string | undefined): WalletTopUp {
   if (topUp.status !== 'initiated') return topUp;
   if (token !== topUp.paymentToken) throw new Refusal(422, 'This payment has another token.');

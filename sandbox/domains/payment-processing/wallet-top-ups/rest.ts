@@ -12,7 +12,7 @@ const onWire = ({ id, walletId, amount, status, paymentId, paymentToken }: Walle
 
 export default restDomain(
   {
-    /** Begins one. The money comes with its payment, over the payments service. */
+    /** Starts a top-up. The money arrives when it is paid through the payments service. */
     'POST /top-ups': (request) => {
       const { tables, workspace, appOrigin, demand, body } = request;
       demand('EDIT_BILLING_INFO');

@@ -19,7 +19,7 @@ import type { WalletTransfer } from './model.ts';
 const onWire = ({ accountId: _accountId, ...transfer }: WalletTransfer) =>
   resource('wallet-transfers', transfer);
 
-/** By whose account the sender is asked for. */
+/** The settings of the account that the sender's wallet belongs to. */
 function settingsOf({ tables }: Visit, wallet: Wallet) {
   const id = financeAccountOf(wallet);
   return tables.transferSettings.get(id) ?? { id, requiresPassword: true };
@@ -34,7 +34,7 @@ function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet
     .map(({ accountId }) => walletFor(ledgerOf(world), business, 'personal', accountId!));
 }
 
-/** A location sends to other locations and to the team; a merchant to themselves, and back. */
+/** A location can send money to other locations and to the team; a merchant to their own wallet and back. */
 function recipientsOf(visit: Visit, from: Wallet): Wallet[] {
   const others = walletsFor(visit).filter(({ id }) => id !== from.id);
   if (from.kind === 'location')
@@ -158,7 +158,7 @@ export default restDomain(
         password: string;
       }>(body);
       const settings = settingsOf(request, visibleWallet(request, walletId));
-      // Whoever finds the screen unlocked must not be able to do without it.
+      // Switching it off needs the password, so that nobody can do it at an unlocked screen.
       if (
         !enabled &&
         settings.requiresPassword &&

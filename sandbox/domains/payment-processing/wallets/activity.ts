@@ -20,7 +20,7 @@ export interface Activity {
   entries: WalletEntry[];
 }
 
-/** "all" are the locations' wallets, or the person's own without them. */
+/** "all" means all locations' wallets or, for somebody without any, their own. */
 function walletsAskedFor(visit: Visit) {
   const id = visit.query.get('walletId');
   const wallets = walletsFor(visit);
@@ -62,7 +62,7 @@ export const netOf = ({ amount, fee }: WalletEntry) => subtractAmounts(amount, f
 
 export const dayOf = ({ at }: WalletEntry, business: Business) => dayOnClock(business)(at);
 
-/** Of whole days, also where a page ends in the middle of one. */
+/** Totals of whole days, even if a page ends in the middle of one. */
 export function dayTotals({ business, entries }: Activity, page: readonly WalletEntry[]) {
   const places = placesOf(business.currencyCode);
   return [...new Set(page.map((entry) => dayOf(entry, business)))].map((day) => {

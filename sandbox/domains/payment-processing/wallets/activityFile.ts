@@ -112,7 +112,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
       }),
   };
   return {
-    // Whose it is: nobody else may fetch it.
+    // The owner's id, so that nobody else may download the file.
     businessId: visit.person.id,
     name: `wallet-activity.${format}`,
     type: MEDIA_TYPES[format],

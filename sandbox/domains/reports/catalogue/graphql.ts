@@ -71,7 +71,7 @@ export default {
   },
 
   Report: {
-    // The self-employed aren't of the business whose report it is.
+    // Self-employed people have no favourites in the business that this report comes from.
     isFavourite: (report: Entry, _, visit) =>
       report.id !== MERCHANT_PAYMENTS_REPORT && isFavourite(report, _, visit),
   },

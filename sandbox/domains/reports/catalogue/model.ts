@@ -2,7 +2,7 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
 export interface ReportFolder {
-  /** None that a report has: what is shared is known by its id alone. */
+  /** Unique among reports and folders, because shares only name the id. */
   id: string;
   businessId: string;
   name: string;

@@ -58,7 +58,7 @@ export const figure = (value: number | string, format: FigureFormat): Figure => 
   format,
 });
 
-/** A day for a month, a week for half a year, else a month for a column. */
+/** One column for each day up to a month, for each week up to half a year, and otherwise for each month. */
 function columnsFor(period: ReportPeriod) {
   const days = lengthOf(period);
   return days <= 31 ? 'day' : days <= 190 ? 'week' : 'month';
@@ -170,7 +170,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     return lengthOf(period) > 366 ? all.slice(first) : all;
   }
 
-  /** A figure's way through the period. */
+  /** A figure's values over the period. */
   function stepsOf<Row>(measured: Measured<Row>) {
     const table = tableOf(measured.of);
     const rows = new Map(table.rows.map((row) => [row.id, row]));
@@ -180,7 +180,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     });
   }
 
-  /** The same as a chart, beside the earlier period if there is one. */
+  /** A figure over the period as a chart, with the earlier period if there is one. */
   function overTime<Row>(measured: Measured<Row>): WidgetChart {
     const steps = stepsOf(measured);
     const { comparedPeriod } = tableOf(measured.of);
@@ -210,11 +210,11 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
   }
 
   interface Part extends Required<Pick<BreakdownEntry, 'label' | 'mainValue' | 'diff'>> {
-    /** Of the row that it stands for. */
+    /** The key of its row in the report. */
     key: string;
     /** In per cent; null where there was nothing before. */
     change: number | null;
-    /** In all of them. */
+    /** Its share of the total. */
     share: Figure | null;
   }
 
@@ -259,7 +259,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     ...given,
   });
 
-  /** A report of the same days and with the same filters, so that it ends in the same total. */
+  /** Links to a report with the same days and filters, so that it shows the same total. */
   const reportLink = (id: string, more: Record<string, string> = {}): WidgetInterlink => ({
     target: 'REPORT',
     id,

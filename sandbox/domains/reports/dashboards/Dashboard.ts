@@ -6,7 +6,7 @@ import type { Board } from './Board.ts';
 interface Section {
   id: string;
   title: string;
-  /** Rows of places, each the number of a widget: "0,0,0" and "1,2,3". */
+  /** The rows of the layout. Each lists the widgets in its columns by number: "0,0,0" and "1,2,3". */
   desktop: readonly string[];
   tablet: readonly string[];
   widgets: (board: Board) => readonly RichWidget[];
@@ -17,7 +17,7 @@ export interface Dashboard {
   id: string;
   title: string;
   description: string;
-  /** Beside that to reports: one of them is enough. */
+  /** Needed in addition to the right to reports; one of them is enough. */
   rights?: readonly PermissionId[];
   /** Whether this business has it. */
   isOffered?: (visit: Visit) => boolean;
@@ -28,7 +28,7 @@ export interface Dashboard {
   link?: { type: string; id: string; text: string };
   /** The quick filters that it offers. All of its sources know them. */
   filters: readonly string[];
-  /** One is the page, several are its tabs. */
+  /** A single section fills the page; several become tabs. */
   sections?: readonly Section[];
   /** For a page whose widgets the application knows. */
   stats?: (board: Board) => StatDashboardData;

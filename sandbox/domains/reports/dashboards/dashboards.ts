@@ -49,7 +49,7 @@ function periodIn({ world, workspace }: Visit, dateRange?: ReportPeriod | null):
   return { dateFrom: from, dateTo: to };
 }
 
-/** Longer ranges reach back to the beginning: nothing stands before them. */
+/** Longer ranges go back to the beginning, so there is nothing to compare them with. */
 const LONGEST_COMPARED = 5 * 366;
 
 function comparisonOf(period: ReportPeriod, asked?: string | null): string {
@@ -57,7 +57,7 @@ function comparisonOf(period: ReportPeriod, asked?: string | null): string {
   return asked === COMPARE_TO.PREVIOUS_YEAR ? asked : COMPARE_TO.PREVIOUS_PERIOD;
 }
 
-/** Who sees only their own figures would take them for the colleague's. */
+/** Without the right to see everybody's figures, people would take their own for the colleague's. */
 function refuseColleagues({ may, employee }: Visit, filters: DashboardQuestion['filters']) {
   const asked = filters?.find(({ id }) => id === 'employee_id')?.value;
   if (asked && asked !== employee.id && !may('CAN_SEE_ALL_EMPLOYEES_DATA'))

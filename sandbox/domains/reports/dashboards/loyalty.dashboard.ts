@@ -67,7 +67,7 @@ function tiersAsPie(board: Board) {
   );
 }
 
-/** Who has brought others along, whenever that was. */
+/** Clients who have referred others, at any time. */
 function referrers(board: Board) {
   const { tables, workspace } = board.visit;
   const nameOf = clientNames(board.visit);

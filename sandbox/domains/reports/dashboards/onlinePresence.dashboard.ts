@@ -38,7 +38,7 @@ function channels(board: Board) {
   );
 }
 
-/** Of all visits, those that clients booked by themselves. */
+/** The visits that clients booked online, as a share of all. */
 function bookedOnline(board: Board) {
   const parts = board.partsOf(VISITS, 'channel');
   const countOf = (some: typeof parts) => some.reduce((sum, part) => sum + Number(part.mainValue?.value), 0);

@@ -4,7 +4,7 @@ import { amountOf, overTime, ranking, totalAndParts } from './statFigures.ts';
 
 const SALES = { of: onlineSales, measure: 'total' };
 
-/** What clients bought who had booked by themselves. */
+/** What clients bought at visits they had booked online. */
 export default {
   id: 'online-presence',
   title: 'Online sales',

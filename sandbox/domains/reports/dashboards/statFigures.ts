@@ -16,7 +16,7 @@ export function amountOf<Row>(board: Board, measured: Measured<Row>): Amount {
   return now ? { value: Number(now.value), diff: change } : NOTHING;
 }
 
-/** One measure in another, in per cent. */
+/** One measure as a percentage of another. */
 export function shareOf<Row>(board: Board, of: Measured<Row>['of'], part: string, whole: string) {
   const [some, all] = [board.total({ of, measure: part }), board.total({ of, measure: whole })];
   const share = (when: 'now' | 'before') =>
@@ -48,7 +48,7 @@ export const ranking = <Row>(board: Board, measured: Measured<Row>, groupBy: str
     .filter(({ value }) => value > 0)
     .slice(0, MOST);
 
-/** A figure's way through the period, with the days that stand beside each other. */
+/** A figure's values over the period, each with the day it is compared with. */
 export function overTime<Row>(board: Board, measured: Measured<Row>): StatDashboardData {
   const { comparedPeriod } = board.total(measured);
   const periods = [board.period, ...(comparedPeriod ? [comparedPeriod] : [])];

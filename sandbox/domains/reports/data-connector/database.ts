@@ -15,7 +15,7 @@ interface DatabaseTable {
   rows: (tables: Tables, businessId: string) => string[][];
 }
 
-/** By name. Nothing in them tells who a client is. */
+/** Tables by name. None contains anything that identifies a client. */
 export const DATABASE_TABLES: Record<string, DatabaseTable> = {
   sales: {
     columns: ['id', 'created_at', 'total'],

@@ -2,7 +2,7 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { DataConnectionStatus } from '#src/reports/data-connector/wire.ts';
 
-/** A tool's way to the business's figures, with a sign-in of its own. */
+/** An analytics tool's access to the business's figures, with a sign-in of its own. */
 export interface DataConnection {
   id: string;
   businessId: string;

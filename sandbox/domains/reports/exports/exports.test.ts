@@ -25,7 +25,7 @@ async function fileOf(type: string, variables: object = {}) {
   return { ...outcome, bytes: answer && Buffer.from(await answer.arrayBuffer()) };
 }
 
-/** The text of each part of a packed file, by its path, as its list at the end says. */
+/** The contents of a zip file by path, found through the directory at its end. */
 function unzip(file: Buffer) {
   const parts: Record<string, string> = {};
   let at = file.readUInt32LE(file.lastIndexOf('PK\x05\x06') + 16);

@@ -37,7 +37,9 @@ const MEDIA_TYPES = {
   CSV: 'text/csv',
 };
 
-/** The first column names the rows; the others stand as they were chosen, and what the choice doesn't know after them. */
+/**
+ * The first column names the rows. The others follow in the chosen order, then those that the choice doesn't mention.
+ */
 function chosenColumns([first, ...others]: readonly ReportColumn[], sections: readonly CustomisedSection[]) {
   const choice = sections.find(({ section }) => section === REPORT_CUSTOMISATION_SECTION.COLUMNS);
   const { shownItems = [], hiddenItems = [] } = choice ?? {};

@@ -5,15 +5,15 @@ interface Titled {
   type: ReportColumnType;
 }
 
-/** What rows can be put together by. */
+/** A property by which rows can be grouped. */
 export interface Grouping<Row> extends Titled {
-  /** Null for what is nobody's: that has a row of its own, or the groupings wouldn't add up. */
+  /** Null for records that belong to nobody: they get a row of their own, so that the total is right. */
   keyOf: (row: Row) => string | null;
   nameOf: (row: Row) => ReportValue;
   /** How that row is called. */
   nobody?: string;
   linkOf?: (row: Row) => { id: string; target: InterlinkTarget } | undefined;
-  /** It gives each record a row, with these columns beside what is counted. */
+  /** Makes a row for each record, with these additional columns. */
   details?: Record<string, Titled & { valueOf: (row: Row) => ReportValue }>;
 }
 
@@ -23,7 +23,7 @@ export type Measure<Row> = Titled &
     | { sum: (row: Row) => number }
     /** How many different ones there are. */
     | { count: (row: Row) => string | null }
-    /** One measure in another, both by their ids: never the mean of the rows above. */
+    /** Divides one measure by another, both named by id. It is never the average of the rows. */
     | { ratio: [part: string, whole: string] }
   );
 
@@ -35,20 +35,23 @@ export interface Filter<Row> {
 
 /** The records behind a report, and all that can be asked of them. */
 export interface Source<Row> {
-  /** In the words of `world.publish`. */
+  /** The tables, as named in `world.publish`, whose changes affect it. */
   changedBy: readonly string[];
   /** May leave out what lies outside the period. */
   rows: (period: ReportPeriod | null) => readonly Row[];
   locationOf: (row: Row) => string | null;
-  /** Whom it counts for. Who may not see everybody's figures sees those that are their own. None for what no one does. */
+  /**
+   * The team member that a record counts for. Without the right to everybody's figures, people only see their own.
+   * Left out if nobody is responsible.
+   */
   employeeOf?: (row: Row) => string | null;
-  /** The business's days by which a record can count, the usual one first. None for a present state. */
+  /** The dates by which a record can count, the usual one first. Empty for a current state, such as stock. */
   dates: Record<string, { title: string; dayOf: (row: Row) => string }>;
-  /** When it happened: a day that isn't over can stand beside as much of an earlier one. */
+  /** The exact time, so that an unfinished day can be compared with the same part of an earlier one. */
   momentOf?: (row: Row) => string;
   groupings: Record<string, Grouping<Row>>;
   measures: Record<string, Measure<Row>>;
   filters: Record<string, Filter<Row>>;
-  /** What is so of some records, for rules alone. */
+  /** Yes-or-no properties that only rules use. */
   marks?: Record<string, { title: string; isSo: (row: Row) => boolean }>;
 }

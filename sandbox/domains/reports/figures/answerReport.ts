@@ -10,7 +10,7 @@ import { type Definition, DEFINITIONS } from './definitions.ts';
 import { CALENDARS } from './periods.ts';
 import type { SentFilter } from './workOut.ts';
 
-/** What `getReport` is asked with, and every file and mail of a report. */
+/** The question behind `getReport`, and behind every file and mail of a report. */
 export interface ReportQuestion {
   id: string;
   dateRange?: (Partial<ReportPeriod> & { dateColumn?: string | null; compareTo?: string | null }) | null;
@@ -111,7 +111,7 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
             hasFuture: Boolean(definition.hasFuture),
           }
         : null,
-      // What narrows one section alone would part it from the others.
+      // Offers only filters that apply to all sections, so that the sections stay comparable.
       filters: Object.entries(withChoice(source.filters))
         .filter(([id]) => parts.every((part) => id in part.source.filters && (isTable || id !== 'type')))
         .map(([id, { title, options }]) => ({ id, title: words.say(title), options })),

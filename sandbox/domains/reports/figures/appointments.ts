@@ -18,10 +18,10 @@ export const CHANNELS: Record<BookingChannel, string> = {
   ai_receptionist: 'DI Vezavoriz',
 };
 
-/** Whoever comes by another channel has booked online. */
+/** All other channels count as booked online. */
 export const IN_THE_SALON: readonly string[] = ['offline', 'walk_in'] satisfies BookingChannel[];
 
-/** Those of the list of appointments: a row for each service that was booked. */
+/** The records of the list of appointments: a row for each booked service. */
 export function appointments(visit: Visit): Source<Booked> {
   const { tables, words } = visit;
   const dayOf = dayOnClock(visit.workspace);

@@ -14,7 +14,7 @@ interface Parties<Row> {
   clientOf?: IdOf<Row>;
 }
 
-/** By whom, where and for whom. */
+/** Groupings and filters by team member, location and client. */
 export function partiesIn<Row>(visit: Visit, { locationOf, employeeOf, clientOf }: Parties<Row>) {
   const cells = namedCells(visit);
   const groupings: Record<string, Grouping<Row>> = {
@@ -74,7 +74,10 @@ function partyFilters<Row>(
   };
 }
 
-/** What leaves no choice is no quick filter. A rule can still be about it: somebody who sees more may have sent it. */
+/**
+ * A filter with only one option isn't offered. A rule may still use it, because somebody with more rights may have
+ * sent it.
+ */
 export const withChoice = <Of extends Pick<Filter<never>, 'options'>>(filters: Record<string, Of>) =>
   Object.fromEntries(Object.entries(filters).filter(([, { options }]) => options.length > 1));
 

@@ -13,7 +13,7 @@ import { type Question, workOut } from './workOut.ts';
 
 type Titles = Record<string, { title: string }>;
 
-/** A source whose rows nobody outside has to know. */
+/** A source without the type of its rows, which only matters inside it. */
 interface OpenedSource extends Pick<Source<never>, 'changedBy'> {
   dates: Titles;
   groupings: Titles;
@@ -47,7 +47,7 @@ export interface Definition {
   isPersonal?: boolean;
   name: string;
   description: string;
-  /** Beside that to reports: one of them is enough. */
+  /** Needed in addition to the right to reports; one of them is enough. */
   rights?: PermissionId[];
   /** Days to come can be chosen, too. */
   hasFuture?: boolean;

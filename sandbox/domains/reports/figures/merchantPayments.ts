@@ -8,7 +8,7 @@ import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { payments } from './payments.ts';
 import type { Source } from './Source.ts';
 
-/** The merchant, as their business knows them. Refuses everybody else. */
+/** The visit of a merchant as a team member of their business. Refuses everybody else. */
 export function asTeamMember(visit: Visit) {
   const [agreement] = ownAgreements(visit);
   return new Visit(`/?__pid=${agreement!.businessId}`, visit.headers);
@@ -16,7 +16,7 @@ export function asTeamMember(visit: Visit) {
 
 const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + minorOf(amount), 0);
 
-/** What was paid for what a self-employed person has sold under their agreement: of a shared sale their part. */
+/** Payments for what a self-employed person has sold under their agreement; for a shared sale, only their part. */
 export function merchantPayments(visit: Visit): Source<Transaction> {
   const { tables, workspace, employee } = visit;
   const { groupings, measures, ...source } = payments(visit);

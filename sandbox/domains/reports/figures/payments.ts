@@ -28,7 +28,7 @@ const TYPES: Record<Transaction['type'], string> = {
   'deposit-collection': 'Deposit',
 };
 
-/** Those of the list of transactions. */
+/** The records of the list of transactions. */
 export function payments(visit: Visit): Source<Transaction> {
   const { words } = visit;
   const dayOf = dayOnClock(visit.workspace);
@@ -39,7 +39,7 @@ export function payments(visit: Visit): Source<Transaction> {
     employeeOf,
     clientOf: ({ clientId }) => clientId,
   });
-  // The business has named its own ways to pay, each of which is one.
+  // Ways to pay that the business has added have names of their own.
   const methodOf = ({ paymentMethodType, description }: Transaction) =>
     paymentMethodType === 'OTHER' ? words.payment(description) : words.say(METHODS[paymentMethodType]);
   return {

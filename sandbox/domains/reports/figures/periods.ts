@@ -7,7 +7,7 @@ import {
   type ReportPeriod,
 } from '#src/reports/wire.ts';
 
-/** Days by which records can be put together: each gives the key of a day's row. */
+/** A way to group records by date: `keyOf` gives the key of a day's row. */
 interface Calendar {
   title: string;
   type: ReportColumnType;
@@ -45,18 +45,18 @@ export function refuseTooManyDays(period: ReportPeriod | null, groupBy: string) 
   if (days && period && lengthOf(period) / days > MOST_ROWS_OF_DAYS) throw tooMuch();
 }
 
-/** In place of a word: how far back the same days lie, and whether the last one counts only until this time. */
+/** Instead of a keyword: how far back to compare, and whether the last day only counts up to the current time. */
 export type StepBack = ({ days: number } | { months: number }) & { isUntilNow?: boolean };
 
 interface Comparison {
   period: ReportPeriod;
-  /** The day that one of the earlier days stands beside. */
+  /** The current day that an earlier day is compared with. */
   besideOf: (day: string) => string;
 }
 
 /**
- * Beside Monday to Thursday stand those of the week before, beside a month until today the same days of the last one.
- * What has just begun would lose against any whole period.
+ * Monday to Thursday is compared with the same days of the week before, and a month so far with the same days of the
+ * last month. A period that has just begun would always lose against a whole one.
  */
 function sameDaysBefore(period: ReportPeriod, weekStart: number): StepBack {
   const days = lengthOf(period);
@@ -73,7 +73,7 @@ function wayBack(period: ReportPeriod, compareTo: string | StepBack, weekStart: 
   return compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : sameDaysBefore(period, weekStart);
 }
 
-/** The period that stands beside another, in every report and dashboard. */
+/** The period to compare with, for every report and dashboard. */
 export function comparisonFor(
   period: ReportPeriod | null,
   compareTo: string | StepBack | null | undefined,
@@ -85,7 +85,7 @@ export function comparisonFor(
   const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
   const last = readDay(dateTo);
   const end = last.subtract(back);
-  // Beside all of February stands all of January.
+  // All of February is compared with all of January.
   const isWhole = 'months' in back && !back.isUntilNow && last.day === last.daysInMonth;
   return {
     period: {

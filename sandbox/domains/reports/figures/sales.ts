@@ -15,7 +15,7 @@ type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
 export interface Line {
   sale: Sale;
   type: LineType;
-  /** Of what was sold; a service's levels are one. */
+  /** The id of what was sold; all variants of a service share one. */
   itemId: string;
   name: string;
   employeeId: string | null;

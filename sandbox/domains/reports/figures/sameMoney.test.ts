@@ -1,4 +1,4 @@
-// Whatever names the same money says the same, after a day on which much of it went back.
+// All reports that show the same money must agree, even after a day with many refunds.
 import { beforeAll, expect, test, vi } from 'vitest';
 import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';

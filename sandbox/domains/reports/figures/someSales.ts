@@ -3,7 +3,7 @@ import { IN_THE_SALON } from './appointments.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
-/** Sales, with what one of them comes to. */
+/** Sales, with their average value. */
 export function countedSales(visit: Visit): Source<Line> {
   const source = sales(visit);
   return {

@@ -3,18 +3,18 @@ import type { ReportFigures } from '#src/reports/wire.ts';
 import type { Source } from './Source.ts';
 import { type Question, workOut } from './workOut.ts';
 
-/** Nothing where nothing was counted, and no change where there was nothing before. */
+/** Null without any records; without a change if there was nothing before. */
 export interface Stat {
   value: number | null;
   /** In per cent. */
   diff: number | null;
 }
 
-/** Beside next to nothing everything has grown a thousandfold, which says nothing of how it goes. */
+/** Compared with next to nothing, every increase is a thousandfold, which says nothing. */
 export const tellingChange = (change: number | null | undefined) =>
   typeof change === 'number' && Math.abs(change) < 1000 ? change : null;
 
-/** A source's measures by their ids, over all records and row by row: for what is no table. */
+/** A source's measures by id, in total and for each row, for figures that aren't shown as a table. */
 export function statsOf<Row>(visit: Visit, source: Source<Row>, question: Question) {
   const { columns, rows, totals } = workOut(visit, source, question);
   function read({ values, changes }: ReportFigures): Record<string, Stat> {

@@ -5,7 +5,7 @@ import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
-/** What stands of a product on one shelf. */
+/** A product's stock at one location. */
 interface Shelf {
   product: Product;
   locationId: string;

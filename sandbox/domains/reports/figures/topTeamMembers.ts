@@ -8,7 +8,10 @@ import type { Question } from './workOut.ts';
 
 const NOTHING: Stat = { value: null, diff: null };
 
-/** Who sold most, and how their days went. As everywhere, one sees one's own figures, or with the right to it all. */
+/**
+ * The people who sold most, and how busy they were. Without the right to everybody's figures, people only see their
+ * own.
+ */
 export function topTeamMembers(visit: Visit, question: Pick<Question, 'period' | 'compareTo' | 'filters'>) {
   const { tables } = visit;
   const byPerson = { ...question, groupBy: 'employee_name' };
@@ -20,7 +23,7 @@ export function topTeamMembers(visit: Visit, question: Pick<Question, 'period' |
   const retentionOf = of(statsOf(visit, returning(visit), byPerson), 'retention');
   const ratingOf = of(statsOf(visit, reviews(visit), byPerson), 'rating');
   return statsOf(visit, sales(visit), { ...byPerson, sort: '-total' }).rows.flatMap(({ id, name, stats }) => {
-    // A tip or charge may be nobody's. Who sold only before has fallen out of the list.
+    // Leaves out tips and charges that belong to nobody, and people who only sold in the earlier period.
     if (!id || !stats.total?.value) return [];
     const [locationId] = tables.employees.need(id).locationIds;
     return {

@@ -114,7 +114,7 @@ interface Group<Row> {
 
 const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
 
-/** This time, as far back as the earlier days lie. */
+/** The end of the comparison: the current time, moved back as far as the days. */
 function endOfComparison({ world, workspace }: Visit, { compareTo }: Question) {
   if (typeof compareTo !== 'object' || !compareTo?.isUntilNow) return Infinity;
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
@@ -160,7 +160,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
       keyOf(row, (day) => day),
     );
 
-  // A single record has nothing to stand beside: only the totals do.
+  // Single records can't be compared with earlier ones, only the totals can.
   const isOfRecords = Boolean(grouping?.details);
   const comparison = dayOf ? comparisonFor(period, question.compareTo, visit.workspace.weekStart) : null;
   const end = comparison ? endOfComparison(visit, question) : Infinity;
@@ -171,7 +171,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
         add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
   if (groups.size > MOST_ROWS) throw tooMuch();
 
-  // Of a single record there is always one, and it is its own average.
+  // Counts and averages say nothing about a single record.
   const shown = measures.filter(([, measure]) => !isOfRecords || 'sum' in measure);
   const details = Object.entries(grouping?.details ?? {});
   const { title, type } = (calendar ?? grouping)!;
@@ -226,7 +226,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   };
 }
 
-/** By name, unless another column is asked for. What is nobody's stands last. */
+/** Sorts by name, unless another column is asked for. Records that belong to nobody come last. */
 function inOrder(rows: ReportTableRow[], columns: readonly ReportColumn[], sort: string) {
   const isFalling = sort.startsWith('-');
   const found = columns.findIndex(({ id }) => id === sort.replace('-', ''));

@@ -17,7 +17,7 @@ interface WorkingDay {
 
 type Span = [from: number, to: number];
 
-/** Two at once are one person's time only once. */
+/** Overlapping shifts count only once. */
 function together(spans: Span[]): Span[] {
   const joined: Span[] = [];
   for (const [from, to] of spans.toSorted((a, b) => a[0] - b[0])) {

@@ -47,14 +47,14 @@ function seenBookings(request: RestRequest) {
 
 export default restDomain(
   {
-    /** Of this week. */
+    /** The best sellers of this week. */
     'GET /services/reporting/v1/reports/top_employees': (request) => {
       request.demand('HOME');
       const team = topTeamMembers(request, { ...spanOf(request, 'week'), filters: filtersIn(request) });
       return jsonApi(team.slice(0, MOST_ROWS).map((member) => resource('top-employees', member)));
     },
 
-    /** What was sold this week, and beside it the whole week before. The change is that of the same days. */
+    /** This week's sales, and the whole week before for comparison. The change only compares the same days. */
     'GET /api/dashboard-chart-data': (request) => {
       request.demand('HOME');
       const source = sales(request);
@@ -94,7 +94,7 @@ export default restDomain(
       ]);
     },
 
-    /** The next ones, from this moment on. */
+    /** The next appointments from now. */
     'GET /api/booking-summary-entries': (request) => {
       const { demand, world, may, tables } = request;
       demand('HOME');

@@ -3,7 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { PerformancePeriodKey, ReportPeriod } from '#src/reports/wire.ts';
 
-/** Days of the business until today, and how far back lie the same days that stand beside them. */
+/** A period that ends today, and how far back the days are that it is compared with. */
 export interface Span {
   period: ReportPeriod;
   compareTo: StepBack;
@@ -15,7 +15,10 @@ export const todayOf = ({ world, workspace }: Visit) =>
 export const weekStartOf = ({ workspace }: Visit, day: string) =>
   CALENDARS.week!.keyOf(day, workspace.weekStart);
 
-/** What has just begun stands beside as much of the week or month before: beside all of it, it would always lose. */
+/**
+ * A period that has just begun is compared with the same part of the week or month before: against all of it, it
+ * would always lose.
+ */
 export function spanOf(visit: Visit, key: PerformancePeriodKey): Span {
   const today = todayOf(visit);
   const dateTo = key === 'yesterday' ? nextDay(today, -1) : today;

@@ -33,7 +33,7 @@ interface Kind {
   tooltip?: string;
   /** The report with the same figure, and how it groups them. */
   report?: { id: string; groupBy?: string };
-  /** Beside those of the drawer, for its figure as for its report. */
+  /** Additional filters, for the figure and its report. */
   filters?: (visit: Visit) => SentFilter[];
   isOffered?: (visit: Visit) => boolean;
   workOut: (visit: Visit, asked: Asked) => Omit<InsightsWidget, 'id' | 'title'>;
@@ -56,7 +56,7 @@ const COMPARED: Record<PerformancePeriodKey, string> = {
   month: 'vs the same days last month',
 };
 
-/** Day by day the week in which the period ends, or week by week its month. */
+/** Sales by day for the week in which the period ends, or by week for its month. */
 function salesOverTime(visit: Visit, { key, period, filters }: Asked) {
   const isMonth = key === 'month';
   const first = weekStartOf(visit, period.dateFrom);
@@ -86,7 +86,7 @@ function salesOverTime(visit: Visit, { key, period, filters }: Asked) {
   return bars;
 }
 
-/** Only those that stand: a canceled visit is in nobody's calendar. */
+/** Leaves out canceled visits, which aren't in anybody's calendar. */
 function notCanceled({ tables, workspace }: Visit): SentFilter[] {
   const canceled = tables.statusLabels.where(
     ({ businessId, systemStatus }) =>
@@ -98,7 +98,7 @@ function notCanceled({ tables, workspace }: Visit): SentFilter[] {
 const visits = (visit: Visit, { period, compareTo, filters }: Omit<Question, 'groupBy'>) =>
   statsOf(visit, appointments(visit), { period, compareTo, filters, groupBy: 'day' }).total.visits!;
 
-/** The highest first. What is nobody's stands in no list. */
+/** The highest values first, without records that belong to nobody. */
 function ranked<Row>(
   visit: Visit,
   source: Source<Row>,
@@ -273,7 +273,7 @@ export function layoutFor(visit: Visit) {
   };
 }
 
-/** The same records. Days and locations are those of the page that leads there. */
+/** Links to the report with the same records. The page adds days and locations. */
 const interlinkOf = (
   { id, groupBy = '' }: NonNullable<Kind['report']>,
   filters: readonly SentFilter[],

@@ -18,7 +18,7 @@ export interface Report<Row> {
   locationOf: (row: Row) => string;
   /** In epoch milliseconds. It is what a range of days and the usual order go by. */
   timeOf: (row: Row) => number;
-  /** Asked only for the rows of the page, but for a search, an order or a total of that column. */
+  /** Only called for the rows of a page, unless the list is searched, sorted or totalled by that column. */
   cells: (visit: Visit) => Cells<Row>;
   searched: string[];
   /** The columns of money. */
@@ -28,7 +28,7 @@ export interface Report<Row> {
 
 export const text = (value: ReportCell['value'] | undefined): ReportCell => ({ value: value ?? null });
 
-/** An amount that is shown, and counts only while its row stands. */
+/** An amount that always shows, but only counts while its record is valid. */
 export const counted = (amount: string, isStanding: boolean): ReportCell =>
   isStanding ? { value: amount } : { value: '0', struck: amount };
 

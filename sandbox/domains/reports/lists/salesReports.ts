@@ -74,7 +74,7 @@ const appointmentCell = (visit: Visit, { id, appointmentId }: Booking): ReportCe
 });
 
 function paymentsOf({ tables, workspace }: Visit): Transaction[] {
-  // The past's payments are there only once its sales and drafts have been unpacked.
+  // Reading the sales and drafts unpacks the past, including its payments.
   tables.salesOf(workspace.id);
   tables.draftBacklogs.all();
   return tables.payments.all().flatMap((payment) => {

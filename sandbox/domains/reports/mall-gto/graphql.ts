@@ -21,7 +21,7 @@ interface Sent {
   sftp: SentSftp;
 }
 
-/** Elsewhere there is nothing to find. */
+/** Only malls in this country ask for the turnover. */
 function demandMalls({ demand, workspace }: Visit) {
   demand('BUSINESS_SETTINGS');
   if (workspace.countryCode !== GTO_COUNTRY) throw new Refusal(404, 'No mall here asks for the turnover.');

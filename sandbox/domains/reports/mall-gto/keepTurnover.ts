@@ -65,7 +65,7 @@ function changedDays(tables: Tables, { businessId, locationId }: GtoConnection) 
   return new Set(days);
 }
 
-/** The days that have ended or changed since the last time. Where the mall lets nobody in, they wait. */
+/** Sends the days that have ended or changed since the last time. They wait while the mall refuses the connection. */
 export function sendDue(world: World, connection: GtoConnection) {
   const { tables, clock } = world;
   const { id, businessId, locationId, status } = connection;

@@ -47,7 +47,7 @@ test('a wrong password is told at once; with the right one each day sends one fi
   const edit = (word: string) =>
     send('gtoEditConnection', 'GtoEditConnectionInput', { connectionId: refused.id, sftp: sftp(word) });
   expect((await edit(password)).status).toBe('ENABLED');
-  // Left out, it stays.
+  // Without a new password, the old one stays.
   expect((await edit('')).status).toBe('ENABLED');
 
   await control('clock', { advance: 'P2D' });

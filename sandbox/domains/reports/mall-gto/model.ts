@@ -2,14 +2,14 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { GtoAuthenticationType, GtoConnectionStatus } from '#src/reports/mall-gto/wire.ts';
 
-/** Who has turned the reports to malls on. Its id is the business's. */
+/** Who has switched on the reports to malls, and when. Its id is the business's. */
 export interface GtoIntegration {
   id: string;
   employeeId: string;
   activatedAt: string;
 }
 
-/** A location's way to its mall's server. */
+/** A location's connection to its mall's server. */
 export interface GtoConnection {
   id: string;
   businessId: string;
@@ -23,7 +23,7 @@ export interface GtoConnection {
   authenticationType: GtoAuthenticationType;
   username: string;
   password: string | null;
-  /** Of the private key, which itself is kept nowhere. */
+  /** The private key isn't stored. */
   publicKey: string | null;
   /** The first day whose turnover is still to be sent. */
   nextDay: string;

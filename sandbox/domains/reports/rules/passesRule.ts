@@ -20,7 +20,7 @@ const firstOfLast = (today: string, [amount, unit]: readonly RuleValue[]) =>
     .add({ days: 1 })
     .toString();
 
-/** Whether what a record has is as the rule wants it. */
+/** Whether a record's value meets a rule. */
 export function passesRule(
   value: string | number | boolean | null,
   { type, operator, values }: SentFilterRule,

@@ -11,7 +11,7 @@ export interface RuleField<Row = never> {
 }
 
 const ENTITIES = { employee_id: 'EMPLOYEE', location_id: 'LOCATION' } as const;
-/** These name what an entity is chosen by. */
+/** Groupings by these names aren't needed, because rules choose the person or place itself. */
 const NAMES = ['employee_name', 'location_name'];
 
 /** Whatever a report can be dated, filtered, grouped and counted by, rules can be about. */

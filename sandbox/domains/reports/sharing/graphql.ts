@@ -16,7 +16,7 @@ interface Change {
 const isGiven = (level: string): level is ReportAccessLevel =>
   level !== 'owner' && Object.hasOwn(REPORT_ACCESS_LEVEL, level);
 
-/** Those who own it, whatever else is said. */
+/** The people who always own it, whatever the shares say. */
 function ownersOf({ tables, workspace }: Visit, resourceId: string) {
   const maker = tables.customReports.get(resourceId)?.createdBy;
   return tables.employeesOf(workspace.id).filter(({ id, roleId }) => roleId === 'owner' || id === maker);

@@ -58,7 +58,7 @@ test('each day since the first one stands in the books, and adds up to the list 
     expect([day, posted?.[1] ?? '0.00']).toEqual([day, total]);
   }
 
-  // A day that was sent is corrected. What a card has paid can't be voided.
+  // A day that was sent is corrected. Sales paid by card can't be voided, so the first that can is.
   const before = Number((await listOf('2026-03-17')).totals.total);
   for (const { cells } of (await listOf('2026-03-17')).rows)
     if ((await ask(`/api/sales/${cells.id.value}`, { method: 'DELETE' })).ok) break;

@@ -105,7 +105,7 @@ function refuseUnknownTargets(
   }
 }
 
-/** Makes the accounts that are still only chosen, whichever way they are named. */
+/** Creates the new accounts that the mapping uses, however it names them. */
 function withMadeAccounts(
   { tables }: Visit,
   organisationId: string,
@@ -113,7 +113,7 @@ function withMadeAccounts(
 ) {
   const made = new Map<string, string>();
   const isUsed = (id: string) => mappings.some(({ accountId }) => accountId === id);
-  // Those that already have a code come first: the others take what is left.
+  // Accounts with a chosen code come first, so that the others get the remaining codes.
   for (const { id, name, code } of newAccounts)
     if (isUsed(id)) made.set(id, accountNamed(tables, organisationId, name, code).id);
   return mappings.map(({ key, accountId }) => ({
@@ -126,14 +126,16 @@ function withMadeAccounts(
 
 const MOST_WAIT_MS = 400 * 86_400_000;
 
-/** The page offers the last month, and a set-up may have waited since. */
+/**
+ * The start may lie some time back: the page offers the last month, and the set-up may have been interrupted since.
+ */
 function readStart({ clock }: World, sent: string) {
   const start = Date.parse(sent);
   if (!(start > clock.milliseconds - MOST_WAIT_MS)) throw refused('NO_START', 'The books don’t begin then.');
   return new Date(start).toISOString();
 }
 
-/** While the set-up is under way it is only kept, unless this ends it. */
+/** During the set-up the settings are only stored, unless this request completes it. */
 export function saveSettings(
   visit: Visit,
   integration: AccountingIntegration,
@@ -156,7 +158,7 @@ export function saveSettings(
   const saved = tables.accountingIntegrations.change(id, {
     mappings,
     newAccounts: [],
-    // What stands in the books stays there: the first day is chosen once.
+    // Days that were posted stay in the books, so the first day can't change later.
     ...(isSetup && { syncStartDate, status: 'ACTIVE' as const, isSetUp: true }),
   });
   publish(world, saved);

@@ -25,7 +25,7 @@ import { NO_CATEGORY } from './mappedItems.ts';
 import type { AccountingIntegration, LedgerPost, PostKind } from './model.ts';
 import { accountIdOf, taxRateIdFor, usualAccountId } from './organisations.ts';
 
-/** For what an account was chosen: the first of the keys that has one counts. */
+/** What an account was chosen for. The first of the keys that has an account counts. */
 interface Place {
   row: MappingRowId;
   keys: string[];
@@ -37,7 +37,7 @@ interface Part {
   units: number;
   place?: Place;
   tax?: TakenTax;
-  /** The business's, to which money was paid out. */
+  /** The business's bank account that money was paid out to. */
   bankAccountId?: string;
 }
 
@@ -94,7 +94,7 @@ function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
   return addAmounts(0, ...ended.map((one) => subtractAmounts(redeemedValueOf(tables, one), one.value)));
 }
 
-/** They add up to what the list of sales shows for it. */
+/** Together these parts match the total in the list of sales. */
 export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
   const kind = sale.originalSaleId ? 'Refunds' : 'Sales';
   const lines = [
@@ -174,7 +174,7 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
     for (const { type, amount, at, party } of tables.entriesOfWallet(wallet.id)) {
       const day = dayOf(at);
       if (type === 'payout') {
-        // The location may be paid elsewhere by now.
+        // The location's payout account may have changed since.
         const paid = [usual, ...accounts].find((one) => one && describeAccount(one) === party) ?? usual;
         yield { day, kind: 'Payouts', units: -unitsOf(amount), bankAccountId: paid?.id };
       }

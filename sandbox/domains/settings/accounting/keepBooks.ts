@@ -20,7 +20,7 @@ function postDays(world: World, integration: AccountingIntegration, days: readon
   const chosen = { organisationId, mappings: standingMappings(tables, integration) };
   for (const day of days) {
     const { parts, saleCount } = dayAt(day);
-    // By the books and the day, so that a new connection to the same books doubles nothing.
+    // The id names the books and the day, so that a new connection to the same books posts nothing twice.
     const exportId = `${organisationId}-${day}`;
     for (const { id } of tables.ledgerPostsOfExport(exportId)) tables.ledgerPosts.remove(id);
     tables.accountingExports.add({
@@ -38,7 +38,7 @@ function postDays(world: World, integration: AccountingIntegration, days: readon
   world.publish({ table: 'accountingExports', businessId, ids: [integrationId] });
 }
 
-/** The days that have ended since the last one, or since the first that was wanted. */
+/** Posts the days that have ended since the last one posted, starting with the chosen first day. */
 export function postDue(world: World, integration: AccountingIntegration) {
   const { syncStartDate, postedUntil, status, businessId, id } = integration;
   if (status !== 'ACTIVE' || !syncStartDate) return;
@@ -84,7 +84,7 @@ export function catchUp(world: World, integration: AccountingIntegration) {
 
 const followed = new WeakSet<World>();
 
-/** From the first connection on. */
+/** Follows sales from the first connection on. */
 export function followSales(world: World) {
   if (followed.has(world)) return;
   followed.add(world);

@@ -6,7 +6,7 @@ import type { CatalogRowId } from '#src/settings/accounting/wire.ts';
 
 export interface MappedCategory {
   id: string;
-  /** Empty for what stands in no category, or in a row that has none. */
+  /** Empty for items without a category, and in rows without categories. */
   label: string;
 }
 
@@ -82,7 +82,7 @@ const ROWS: Record<CatalogRowId, (tables: Tables, businessId: string) => MappedR
   service_charges: (tables, businessId) => inOneList(tables.serviceChargeTemplatesOf(businessId)),
 };
 
-/** With a search: the categories that match with all they hold, the others with what matches in them. */
+/** With a search, a category that matches shows all its items, the others only those that match. */
 export function mappedCategories(tables: Tables, businessId: string, row: CatalogRowId, search = '') {
   const { categories, items } = ROWS[row](tables, businessId);
   const ofCategory = Map.groupBy(items, ({ categoryId }) => categoryId);

@@ -3,7 +3,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { AccountingServiceKey, AccountingStatus } from '#src/settings/accounting/wire.ts';
 
 export interface AccountMapping {
-  /** What it is for: `rowMappingKey` and its kin. */
+  /** What the account is for, made by `rowMappingKey` or one of its siblings. */
   key: string;
   /** An account, for a tax key a tax rate. */
   accountId: string;
@@ -23,12 +23,12 @@ export interface AccountingIntegration {
   service: AccountingServiceKey;
   organisationId: string;
   status: AccountingStatus;
-  /** Its set-up has ended, whatever the service has asked for since. */
+  /** True once its set-up was completed, even if the service asks for authorisation again. */
   isSetUp?: boolean;
   syncStartDate: string | null;
   /** Empty until somebody has chosen. */
   mappings: AccountMapping[];
-  /** Those of a set-up that was put off. */
+  /** Accounts that were named in an unfinished set-up. */
   newAccounts: NewAccount[];
   /** The last day that stands in the books. */
   postedUntil: string | null;
@@ -49,7 +49,7 @@ export interface AccountingExport {
 /** A company's books at the service. */
 export interface LedgerOrganisation {
   id: string;
-  /** Whose people may open them to us. */
+  /** The business whose people can authorise access to the books. */
   businessId: string;
   service: AccountingServiceKey;
   name: string;
@@ -63,7 +63,7 @@ export interface LedgerAccount {
   code: string;
   name: string;
   type: LedgerAccountType;
-  /** It stands in no list, and its code stays taken. */
+  /** Not offered any more, but its code stays taken. */
   isArchived?: boolean;
 }
 
@@ -81,7 +81,7 @@ export interface LedgerPost {
   amount: string;
 }
 
-/** Holds for one return from the page of authorisation. */
+/** Valid for a single return from the authorisation page. */
 export interface LedgerGrant {
   id: string;
   organisationId: string;

@@ -22,7 +22,7 @@ const ACCOUNTS: [code: string, name: string, type: LedgerAccountType, isArchived
   ['830', 'Gift cards and vouchers', 'LIABILITY'],
   ['840', 'Tips owed to the team', 'LIABILITY'],
   ['850', 'Loans', 'LIABILITY'],
-  // As an earlier connection has left them.
+  // Accounts that an earlier connection has left behind.
   ['QV-0001', 'Salon income', 'REVENUE'],
   ['QV-0003', 'Chair rent', 'REVENUE', true],
 ];
@@ -126,7 +126,10 @@ export function taxRatesAt(tables: Tables, businessId: string) {
   ];
 }
 
-/** What was chosen, without rates that the service has no more: such a tax goes by its percentage again. */
+/**
+ * The chosen accounts and tax rates, without tax rates that the service no longer has: those taxes are matched by
+ * percentage again.
+ */
 export function standingMappings(tables: Tables, { businessId, mappings }: AccountingIntegration) {
   const rates = new Set(taxRatesAt(tables, businessId).map(({ id }) => id));
   return mappings.filter(({ key, accountId }) => !isTaxMappingKey(key) || rates.has(accountId));

@@ -14,7 +14,7 @@ import type { BillingInformation, BillingMigrationStatus } from '#src/settings/w
 
 const FIELDS = Object.keys(NO_BILLING_INFORMATION) as (keyof BillingInformation)[];
 const NEEDED: (keyof BillingInformation)[] = ['address', 'city', 'countryCode'];
-/** Of an invoice in Saudi Arabia. */
+/** Needed on invoices in Saudi Arabia. */
 const NEEDED_THERE: (keyof BillingInformation)[] = ['district', 'buildingNumber'];
 const VAT_NUMBER = /^[a-z\d][a-z\d .-]{4,18}$/i;
 
@@ -61,7 +61,7 @@ export default restDomain({
     return jsonApi(resource('provider-billing-information', saved));
   },
 
-  /** At the address that is being typed, else at the saved one. */
+  /** For the address that is being typed, otherwise for the saved one. */
   'GET /provider-billing-tax-information': (visit) => {
     demandBilling(visit);
     const { world, workspace, query } = visit;

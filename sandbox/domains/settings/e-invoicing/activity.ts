@@ -13,10 +13,10 @@ export interface ActivityFilter {
   query?: string | null;
 }
 
-/** What the tax office needs for one invoice. */
+/** How long the tax office takes for one invoice. */
 const INVOICE_TAKES = 5_000;
 
-/** What couldn't be sent is sent once the connection stands again. */
+/** An invoice that failed is sent again once the connection is back. */
 function statusOf({ status, endedAt }: EInvoicingConnection, at: number, now: number) {
   if (status !== 'ENABLED' && endedAt && at >= Date.parse(endedAt)) return 'FAILED';
   return now - at < INVOICE_TAKES ? 'PENDING' : 'GENERATED';

@@ -14,13 +14,13 @@ import {
 } from '#src/settings/wire.ts';
 import type { EInvoicingConnection } from './model.ts';
 
-/** So long the tax office thinks about it. */
+/** How long the tax office takes to answer. */
 const ANSWER_TAKES = 10_000;
 const PASSWORD_HOLDS = 3_600_000;
 
 const lettersOf = (text: string) => text.toLowerCase().replaceAll(/[^\p{L}\p{N}]/gu, '');
 
-/** The tax office knows a business by its name; what says more, such as the legal form, does no harm. */
+/** The tax office checks the business's name. Additions such as the legal form don't matter. */
 function issuesOf(world: World, business: Business): string[] {
   if (business.countryCode !== 'ES') return [];
   const details = billingDetailsOf(world, business);

@@ -10,7 +10,7 @@ export interface EInvoicingConnection {
   issueCodes: string[];
   /** Since when its sales are reported. */
   activatedAt: string | null;
-  /** Since when they aren't any more. */
+  /** When they stopped being reported. */
   endedAt: string | null;
   /** Counts the tries: an answer to an earlier one is late. */
   attempt: number;
@@ -18,7 +18,7 @@ export interface EInvoicingConnection {
   password?: { code: string; until: number };
 }
 
-/** What became of a connection. */
+/** An event in a connection's activity. */
 export interface EInvoicingEvent {
   id: string;
   businessId: string;

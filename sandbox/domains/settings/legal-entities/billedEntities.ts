@@ -44,7 +44,7 @@ function withOperation(entity: LegalEntity, children: ChildEntity[], operation: 
             ...child,
             type: update.type,
             roles: rolesOf(update.type),
-            // Another kind of business has another name and address.
+            // A child entity of another type doesn't keep the old name and address.
             fields: merged(child.type === update.type ? child.fields : [], update.fields),
           }
         : child,
@@ -64,7 +64,7 @@ export function saveBilledEntity(visit: Visit, entity: LegalEntity, answers: Bil
   const legalEntity = tables.legalEntities.change(entity.id, {
     businessType,
     type: isOrganization(businessType) ? 'ORGANIZATION' : 'INDIVIDUAL',
-    // What only another type of business is asked would stand on its invoices.
+    // Drops answers that only another type of business needs, or they would appear on its invoices.
     fields: merged(entity.fields, fields).filter(({ key }) => configurations.some((one) => one.key === key)),
     childEntities: operations.reduce(
       (children, operation) => withOperation(entity, children, operation),

@@ -167,7 +167,7 @@ const business = (prefix: string, countryCode: string): Row[] => [
       ]
     : []),
   ...address(`${prefix}.registeredAddress`, 'ADDRESS', countryCode),
-  // Only who works somewhere else has one.
+  // Only needed if the business works at another address.
   ...address(`${prefix}.principalPlaceOfBusiness`, 'PRINCIPAL_ADDRESS', countryCode).map(
     ([key, ...rest]): Row => [`${key.replace('?', '')}?`, ...rest],
   ),
@@ -203,7 +203,7 @@ function rowsFor(countryCode: string, type: LegalEntityType, home: string): Row[
     ...(main === 'individual' ? [] : business(main, countryCode)),
     ...person(type, countryCode, home),
     ...(proof ? [proof] : []),
-    // Who lends on sales wants to see them.
+    // The lender wants to see these.
     ...(isCompany && countryCode !== 'GB'
       ? ([
           ['organization.financialReport.annualTurnover', 'FINANCIAL_REPORT', 'AMOUNT'],

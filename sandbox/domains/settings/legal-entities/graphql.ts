@@ -57,7 +57,7 @@ export default {
       { tables, workspace, demand },
     ) => {
       demand('EDIT_BILLING_INFO');
-      // Without a choice the first one runs it.
+      // A location without a chosen legal entity belongs to the first one.
       const [first] = tables.legalEntitiesOf(workspace.id);
       return tables
         .locationsOf(workspace.id)

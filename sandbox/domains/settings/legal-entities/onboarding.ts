@@ -41,7 +41,7 @@ export interface Answers {
 
 const ANSWERABLE = ['NOT_STARTED', 'IN_PROGRESS', 'INVALID'];
 
-/** The business still has something to say. */
+/** Whether the business still has questions to answer. */
 export const isOpen = ({ verificationStatus, bankAccounts, isChangingAccount = false }: LegalEntity) =>
   isChangingAccount ||
   ANSWERABLE.includes(verificationStatus.status) ||
@@ -60,7 +60,7 @@ export const sessionOf = (entity: LegalEntity) => ({
   childEntityId: entity.stepChildEntityId,
 });
 
-/** One that has been sent in is no reason for a second. */
+/** Returns the existing entity, even if it has been submitted, instead of starting a second one. */
 export function beginOnboarding(visit: Visit): LegalEntity {
   const { tables, workspace } = visit;
   return (
@@ -202,7 +202,7 @@ function withAccountFields(visit: Visit, { id, bankAccounts }: LegalEntity, fiel
   const draft = bankAccounts.find(isDraftAccount);
   return withPart(bankAccounts, {
     id: draft?.id ?? `${id}-bank-${bankAccounts.length + 1}`,
-    // What somebody types, the bank has not confirmed.
+    // Typed details aren't confirmed by the bank, so this mark is removed.
     fields: merged(draft?.fields ?? [], fields).filter(
       ({ key }) => key !== BANK_ACCOUNT_FIELD_KEYS.TRUSTED_SOURCE,
     ),
@@ -234,7 +234,7 @@ function withAnswers(visit: Visit, entity: LegalEntity, answers: Answers): Parti
     child &&
     (entity.childEntities.find(({ type }) => type === child.kind) ??
       noOne(`${entity.id}-${child.prefix}`, child.kind));
-  // Of another type of business nothing stays: it would give its name to the invoices.
+  // Removes the child business of an earlier type, whose name would otherwise appear on the invoices.
   const earlierKinds = Object.values(CHILD_BUSINESSES).map(({ kind }) => kind as string);
   const others = entity.childEntities
     .filter(({ type }) => type === child?.kind || !earlierKinds.includes(type))
@@ -312,7 +312,7 @@ function findGaps(visit: Visit, entity: LegalEntity, type: LegalEntityType): Fie
   const accountFields = entity.bankAccounts.find(isDraftAccount)?.fields ?? [];
   const isConnected = accountFields.some(({ key }) => key === BANK_ACCOUNT_FIELD_KEYS.TRUSTED_SOURCE);
   const ofAccount = isConnected ? [] : faultsIn(['BANK_ACCOUNT', 'BANK_ACCOUNT_DOCUMENT'], accountFields);
-  // What the provider asks for once more has been checked as it was saved.
+  // Answers that the provider has asked for again were checked when they were saved.
   const { status } = entity.verificationStatus;
   if (status === 'INVALID') return [];
   if (status === 'VALID') return ofAccount;
@@ -367,12 +367,12 @@ export function submitOnboarding(
 ) {
   const { tables, world } = visit;
   const legalEntity = ownEntity(visit, legalEntityId);
-  // Whoever lost the answer sends it again.
+  // Already submitted: the request is repeated after a lost answer.
   if (!isOpen(legalEntity)) return { legalEntity, errors: [] };
   const type = legalEntity.businessType ?? 'ORGANIZATION';
   const entity = forProvider(visit, legalEntity, type);
   const errors = findGaps(visit, entity, type);
-  // What the provider refuses once, for trying it out.
+  // Simulates a refusal by the provider, once.
   const { refusedField, refusedPerson } = world.outside;
   if (!errors.length && typeof refusedField === 'string') {
     delete world.outside.refusedField;

@@ -20,7 +20,7 @@ function wholeResource({ tables, world }: Visit, location: Location) {
   return { ...known, attributes: { ...known.attributes, ...detailsOf(world, location) } };
 }
 
-/** What clients see of a location is also for who looks after the marketplace profile. */
+/** Fields that clients can see, which the people who manage the marketplace profile may also change. */
 const PUBLIC_FIELDS: readonly string[] = [
   'addressDetails',
   'providesServicesAtLocation',
@@ -30,7 +30,7 @@ const PUBLIC_FIELDS: readonly string[] = [
   'workingHours',
 ] satisfies (keyof SentLocation)[];
 
-/** One that is still there. */
+/** A location of this business that hasn't been deleted. */
 function ownLocation(
   { tables, demand, own }: Visit,
   id: string | undefined,

@@ -29,7 +29,7 @@ const COUNTED_BY: Record<TrackingProvider, string> = {
   facebook: 'the Meta pixel',
 };
 
-/** What a business's public page has of all this. */
+/** The integrations that appear on a business's public page. */
 export function publicLinesOf(tables: Tables, businessId: string) {
   const { optedOutFromGoogle, metaPageName } = integrationsOf(tables, businessId);
   return [

@@ -7,21 +7,21 @@ export interface TrackingCode {
   id: string;
   businessId: string;
   trackingProvider: TrackingProvider;
-  /** Nothing while it is off. */
+  /** Null while it is switched off. */
   trackingId: string | null;
 }
 
 /** What a business lets Google and Meta do for it. Its id is the business's. */
 export interface MarketingIntegrations {
   id: string;
-  /** Google leads nobody to its online booking. */
+  /** Google no longer links to its online booking. */
   optedOutFromGoogle: boolean;
   /** The page at Meta whose visitors can book. */
   metaPageName: string | null;
   googleRatingBoost: { isEnabled: boolean; minRating: number };
 }
 
-/** Holds for one return from Meta's page of authorisation. */
+/** Valid for a single return from Meta's authorisation page. */
 export interface MetaGrant {
   id: string;
   businessId: string;

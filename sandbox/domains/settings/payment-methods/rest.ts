@@ -65,7 +65,7 @@ export default restDomain({
     return jsonApi(methodResource(method));
   },
 
-  /** Past payments keep pointing to it. */
+  /** The method is only marked as deleted, because past payments refer to it. */
   'DELETE /payment-methods/:id': (request) => {
     request.tables.paymentTypes.change(customMethodId(request), {
       deletedAt: request.world.clock.now().toString(),

@@ -6,10 +6,10 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 /** Their invoices go to the tax office, which goes by the older record. */
 const WITH_E_INVOICING = ['SA', 'ES'];
 
-/** Where there are states, those of the addresses. */
+/** The states of the demo addresses. */
 const STATES: Partial<Record<string, string>> = { AU: 'NSW', US: 'NY' };
 
-/** Who has told where they are is billed there, by the legal entity where there is one. */
+/** Demo businesses with an address are billed there, through their legal entity if they have one. */
 export default {
   tables: ['billingInformation', 'billingMigrations'],
   fill({ tables, business }) {
@@ -18,7 +18,7 @@ export default {
     const abroad = countryCode !== 'GB' && ADDRESSES.find(({ parts }) => parts.country === countryCode);
     const place = abroad
       ? {
-          // A Saudi address names the building apart.
+          // A Saudi address has the building number in a separate field.
           address: countryCode === 'SA' ? abroad.parts.route : abroad.text.split(', ')[0]!,
           city: abroad.parts.locality,
           postalCode: abroad.parts.postal_code,
@@ -42,7 +42,7 @@ export default {
       companyName: legalName ?? name,
       countryCode,
       stateProvince: STATES[countryCode] ?? '',
-      // The district is missing: the owner is asked for it.
+      // The district is left out on purpose, so that the owner is asked for it.
       buildingNumber: countryCode === 'SA' && abroad ? abroad.parts.street_number : '',
     });
 

@@ -15,7 +15,7 @@ const onWire = ({ kinds, ...charge }: ServiceChargeTemplate) => ({
 const chargeResource = (charge: ServiceChargeTemplate) =>
   resource('service-charge-templates', onWire(charge));
 
-/** Of a charge that is known, what is left out stays. */
+/** An existing charge keeps the fields that are left out. */
 function saveCharge(request: RestRequest) {
   const { tables, workspace, params, body, demand, own } = request;
   demand('POINT_OF_SALE_SETTINGS');

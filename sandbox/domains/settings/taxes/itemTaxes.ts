@@ -27,7 +27,7 @@ const itemsWith = (tables: Tables, businessId: string, kind: TaxedKind, test: Ow
       Object.entries(item.taxRateIds).some((own) => test(kind, ...own)),
   );
 
-/** Wherever the test holds, the items take their location's default again. */
+/** Removes the items' own taxes that pass the test, so that their location's default applies again. */
 export function dropOwnTaxes(tables: Tables, businessId: string, test: OwnTaxTest) {
   for (const kind of KINDS) {
     for (const { id, taxRateIds } of itemsWith(tables, businessId, kind, test)) {
@@ -37,7 +37,7 @@ export function dropOwnTaxes(tables: Tables, businessId: string, test: OwnTaxTes
   }
 }
 
-/** Sold without a tax at an open location that has a default one. */
+/** Whether an item has no tax although its location has a default one. */
 export const lacksDefault =
   (tables: Tables): OwnTaxTest =>
   (kind, locationId, taxRateId) =>

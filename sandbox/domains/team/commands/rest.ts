@@ -51,13 +51,15 @@ export default restDomain({
   'POST /employee-restore-requests': (request) => {
     const team = named(request).filter(({ isRemoved }) => !isRemoved);
     demandAllLocations(request, team);
-    // Somebody may have been added anew meanwhile.
+    // Somebody may have been added again with that address in the meantime.
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
     return answerWith(request, changeAll(request, team, { deletedAt: null }));
   },
 
-  /** For good. Their name stays on what they have done, and their wages on hours that nobody has paid yet. */
+  /**
+   * Deletes people permanently. Their names stay on past work, and their wages on hours that haven't been paid yet.
+   */
   'POST /employee-deletion-requests': (request) => {
     const team = named(request);
     if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive them first.');

@@ -52,7 +52,7 @@ function readTerms(sent: SentCampaign): CommissionTerms {
   };
 }
 
-/** From this day on it takes the place of what had held, or been planned for the same day. */
+/** From this day on it replaces the campaign that applied before, or was planned for the same day. */
 export function placeCampaign(visit: Visit, campaign: Omit<CommissionCampaign, 'id'>, id?: string) {
   const { commissionCampaigns, commissionCampaignsOfEmployee } = visit.tables;
   const there = commissionCampaignsOfEmployee(campaign.employeeId).find(
@@ -85,7 +85,7 @@ export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
     locationFilter: [],
     weekdayFilter: [],
   };
-  // What has earned something stays as it was.
+  // A campaign that has already earned something isn't changed but followed by a new one.
   const replaced = changed && changed.validFrom >= today ? changed.id : undefined;
   return employeeIds.map(
     (employeeId) =>
@@ -106,7 +106,7 @@ export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
   );
 }
 
-/** Those that hold or are planned. */
+/** Campaigns that apply now or are planned. */
 export const campaignsFrom = (visit: Visit, employeeId: string) =>
   campaignsOf(visit.tables, employeeId).filter(
     (campaign) => !campaign.isDeleted && statusOf(campaign, todayAt(visit)) !== 'DEACTIVATED',

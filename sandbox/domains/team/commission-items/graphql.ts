@@ -1,4 +1,4 @@
-// What a commission can have rates of its own for.
+// The items for which a commission can have separate rates.
 import { connection, connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AddOn, Service } from '#sandbox/model/catalog.ts';

@@ -2,11 +2,11 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { CommissionRule } from '#src/team/wire.ts';
 
 interface Rules {
-  /** Of the business. */
+  /** The business's id. */
   id: string;
-  /** Those that are on. */
+  /** The rules that are switched on. */
   rules: CommissionRule[];
-  /** Which ones were on before a day, the earliest first. */
+  /** The rules before each change, the earliest first. */
   before: { until: string; rules: CommissionRule[] }[];
 }
 

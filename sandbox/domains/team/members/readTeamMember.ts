@@ -19,14 +19,14 @@ export type Sent = Partial<TeamMemberAttributes>;
 const LONGEST = { firstName: 50, lastName: 50, title: 60, teamMemberNumber: 30, notes: 1000 } as const;
 const isWrongNumber = (number?: string) => number && !isPossiblePhoneNumber(number);
 
-/** Whether somebody else on the team goes by it. */
+/** Whether somebody else on the team has this address. */
 export function isEmailTaken({ tables, workspace }: Visit, sent: string, ownId?: string) {
   const email = sent.trim().toLowerCase();
   const others = tables.employeesOf(workspace.id).filter(({ id, deletedAt }) => id !== ownId && !deletedAt);
   return email !== '' && others.some((other) => other.email.toLowerCase() === email);
 }
 
-/** Whoever has no say at a location neither brings people there nor takes them away, themselves included. */
+/** Without access to a location, nobody can add people there or remove them, themselves included. */
 function demandLocations(request: RestRequest, wanted: readonly string[], present: readonly string[] = []) {
   const moved = [
     ...wanted.filter((id) => !present.includes(id)),

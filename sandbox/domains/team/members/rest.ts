@@ -33,7 +33,10 @@ function withoutFailed({ world }: RestRequest, changes: Partial<Employee>) {
   return { saved, errors };
 }
 
-/** Clients who can newly choose them find free times: at one location, as nobody works in two places at once. */
+/**
+ * Gives somebody whom clients can now book first shifts, so that there are free times. Only at one location, as
+ * nobody works in two places at once.
+ */
 function planIfUnplanned(request: RestRequest, employee: Employee, before?: Employee) {
   const { tables } = request;
   const { id, providesServices, locationIds } = employee;

@@ -32,7 +32,7 @@ export function openAgreement(visit: Visit, employee: Employee) {
 
 type Terms = MerchantAgreement['terms'];
 
-/** What was sent of it, before anything is saved. Nothing was: all stays. */
+/** Reads the agreement's sent terms before anything is saved. If none were sent, it stays as it is. */
 export function readAgreement(
   visit: Visit,
   sent: MerchantAgreementTerms | undefined,

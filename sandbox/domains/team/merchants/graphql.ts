@@ -29,14 +29,14 @@ const asAnswered = (agreement: MerchantAgreement) => ({
   },
 });
 
-/** One's own is open to everybody, other people's to who sells or looks after the team. */
+/** Everybody may see their own agreements; other people's need a right for selling or for managing the team. */
 function visibleAgreements({ tables, workspace, employee, may }: Visit) {
   const seesAll = may('CAN_CHECKOUT_SALES', 'INVOICES', 'EMPLOYEES', 'MANAGE_MERCHANT_AGREEMENTS');
   return (
     tables
       .merchantAgreementsOf(workspace.id)
       .filter(({ employeeId }) => seesAll || employeeId === employee.id)
-      // Whoever takes a person's first takes the one that counts.
+      // The current one comes first, so callers can take the first agreement of a person.
       .toReversed()
       .toSorted((a, b) => Number(a.state === TERMINATED) - Number(b.state === TERMINATED))
   );

@@ -28,7 +28,7 @@ const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: st
       ...tables
         .paymentsOfSale(id)
         .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType])
-        // What reached their own wallet came less its fee.
+        // The card fee was already deducted from what reached their own wallet.
         .filter((payment) => !isOwnTaking(tables, payment, employeeId))
         .map((payment) => cardFeeOf(payment, places)),
     ),

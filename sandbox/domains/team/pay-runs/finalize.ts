@@ -25,7 +25,10 @@ interface Ending {
   payments: readonly SentPayment[];
 }
 
-/** Ends the period for whom is paid. Whoever owes the business takes that on to the next one. */
+/**
+ * Ends the period for everybody who is paid. Somebody who owes the business money carries that over to the next
+ * period.
+ */
 export function finalizePayRun(visit: Visit, { period, locationId, types, payments }: Ending) {
   const { world, tables, workspace, employee } = visit;
   const places = placesOf(workspace.currencyCode);

@@ -87,7 +87,7 @@ function readSettings(visit: Visit, sent: SentSettings): PayRhythm & { validFrom
   };
   if (rhythm.validFrom && rhythm.validFrom <= today)
     throw invalid('A change begins tomorrow at the earliest.');
-  // What has begun or been planned for later gives way.
+  // Leaves out later rhythms, because the new one replaces them.
   const schedules = schedulesOf(visit.tables, visit.workspace.id);
   const present = schedules.slice(0, scheduleOn(schedules, today) + 1);
   return { ...rhythm, validFrom: rhythm.validFrom ?? startOfChange(present, rhythm, today) };

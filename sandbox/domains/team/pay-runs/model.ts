@@ -19,7 +19,7 @@ export interface PaySchedule {
   periodStartMonthDay: number | null;
 }
 
-/** One thing for which somebody is owed money. Its key is no other's: by it the service knows what has been paid. */
+/** Something that somebody is owed money for. Its unique key shows whether it has been paid. */
 export interface PayLine {
   key: string;
   type: CompensationType;
@@ -51,7 +51,7 @@ export interface PayAdjustment {
   note: string;
   createdAt: string;
   createdById: string | null;
-  /** The period that somebody has ended with less than nothing. */
+  /** The period that ended with a negative amount for this person. */
   carriedFrom?: string;
 }
 
@@ -62,7 +62,7 @@ export interface PayRunPayment {
   amount: string;
   /** Nothing where there was nothing to pay, and the rest goes on to the next period. */
   paymentMethod: TeamMemberPayMethod | null;
-  /** Those that were still open. */
+  /** The kinds of pay that this pay run has covered. */
   types: CompensationType[];
   lines: PayLine[];
   adjustments: PayAdjustment[];
@@ -82,7 +82,7 @@ export interface PayRun {
 
 /** How somebody is paid. */
 export interface PayProfile {
-  /** The employee's. */
+  /** The employee's id. */
   id: string;
   paymentMethod: TeamMemberPayMethod;
   bankAccount?: { holder: string; accountNumber: string };

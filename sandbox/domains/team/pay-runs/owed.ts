@@ -17,7 +17,7 @@ export interface Pay {
   lines: PayLine[];
   adjustments: PayAdjustment[];
   total: string;
-  /** It has been paid, or taken on to the next period. */
+  /** Set once it has been paid or carried over to the next period. */
   payRun: PayRun | undefined;
 }
 
@@ -32,7 +32,7 @@ type Person = Pick<Owed, 'employeeId' | 'locationId'>;
 const unitOf = ({ employeeId, locationId }: Person, type: CompensationType, periodId: string) =>
   [periodId, locationId, employeeId, type].join(' ');
 
-/** What pay runs have ended: by period, location, person and kind. */
+/** The pay that has been settled, by period, location, person and kind. */
 function endingsOf(tables: Tables, businessId: string) {
   const units = new Map<string, { payRun: PayRun; payment: PayRunPayment }>();
   const keys = new Set<string>();
@@ -67,8 +67,8 @@ interface Question {
 }
 
 /**
- * Everything belongs to the period of its day. What comes after that has been paid, such as the rest of the day or a
- * timesheet entered late, belongs to the next one that is still open: so nothing is paid twice, and nothing never.
+ * Everything belongs to the period of its day. If that has been paid already, as with a timesheet entered late, it
+ * belongs to the next open period. So nothing is paid twice, and nothing is forgotten.
  */
 export function owedFor({ tables, business, period, employeeId }: Question): Owed[] {
   const schedules = schedulesOf(tables, business.id);
@@ -112,7 +112,7 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
   for (const line of earnedLines({ tables, business, employeeId }, span))
     if (!keys.has(line.key) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
   for (const adjustment of tables.payAdjustmentsOf(business.id)) {
-    // The period for which it was made may have been planned anew since.
+    // The pay periods may have been changed since the adjustment was made.
     const isInPeriod = adjustment.periodId >= period.startDate && adjustment.periodId <= period.endDate;
     if (!isInPeriod || (employeeId && adjustment.employeeId !== employeeId)) continue;
     const pay = payOf(adjustment, adjustment.type);

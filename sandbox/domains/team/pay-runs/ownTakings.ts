@@ -1,4 +1,4 @@
-// Cards pay whoever works for themselves into a wallet of their own. Only the rest of what they earn is owed.
+// Card payments for self-employed people go into their own wallet, so only the rest of what they earn is owed.
 import { walletsPaidBy } from '#sandbox/engines/cardMoney.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import { walletIdOf } from '#sandbox/engines/wallets.ts';
@@ -7,21 +7,21 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { PayLine } from './model.ts';
 
-/** Those of agreements that have ended, too: what was paid under them stays where it is. */
+/** Includes agreements that have ended: money paid under them stays in that wallet. */
 const merchantIdsOf = (tables: Tables, businessId: string, employeeId: string) =>
   tables
     .merchantAgreementsOf(businessId)
     .filter((agreement) => agreement.employeeId === employeeId)
     .map(({ merchantProviderId }) => merchantProviderId);
 
-/** Whether a payment has brought this person their part of it. */
+/** Whether part of a payment went into this person's own wallet. */
 export function isOwnTaking(tables: Tables, payment: Payment, employeeId: string): boolean {
   const own = merchantIdsOf(tables, payment.businessId, employeeId).map((id) => walletIdOf('merchant', id));
   return own.length > 0 && walletsPaidBy(tables, payment).some((id) => own.includes(id));
 }
 
 interface Sold {
-  /** Whoever was named as the seller. */
+  /** The merchant chosen as the seller. */
   merchantId?: string | null;
   /** A tip that was given after the sale, with a payment of its own. */
   isPostTip?: boolean;

@@ -13,7 +13,7 @@ import { wageLines } from './wageLines.ts';
 interface Question {
   tables: Tables;
   business: Business;
-  /** Nothing asks for everybody's. */
+  /** Without it, everybody's. */
   employeeId?: string;
 }
 
@@ -53,7 +53,7 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
   });
 }
 
-/** Hours are those of all time that nobody has paid yet, the rest what counts on these days. */
+/** Includes unpaid hours of any date, and everything else that counts on these days. */
 export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
   const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);

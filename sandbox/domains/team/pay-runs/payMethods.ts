@@ -20,7 +20,7 @@ function takesMoneyOf(tables: Tables, businessId: string, accountId: string) {
   return !wallet || currencyOf(wallet.businessId) === currencyOf(businessId);
 }
 
-/** Where a person's money can go: who sells as a merchant has a wallet for it, everybody else one of their own. */
+/** The wallet for a person's pay: merchants have one for their sales, everybody else a personal one. */
 export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, string] | undefined {
   const employee = tables.employees.need(employeeId);
   const agreement = agreementOf(tables, employee);
@@ -70,7 +70,7 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
   };
 }
 
-/** Asked again, it is the same page. */
+/** Asking again sends the same link. */
 export function requestBankDetails({ world, workspace, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const { email, firstName } = tables.employees.need(employeeId);

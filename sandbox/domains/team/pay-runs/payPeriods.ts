@@ -3,7 +3,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { PAY_RUN_WEEK_DAYS } from '#src/team/wire.ts';
 import type { PaySchedule } from './model.ts';
 
-/** Both days belong to it; it goes by the first. */
+/** Includes both days. A period is identified by its first day. */
 export interface PayPeriod {
   startDate: string;
   endDate: string;
@@ -30,10 +30,10 @@ function lastWeekday(day: Temporal.PlainDate, { periodStartWeekDay }: PayRhythm)
   return day.subtract({ days: (day.dayOfWeek - weekday + 7) % 7 });
 }
 
-/** The month's last day stands for one that it doesn't have. */
+/** A month without that day uses its last one. */
 const inMonth = (month: Temporal.PlainDate, day: number) => month.with({ day }, { overflow: 'constrain' });
 
-/** The last day up to this one on which such a period begins. */
+/** The last day up to `date` on which a period of this rhythm begins. */
 export function periodStart(rhythm: PayRhythm, date: string): string {
   const day = dayOf(date);
   const starts = {
@@ -53,13 +53,13 @@ export function periodStart(rhythm: PayRhythm, date: string): string {
   return starts[rhythm.periodFrequency]().toString();
 }
 
-/** The first day from this one on, itself included, on which such a period begins. */
+/** The first day from `date` on, that day included, on which a period of this rhythm begins. */
 export function nextPeriodStart(rhythm: PayRhythm, date: string): string {
-  // No period is longer than 31 days, and the next one's days lie in its month.
+  // Checking day by day is quick enough, because no period is longer than a month.
   for (let day = date; ; day = later(day, 1)) if (periodStart(rhythm, day) === day) return day;
 }
 
-/** From the first to the last that is planned. */
+/** All rhythms, from the first to the last planned one. */
 export const schedulesOf = (tables: Tables, businessId: string): [PayRhythm, ...PayRhythm[]] => {
   const [first = USUAL, ...rest] = tables
     .paySchedulesOf(businessId)
@@ -90,6 +90,6 @@ export function lastPeriods(schedules: readonly PayRhythm[], date: string, count
   return periods;
 }
 
-/** From when a new rhythm holds that should begin with the next period. */
+/** The first day of a new rhythm that is to begin with the next period. */
 export const startOfChange = (schedules: readonly PayRhythm[], rhythm: PayRhythm, today: string) =>
   nextPeriodStart({ ...rhythm, validFrom: null }, later(periodAt(schedules, today).endDate, 1));

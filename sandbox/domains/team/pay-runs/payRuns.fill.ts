@@ -3,7 +3,7 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { owedFor } from './owed.ts';
 import { lastPeriods, schedulesOf } from './payPeriods.ts';
 
-/** The week before the last one has been paid in the first location, but for its hours. */
+/** The week before last has been paid at the first location, except for its hours. */
 export default {
   tables: ['payRuns'],
   salons: ['main'],

@@ -14,7 +14,7 @@ const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 
 const isSent = ({ paymentMethod }: PayRunPayment) => paymentMethod !== null && paymentMethod !== OFFLINE;
 
-/** Before anybody is paid: everybody is, or nobody. */
+/** Checked before anybody is paid, so that either everybody is or nobody. */
 export function refuseUnlessFunded(visit: Visit, locationId: string, payments: readonly PayRunPayment[]) {
   const sent = payments.filter(isSent);
   if (!sent.length) return;

@@ -14,7 +14,7 @@ import { periodAt, schedulesOf } from './payPeriods.ts';
 const MINUTE = 60_000;
 const HOUR = 3600;
 
-/** Nothing while they are switched off. */
+/** Null while wages are switched off. */
 const presentWages = ({ wagesAndTimesheets }: Pick<Employee, 'wagesAndTimesheets'>) =>
   wagesAndTimesheets?.enabled ? wagesAndTimesheets.wages : null;
 
@@ -30,7 +30,7 @@ export function wagesOn(tables: Tables, employee: Employee, date: string) {
 
 const isHourly = (wages: WageSettings | null) => wages?.calculationType === 'HOURLY';
 
-/** By the day of the change: what is corrected on that day holds from where it held before. */
+/** Named after the day of the change, so that a correction on the same day still applies from the same date. */
 const formerKey = (visit: Visit, { id }: Employee) => `${id} ${todayAt(visit)}`;
 
 /**
@@ -48,7 +48,7 @@ export function wageHoldsFrom(visit: Visit, employee: Employee): string {
   return hasHadOne ? today : periodAt(schedulesOf(tables, workspace.id), today).startDate;
 }
 
-/** Before they change: hours of earlier days keep their rate. */
+/** Call it before wages change, so that earlier days keep their rate. */
 export function keepFormerWages(visit: Visit, employee: Employee) {
   const { formerWages } = visit.tables;
   const id = formerKey(visit, employee);
@@ -83,8 +83,8 @@ const overtimeRate = (wages: WageSettings) =>
     : wages.overtimeHourlyRate;
 
 /**
- * One line for each finished timesheet. Hours beyond the standard ones are overtime; those that have been paid came
- * first, whatever is entered for an earlier day afterwards.
+ * One line for each finished timesheet. Hours beyond the standard ones are overtime. Paid hours count first, even if
+ * earlier days are entered afterwards.
  */
 export function wageLines(tables: Tables, business: Business, employee: Employee, until: string): PayLine[] {
   const isPaidByHour = employee.wagesAndTimesheets?.enabled;

@@ -158,7 +158,7 @@ export default {
       if (input.employeeReassignments.some(({ roleId }) => roleId === role.id))
         throw new Refusal(422, 'The new role is the one that goes.');
       giveRoles(visit, input.employeeReassignments);
-      // Whoever is restored one day starts without access.
+      // Archived people who had the role have no access if they are restored.
       for (const { id, deletedAt } of holders) if (deletedAt) tables.employees.change(id, { roleId: 'none' });
       tables.roles.remove(role.id);
       publish(visit, 'roles', [role.id]);

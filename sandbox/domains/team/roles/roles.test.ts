@@ -42,7 +42,7 @@ test('a role goes only once each of its members has another', async () => {
   expect((await roleNamed('Stylist')).employees).toEqual(
     expect.arrayContaining([expect.objectContaining({ fullName: 'Robin Ashe' })]),
   );
-  // New team members need one.
+  // There has to be a default role for new team members.
   const standard = { providerRoleId: stylist.id, employeeReassignments: [] };
   expect((await change('deleteProviderRole', standard)).errors).toHaveLength(1);
 });

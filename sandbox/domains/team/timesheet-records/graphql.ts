@@ -41,7 +41,7 @@ function save(visit: Visit, known: Timesheet, kind: TimesheetActivityKind, sent:
   };
 }
 
-/** Several on one day have a number at their end. */
+/** Further timesheets of the same day get a number at the end of their id. */
 function freeId({ tables }: Visit, id: string) {
   for (let number = 2; ; number++) {
     const next = `${id}-${number}`;

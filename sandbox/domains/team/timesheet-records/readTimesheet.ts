@@ -125,7 +125,7 @@ export function readTimesheet(visit: Visit, known: Timesheet, sent: SentTimeshee
   return saved;
 }
 
-/** For somebody who has forgotten to clock out. Breaks that began after the end were none. */
+/** Ends a shift for somebody who forgot to clock out. Breaks that began after the end are dropped. */
 export function endShift(visit: Visit, known: Timesheet, end: ClockReading): Partial<Timesheet> {
   const { clockOut } = readTimesheet(visit, { ...known, breaks: [] }, { clockOut: end });
   const breaks = known.breaks

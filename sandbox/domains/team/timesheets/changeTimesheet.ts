@@ -26,10 +26,10 @@ export const begin = (
   begun: Pick<TakenBreak, 'id' | 'plannedEnd' | 'start'>,
 ): TakenBreak => ({ ...begun, breakType, duration: null, end: null });
 
-/** Breaks can be removed, so their number is none. */
+/** A break can be removed, so the number of breaks can't serve as an id. */
 export const newBreakId = ({ id, breaks }: Timesheet) => {
   const numbers = breaks.map((taken) => Number(taken.id.split('-').at(-1)));
-  // A planned break has its day there.
+  // For a planned break, this part of the id is its date.
   const last = Math.max(0, ...numbers.filter((number) => number < 1000));
   return `${id}-${last + 1}`;
 };

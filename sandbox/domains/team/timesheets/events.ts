@@ -3,7 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { timesheetOnWire } from './timesheetOnWire.ts';
 import { seesTimesheet } from './timesheets.ts';
 
-/** Whoever may not edit other people's hears of their own. */
+/** Without the right to edit other people's timesheets, only their own are reported. */
 export function timesheetEvents(visit: Visit, locationId: string) {
   const { id } = visit.workspace;
   return new Repeater<{ timesheet: ReturnType<typeof timesheetOnWire> }>(async (push, stop) => {

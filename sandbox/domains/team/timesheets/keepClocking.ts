@@ -1,4 +1,4 @@
-// Clocks people in and out by itself, where the business or the person wants that.
+// Clocks people in and out automatically, if the business or the person wants that.
 import { daysOf, everyMinute } from '#sandbox/engines/everyMinute.ts';
 import { isAway } from '#sandbox/engines/workingDays.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -14,7 +14,7 @@ interface Step {
   setting: (typeof AUTOMATIC)[number];
   time: string;
   kind: TimesheetActivityKind;
-  /** False where somebody has seen to it already, null where it can't be done. */
+  /** Returns false if it has already been done by hand, and null if it isn't possible. */
   change: (now: Timesheet, at: number) => Partial<Timesheet> | false | null;
 }
 
@@ -27,7 +27,7 @@ function settingsOf(tables: Tables, { businessId, wagesAndTimesheets }: Employee
   );
 }
 
-/** A day as it was planned. */
+/** The automatic steps of a planned day. */
 function stepsOf(tables: Tables, planned: Timesheet): Step[] {
   const { shift, employeeId } = planned;
   if (!shift) return [];

@@ -2,7 +2,7 @@ import type { BlockedTimeType, TimeRange } from '#sandbox/model/shifts.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { TimesheetActivityKind, TimesheetSettings } from '#src/team/wire.ts';
 
-/** Its type stays as it was, whatever becomes of that. Moments are in milliseconds. */
+/** Keeps its type as it was, even if that changes later. Moments are in milliseconds. */
 export interface TakenBreak {
   id: string;
   breakType: Omit<BlockedTimeType, 'businessId'>;
@@ -17,7 +17,7 @@ export interface TakenBreak {
 
 export interface TimesheetEvent {
   kind: TimesheetActivityKind;
-  /** It was due, and couldn't be done. */
+  /** Set if it was due automatically, and wasn't possible. */
   hasFailed?: boolean;
   at: number;
   /** Who did it. Nobody where the service itself did. */
@@ -45,7 +45,7 @@ export function createTables() {
   return {
     timesheets,
     timesheetsOf: timesheets.by(({ employeeId }) => employeeId),
-    /** By business. */
+    /** Its id is the business's. */
     timesheetSettings: new Table<TimesheetSettings & { id: string }>('timesheetSettings'),
   };
 }

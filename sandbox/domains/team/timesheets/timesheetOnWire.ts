@@ -4,7 +4,7 @@ import { TIMESHEET_STATUSES } from '#src/team/wire.ts';
 import type { TakenBreak, Timesheet } from './model.ts';
 import { plannedBreaks } from './timesheets.ts';
 
-/** The business's day and time of a moment, as it was and to the minute. */
+/** The day and time of a moment on the business's clock, exactly and in whole minutes. */
 function textsOf(moment: number | null, timeZone: string) {
   if (moment === null) return {};
   const exact = Temporal.Instant.fromEpochMilliseconds(moment).toZonedDateTimeISO(timeZone);

@@ -5,7 +5,7 @@ import { pendingTimesheet } from './timesheets.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-/** Today's, in the order of the team. */
+/** States for today, in the order of the team. */
 const STATES = ['on shift', 'on a break', 'not here yet', 'gone home'] as const;
 
 /**
@@ -54,7 +54,7 @@ export default {
           clockIn,
           clockOut,
           isPaid: ago === timesheetDays,
-          // Yesterday somebody has entered a second one, without its times.
+          // Yesterday has a second break, entered by its length only.
           breaks:
             ago === 1 ? [pause, { ...pause, id: `${planned.id}-2`, duration: 1800, end: null }] : [pause],
           activity: moments.flatMap(([kind, at]) =>

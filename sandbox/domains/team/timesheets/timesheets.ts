@@ -127,7 +127,7 @@ export function demandProximity({ tables, workspace, world }: Visit, locationId:
   if (typeof sent.latitude !== 'number' || typeof sent.longitude !== 'number')
     throw new Refusal(422, 'location_required', { code: 'LOCATION_REQUIRED' });
   const there = { latitude: sent.latitude, longitude: sent.longitude };
-  // Where a browser says it is, nobody can choose. How far that is from the salon, the control page can.
+  // A browser's position can't be chosen, but the control page can set the distance to the salon.
   const measured = world.outside.deviceDistance ?? metresBetween({ latitude, longitude }, there);
   const distanceMeters = Math.round(Number(measured));
   if (distanceMeters > settings.proximityDistanceMeters)

@@ -27,7 +27,7 @@ const changeTemplates =
     return { templateIds };
   };
 
-/** At the end, when the other one isn't there. */
+/** Without `beforeId`, or if that is gone, the row moves to the end. */
 function placedBefore(rows: readonly { id: string }[], id: string, beforeId: Move['beforeId']) {
   const others = rows.map((row) => row.id).filter((other) => other !== id);
   const place = others.indexOf(beforeId ?? '');

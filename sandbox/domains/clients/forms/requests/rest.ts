@@ -181,7 +181,7 @@ export default restDomain(
     'GET /forms/:id/edit': (visit) => {
       fillsForms(visit);
       const request = namedRequest(visit);
-      // Filling in is not reading: what is closed comes without its answers.
+      // Filling in a form doesn't include reading it later: once closed, it comes without its answers.
       return isOpen(request) ? requestDocument(visit, request) : jsonApi(requestResource(visit, request));
     },
 

@@ -12,7 +12,7 @@ import { subtractAmounts } from '#src/localisation/money/money.ts';
 
 export default restDomain(
   {
-    /** So many texts are left, and no free ones. */
+    /** Sets the balance to this many text messages, without free ones. */
     'POST /message-balance': ({ world, body }) => {
       const { texts = 0 } = readCommand(body, 'texts') as { texts?: number };
       const { tables, home: businessId, clock } = world;

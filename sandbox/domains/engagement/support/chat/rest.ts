@@ -1,5 +1,5 @@
-// The support chat as a service of its own. Only who begins a conversation, or asks for their running one, goes by the
-// session: everything else goes by that conversation's token, also after a sign-out.
+// The support chat as a separate service. Starting a conversation, or returning to one, needs the person's session.
+// Everything else needs the conversation's token, which still works after a sign-out.
 import { createHash } from 'node:crypto';
 import {
   endConversation,

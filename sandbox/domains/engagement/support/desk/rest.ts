@@ -62,7 +62,7 @@ export default restDomain(
       return noContent();
     },
 
-    /** For the night, and in the morning. */
+    /** Closes the help desk for the night, or opens it again. */
     'POST /closing': (request) => {
       const { isClosed } = Object(request.body) as { isClosed?: boolean };
       request.world.outside.isSupportClosed = Boolean(isClosed);

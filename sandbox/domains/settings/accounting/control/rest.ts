@@ -4,7 +4,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain(
   {
-    /** The salon's accounting service wants to be asked again, as it does when a password has changed there. */
+    /** Makes the salon's accounting service ask for authorisation again, as after a change of password there. */
     'POST /accounting': ({ world, body }) => {
       const { service } = readCommand(body, 'service') as { service?: string };
       const { tables, home: businessId } = world;

@@ -16,9 +16,9 @@ export const USER_PATHS = {
 export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
 
 export const REQUESTS_TO_JOIN_PATHS = {
-  /** Where a person asks; behind it stands the business that they have chosen. */
+  /** The page where a person asks to join; the id of the chosen business follows it. */
   NEW: '/request-to-join',
-  /** Where the business answers: the address in its mail, and the one over the team's list. */
+  /** Where the business answers: the address in its email, and the one over the team's list. */
   REQUEST: '/requests-to-join/:id',
   TEAM_REQUEST: '/team/requests-to-join/:id',
 } as const;
@@ -41,7 +41,7 @@ export const WORKSPACE_SETTINGS_ROUTE = '/workspaces/:workspaceId/settings';
 
 const WORKSPACE_SETTINGS = `${USER_ACCOUNT_ROOT}${WORKSPACE_SETTINGS_ROUTE}`;
 
-/** The addresses of a person's own pages. Ask `moduleRegistry.hasPage` before you offer one. */
+/** The addresses of a person's own pages. Check `moduleRegistry.hasPage` before linking to one. */
 export const ACCOUNT_ROUTES = {
   ...USER_ACCOUNT_PATHS,
   APPEARANCE: `${USER_ACCOUNT_ROOT}/appearance`,
@@ -72,7 +72,7 @@ const OPEN_TO_A_PIN = [
   ACCOUNT_ROUTES.REPORTS,
 ];
 
-/** A PIN opens one workspace and the person's settings there, not their account. */
+/** A PIN gives access to one workspace and the person's settings there, but not to their account. */
 export const opensByPin = (path: string) =>
   !path.startsWith(`${USER_ACCOUNT_ROOT}/`) ||
   (path !== ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED &&

@@ -2,7 +2,7 @@ import { MOBILE_VERIFICATION_PATH, REQUESTS_TO_JOIN_PATHS, USER_PATHS } from './
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 
-// They stand without the frame; those that need a session see to it themselves.
+// Pages without the frame. Those that need a session check for it themselves.
 for (const [ROOT_URL, load] of [
   [USER_PATHS.SIGN_IN, () => import('./users/SignInPage.tsx')],
   [`${USER_PATHS.SIGN_IN_WITH_QUORVEL}/:step?`, () => import('./users/SignInWithQuorvelPage.tsx')],

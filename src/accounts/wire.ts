@@ -1,9 +1,9 @@
-// The words that accounts share with the services.
+// The words that the account pages share with the services.
 
-/** Left by the public site for whoever comes by another business's invite link. */
+/** A cookie that the public site sets for people who open another business's invite link. */
 export const REFERRAL_CODE_COOKIE = 'referral_code';
 
-/** What a person may do in a workspace, by the area that it opens. */
+/** Permissions in a workspace, by the area that they open. */
 export const PERMISSION_IDS = {
   calendar: [
     'OWN_CALENDAR',
@@ -104,24 +104,24 @@ export const PERMISSION_IDS = {
 
 export type PermissionId = (typeof PERMISSION_IDS)[keyof typeof PERMISSION_IDS][number];
 
-/** The roles that every workspace knows, from no access to full access. The rest have names of their own. */
+/** The roles that every workspace has, from no access to full access. All others have custom names. */
 export const PERMISSION_ROLES = ['none', 'basic', 'low', 'medium', 'high', 'owner'] as const;
 export type PermissionRole = (typeof PERMISSION_ROLES)[number];
 
-/** They stand for everything and for nothing in every business: no role of its own may have their names. */
+/** They mean full access and no access in every business, so no custom role may have these names. */
 export const RESERVED_ROLE_NAMES = ['owner', 'none'] as const;
 
 export const EMAIL_VERIFICATION_STATUS = { REQUIRED: 'REQUIRED', CONFIRMED: 'CONFIRMED' } as const;
 export const MOBILE_VERIFICATION_STATUS = {
   REQUIRED: 'REQUIRED',
-  /** Offered once; the person may come back to it. */
+  /** Offered once; the person may return to it later. */
   ASKED: 'ASKED',
   CONFIRMED: 'CONFIRMED',
 } as const;
 
 export const SOCIAL_PROVIDERS = ['facebook', 'google', 'apple'] as const;
 export type SocialProviderId = (typeof SOCIAL_PROVIDERS)[number];
-/** "quorvel" is the e-mail address with its password. */
+/** "quorvel" means the email address with its password. */
 export type IdentityProvider = SocialProviderId | 'quorvel';
 
 export const CODE_LENGTH = 6;
@@ -129,14 +129,14 @@ export type CodeChannel = 'EMAIL' | 'SMS' | 'WHATSAPP';
 
 export const ABOUT_MAX_LENGTH = 400;
 
-/** Why a change of one's own account is refused. */
+/** The reasons for rejecting a change to one's own account. */
 export const ACCOUNT_ERRORS = {
   IDENTITY_TAKEN: 'identity-taken',
   LAST_WAY_IN: 'last-sign-in-method',
   OWNS_WORKSPACE: 'owns-workspace',
 } as const;
 
-/** Why a sign-in is refused. */
+/** The reasons for rejecting a sign-in. */
 export const SIGN_IN_ERRORS = {
   WRONG_PASSWORD: 'invalid-credentials',
   WRONG_CODE: 'invalid-code',
@@ -146,14 +146,14 @@ export const SIGN_IN_ERRORS = {
   TWO_FACTOR_TOKEN_INVALID: 'two-factor-token-invalid',
 } as const;
 
-/** Why a new account is refused. */
+/** The reasons for rejecting a new account. */
 export const SIGN_UP_ERRORS = {
   EMAIL_TAKEN: 'email-taken',
   EMAIL_ALREADY_INVITED: 'email-already-invited',
   INVALID_EMAIL_CHARACTERS: 'invalid-characters-in-email',
   /** The address belongs to an account with social identities; the error's meta is a `MergeOffer`. */
   MERGE_REQUIRED: 'merge-required',
-  /** Of a link or a social account. */
+  /** The token of a link or a social account. */
   INVALID_TOKEN: 'invalid-token',
 } as const;
 
@@ -179,7 +179,7 @@ export const MAGIC_LINK_ERROR_REASONS = [
   'NO_ACTIVE_FLOW',
 ] as const;
 
-/** How a sign-in by link goes on, with what the next step needs. */
+/** The next step of a sign-in by link, with the data it needs. */
 export type MagicLinkOutcome =
   | { nextStep: 'session'; signInToken: string }
   | { nextStep: 'login' | 'sign_up'; email: string }
@@ -188,18 +188,18 @@ export type MagicLinkOutcome =
 export type LockScreenTheme = 'LIGHT' | 'DARK';
 export type LockReason = 'inactivity' | 'post_checkout_inactivity' | 'shortcut';
 
-/** What the services say of a shared device: with the session, and after each lock, unlock and heartbeat. */
+/** The state of a shared device, sent with the session and after each lock, unlock and heartbeat. */
 export interface PinSwitchingState {
-  /** Whose session it is, or was when it locked. */
+  /** The session's team member or, if it is locked, the one before the lock. */
   employeeId: string;
-  /** For that person in that workspace. */
+  /** Whether it is on for that person in that workspace. */
   isEnabled: boolean;
   isLocked: boolean;
   isPinSession: boolean;
   pinLength: number;
   theme: LockScreenTheme;
   workspaceName: string;
-  /** Differs after each change of the workspace's configuration. */
+  /** Changes with every change to the workspace's configuration. */
   configuredAt: number | null;
 }
 
@@ -209,7 +209,7 @@ export const UNLOCK_REFUSALS = {
   DISABLED_FOR_PROVIDER: 'pin-switching-disabled-for-provider',
 } as const;
 
-/** They stand in a GraphQL error's message. */
+/** These appear in a GraphQL error's message. */
 export const PIN_VIEW_ERRORS = {
   INVALID_TOKEN: 'invalid_token',
   NO_PIN: 'no_pin',
@@ -229,16 +229,16 @@ export const SOCIAL_NETWORK_TYPES = ['INSTAGRAM', 'TIKTOK', 'FACEBOOK', 'YOUTUBE
 export type SocialNetworkType = (typeof SOCIAL_NETWORK_TYPES)[number];
 export const SOCIAL_HANDLE = /^\w[\w.-]{0,59}$/;
 
-/** Of a professional profile: characters of its texts, pictures in its portfolio, pixels of a picture's shorter side. */
+/** A professional profile's limits: characters of its texts, pictures, and pixels of a picture's shorter side. */
 export const PROFILE_LIMITS = { headline: 60, about: 600, images: 30, imageSide: 500 } as const;
 
-/** What a person may write to a business that they ask to join. */
+/** The maximum length of the message to a business that somebody asks to join. */
 export const REQUEST_TO_JOIN_MESSAGE_LENGTH = 100;
 
-/** How a business can have answered them. */
+/** The possible answers of a business. */
 export const REQUEST_TO_JOIN_STATUS = {
   ACCEPTED: 'ACCEPTED',
-  /** Accepted; the invitation is pending. */
+  /** The business has accepted; the invitation is pending. */
   INVITED: 'INVITED',
   DECLINED: 'DECLINED',
   CANCELLED: 'CANCELLED',

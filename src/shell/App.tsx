@@ -6,7 +6,7 @@ import { MaintenancePage } from './pages/MaintenancePage.tsx';
 import { Page } from './pages/Page.tsx';
 import { SignedInApp } from './start/SignedInApp.tsx';
 
-/** Chooses between the pages that everybody may open and those of a signed-in person. */
+/** Chooses between the public pages and those for signed-in people. */
 export function App() {
   const isDown = useSelector(({ maintenance }: StoreState) => maintenance);
   const page = usePage();

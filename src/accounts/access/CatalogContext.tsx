@@ -6,7 +6,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { HasProviderEverHadVouchers } from './catalogFacts.graphql.ts';
 
-/** Facts of the business that decide which pages it has. */
+/** Facts about the business that decide which pages it has. */
 export interface CatalogFacts {
   giftCardsEnabled: boolean;
   partnerHadVouchers: boolean;
@@ -17,11 +17,11 @@ const CatalogContext = createContext<CatalogFacts | null>(null);
 
 export const useCatalogContext = () => use(CatalogContext);
 
-/** Asks ahead of the first page, so that no page of the navigation appears late. */
+/** Loads them before the first page, so that all pages appear in the navigation at once. */
 export const preloadCatalogFacts = () =>
   void mainGraphqlClient.query(HasProviderEverHadVouchers, {}, { requestPolicy: 'network-only' }).toPromise();
 
-/** For what is decided outside React. Until the answer has come it counts as yes, so that no address is left early. */
+/** For decisions outside React. True until the answer has arrived, so that nobody leaves a page too early. */
 export const hasHadVouchers = () =>
   mainGraphqlClient.readQuery(HasProviderEverHadVouchers, {}, { requestPolicy: 'cache-only' })?.data
     ?.Partners_hasProviderEverHadVouchers !== false;

@@ -2,7 +2,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { useDefaultRoute } from './PermissionsContext.tsx';
 
-/** Stands where a page would stand that this person may not see. */
+/** Replaces a page that this person may not see. */
 export function NoPermissionPage() {
   const { defaultRoute } = useDefaultRoute();
   return (

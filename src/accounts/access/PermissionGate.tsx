@@ -13,13 +13,13 @@ import { PermissionsContext } from './PermissionsContext.tsx';
 
 interface PermissionGateProps<Key extends PermissionKey> extends PermissionDemand {
   keys: Key | readonly Key[];
-  /** For a page: says what is missing, or that the answer is on its way. */
+  /** For a page: shows a loader, or says which permission is missing. */
   withPlaceholder?: boolean;
-  /** A function is called in every case and told which of the permissions are held, by their camel-case names. */
+  /** A function is always called, and receives which of the permissions the person has, by their camel-case names. */
   children: ReactNode | ((held: NamedPermissions<Key>) => ReactNode);
 }
 
-/** Shows its content to those who hold the permissions: `<PermissionGate keys="all_calendars">…</PermissionGate>`. */
+/** Shows its content only to people with the permissions: `<PermissionGate keys="all_calendars">…</PermissionGate>`. */
 export function PermissionGate<Key extends PermissionKey>({
   keys,
   any,

@@ -8,7 +8,7 @@ import { workspacePermissionsStore } from './workspacePermissions.ts';
 export const PermissionsContext = createContext(NO_PERMISSIONS);
 export const DefaultRouteContext = createContext(computeDefaultRoute(NO_PERMISSIONS, null));
 
-/** Hands out what the person may do in the workspace at hand, and the page that follows from it. */
+/** Provides the person's permissions in the current workspace, and the first page that follows from them. */
 export function PermissionsProvider({ children }: { children: ReactNode }) {
   const { activeProvider = '' } = useActiveWorkspace();
   const permissions = workspacePermissionsStore(

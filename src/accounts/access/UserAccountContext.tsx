@@ -2,12 +2,12 @@ import { createContext, type ReactNode, use, useEffect, useMemo, useState } from
 import type { UserAccount as Profile } from '#src/core/entities/UserAccount.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
-/** The signed-in person, as the account's pages read them. */
+/** The signed-in person, for the account's pages. */
 export type UserAccount = Omit<Profile, 'emailVerificationStatus'> & {
   fullName: string;
   countryCode: string | null;
   currencyCode: string | null;
-  /** Once the profile's details have been read. */
+  /** Undefined until the profile's details have been read. */
   profileDetails?: Readonly<Record<string, unknown>>;
 };
 
@@ -15,7 +15,7 @@ interface UserAccountState {
   userAccount: UserAccount | undefined;
   updateUserAccount: (account: UserAccount) => void;
   clearUserAccount: () => void;
-  /** Holds a sign-up together from one step to the next. */
+  /** Identifies a sign-up from one step to the next. */
   signUpToken: string | undefined;
   setSignUpToken: (token: string) => void;
   clearSignUpToken: () => void;

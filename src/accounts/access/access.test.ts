@@ -62,7 +62,7 @@ test('workspaces that the answer leaves out are closed, others keep what they ha
     ['5', 'basic'],
     ['9', 'none'],
   ]);
-  // A role without a single permission is somebody's mistake.
+  // A role without any permission must be a mistake.
   expect(report).toHaveBeenCalledOnce();
 });
 

@@ -1,7 +1,7 @@
 import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 
 export type PermissionKey = Lowercase<PermissionId>;
-/** What a person may do in one workspace: a boolean for every key there is. */
+/** A person's permissions in one workspace: a boolean for every existing key. */
 export type PermissionMap = Readonly<Record<PermissionKey, boolean>>;
 
 const ids: readonly PermissionId[] = Object.values(PERMISSION_IDS).flat();
@@ -19,13 +19,13 @@ export function toPermissionMap(grantedIds: readonly string[]): PermissionMap {
 }
 
 /**
- * Stands for a workspace whose permissions are not loaded. Somebody without any permission has a map of their own,
- * so comparing with this one tells "not yet" from "no".
+ * Used for a workspace whose permissions haven't loaded. Somebody without any permission has a separate map, so
+ * comparing with this one distinguishes "not yet" from "no".
  */
 export const NO_PERMISSIONS = toPermissionMap([]);
 
 export interface PermissionDemand {
-  /** All of them are needed, with `any` one. */
+  /** Requires all permissions or, with `any`, at least one. */
   keys: PermissionKey | readonly PermissionKey[];
   any?: boolean;
 }
@@ -44,7 +44,7 @@ export type NamedPermissions<Key extends PermissionKey = PermissionKey> = {
   readonly [Name in Key as CamelCase<Name>]: boolean;
 };
 
-/** Permissions as views read them: `allCalendars` for all_calendars. */
+/** Permissions by their names in views: `allCalendars` for all_calendars. */
 export const namePermissions = <Key extends PermissionKey>(
   permissions: PermissionMap,
   keys: readonly Key[],

@@ -1,6 +1,6 @@
 import { PERMISSION_ROLES, type PermissionRole } from '#src/accounts/wire.ts';
 
-/** A role with a name of the business's own counts as the middle one. */
+/** Custom roles, which the business has named itself, count as the middle one. */
 export const normalizeRole = (role: string): PermissionRole =>
   PERMISSION_ROLES.find((known) => known === role.toLowerCase()) ?? 'medium';
 

@@ -2,7 +2,7 @@ import { toActionHandler } from '#src/core/components/toActionHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
 interface Options {
-  /** Without it a refused action does nothing at all. */
+  /** Tells people that they lack the permission; by default, nothing happens then. */
   showToast?: boolean;
 }
 
@@ -15,8 +15,8 @@ function isAllowed(allowed: unknown): boolean {
 }
 
 /**
- * Keeps a control in view for everybody: without the permission its use only says so.
- * `onAction={permittedAction(canBookAppointments, book)}`. Of an object of permissions all are needed.
+ * Keeps a control visible for everybody: without the permission, using it only shows a message.
+ * `onAction={permittedAction(canBookAppointments, book)}`. If given an object of permissions, it requires all of them.
  */
 export const permittedAction = <Args extends unknown[], Result>(
   allowed: unknown,
@@ -24,7 +24,7 @@ export const permittedAction = <Args extends unknown[], Result>(
   options: Options = {},
 ): ((...args: Args) => Result | void) => (isAllowed(allowed) ? action : refuse(options));
 
-/** The same for actions that give a promise. */
+/** The same for actions that return a promise. */
 export const permittedActionAsync = <Args extends unknown[], Result>(
   allowed: unknown,
   action: (...args: Args) => Promise<Result>,

@@ -7,7 +7,7 @@ interface HeldRole {
   providerRoles?: readonly { id: string | number; name: string }[];
 }
 
-/** What a person's role is called. Names that a business gave itself stay as they are. */
+/** The name of a person's role. Names of custom roles aren't translated. */
 export function resolvePermissionRoleName({ roleId, roleName, providerRoles = [] }: HeldRole): string {
   const role = roleId && providerRoles.find(({ id }) => String(id) === String(roleId));
   if (role) return role.name;

@@ -30,7 +30,7 @@ const KEYS = PERMISSION_KEYS;
 const oneOf = (...keys: PermissionKey[]): PermissionDemand => ({ keys, any: true });
 const oneOfArea = (area: keyof typeof PERMISSION_IDS) => oneOf(...PERMISSION_IDS[area].map((id) => KEYS[id]));
 
-/** The home dashboard stands in no navigation, and nobody's day begins there. */
+/** The home dashboard isn't in the navigation, and is nobody's first page. */
 export type AccessKey = RouteKey | 'HOME';
 
 const ROUTE_ACCESS: Record<AccessKey, PermissionDemand> = {
@@ -47,12 +47,12 @@ const ROUTE_ACCESS: Record<AccessKey, PermissionDemand> = {
   SETTINGS: oneOf(KEYS.BUSINESS_SETTINGS),
 };
 
-/** What the page's root passes to `PermissionGate`. */
+/** The properties that the page's root passes to `PermissionGate`. */
 export const getRouteAccess = (key: AccessKey) => ROUTE_ACCESS[key];
 
 interface RouteEntry {
   route: string;
-  /** Whether the business has the page; without it, every business does. */
+  /** Whether the business has the page; by default, every business does. */
   isVisible?: (catalog: CatalogFacts | null) => boolean;
   access: PermissionDemand;
 }
@@ -70,7 +70,7 @@ export const ROUTE_PERMISSION_LIST: readonly RouteEntry[] = Object.entries(ROUTE
 /** Everybody may see their own workspaces. */
 export const WORKSPACES_PATH = USER_ACCOUNT_PATHS.WORKSPACES;
 
-/** Where somebody with these permissions begins the day. */
+/** The first page for somebody with these permissions. */
 export function computeDefaultRoute(permissions: PermissionMap, catalog: CatalogFacts | null) {
   const first = ROUTE_PERMISSION_LIST.find(
     ({ isVisible, access }) => isVisible?.(catalog) !== false && hasPermissions(permissions, access),

@@ -10,7 +10,7 @@ interface Given {
   employeeId?: string;
 }
 
-/** Whom a page is about: `pid` in the address names another workspace of the person, else the page's own wish holds. */
+/** The workspace and team member that a page is about: those of `pid` in the address, or else the given ones. */
 export function useEffectiveWorkspaceIds({ workspaceId, employeeId }: Given = {}) {
   const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
   const { activeProvider } = useActiveWorkspace();

@@ -8,11 +8,11 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useIsWorkspaceOwner } from './useIsWorkspaceOwner.ts';
 import { accounts_walletOffer } from './walletOffer.graphql.ts';
 
-/** A business that hasn't told who runs it has nothing that could be in a wallet. */
+/** Without a registered owner, a business can't have anything in a wallet. */
 export const hasStartedVerification = (legalEntities: accounts_walletOfferQuery['legalEntities'] = []) =>
   legalEntities.some(({ verificationStatus }) => verificationStatus.status !== 'NOT_STARTED');
 
-/** Everybody has one but the owner of a business that takes no cards yet. While that is asked, it is offered. */
+/** Everybody has one, except the owner of a business that takes no cards yet. Until that is known, it is offered. */
 export function useIsWalletVisible() {
   const { isAdyenPaymentsProvider } = useIsAdyenPaymentsProvider();
   const isOwner = useIsWorkspaceOwner();

@@ -5,7 +5,7 @@ import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { isNoneRole } from './permissionRoles.ts';
 import { workspacePermissionsStore } from './workspacePermissions.ts';
 
-/** The workspaces to switch between, the current one among them. Who may do nothing in one finds it in their list. */
+/** The workspaces to switch between, with the current one. Those without any permission are left out. */
 export function useOfferedWorkspaces() {
   const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
   const accessible = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];

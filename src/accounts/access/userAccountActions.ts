@@ -13,7 +13,7 @@ function updateAccount(session: Session, values: Partial<Omit<UserAccount, 'id'>
   if (account) session.update(UserAccount, account.id, values);
 }
 
-/** What the application knows about the person before the server says it again. */
+/** Updates the person in the application before the server confirms the change. */
 export const userAccountActions = bindDispatchers(
   store,
   createOrmActions({
@@ -29,7 +29,7 @@ export const { getUserAccountAvatar } = wrapSelectors({
   getUserAccountAvatar: (session) => session.first(UserAccountAvatar),
 });
 
-/** Reads the person's picture again. One that can't be read is gone. */
+/** Reads the person's picture again. If that fails, it is removed. */
 export async function refreshUserAccountAvatar(): Promise<void> {
   const answer = await userAccountsApi.readUserAccountAvatar<JsonApiDocument>().catch(() => undefined);
   if (!answer?.body.data) userAccountActions.deleteUserAccountAvatar();

@@ -8,12 +8,12 @@ import { WorkspacePermissions } from './workspacePermissions.graphql.ts';
 
 interface WorkspaceEntry {
   permissions: PermissionMap;
-  /** As received: see `normalizeRole`. */
+  /** As sent by the server: see `normalizeRole`. */
   role: string;
 }
 type Entries = Readonly<Record<string, WorkspaceEntry>>;
 
-/** What the signed-in person may do, by workspace. */
+/** The signed-in person's permissions, by workspace. */
 export const workspacePermissionsStore = createResettableStore(
   (): { workspaces: Entries } => ({ workspaces: {} }),
   ({ get, set }) => {
@@ -27,7 +27,7 @@ export const workspacePermissionsStore = createResettableStore(
   },
 );
 
-/** For code outside the view tree; null before they are loaded. */
+/** For code outside the view tree; null before they have loaded. */
 export const getCurrentWorkspacePermissionsOrNull = (): PermissionMap | null =>
   workspacePermissionsStore.getState().workspaces[getCurrentWorkspaceId() ?? '']?.permissions ?? null;
 
@@ -53,7 +53,7 @@ export function populateWorkspacePermissions(answer: Answer, workspaceIds: reado
   );
 }
 
-/** Never fails towards its caller: whoever needs the answer looks whether the store has it. */
+/** Never rejects: callers check whether the store has the permissions. */
 export async function loadWorkspacePermissions(workspaceIds: readonly string[]): Promise<void> {
   try {
     const { data } = await mainGraphqlClient

@@ -4,19 +4,19 @@ import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import type { IdentifierType } from './lastIdentifierType.ts';
 import type { ExternalProfileResponse } from './usersApi.ts';
 
-/** What the steps of one flow tell each other. Never a password. */
+/** State that the steps of one flow share. It never contains a password. */
 export interface AuthState {
   identifierType?: IdentifierType;
   email?: string;
   mobileNumber?: string;
   forgottenPasswordUrl?: string;
-  /** The social account that a sign-up begins with. */
+  /** The social account with which a sign-up began. */
   externalProfile?: ExternalProfileResponse;
   /** The same, from the token of a link. */
   newcomer?: SignUpIdentity;
   otpFlowId?: string;
   otpChannel?: CodeChannel;
-  /** From when a new code may be asked for. */
+  /** When a new code may be requested. */
   otpResendAt?: string;
   [key: string]: unknown;
 }

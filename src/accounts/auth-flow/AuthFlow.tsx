@@ -12,7 +12,7 @@ import type { SignInResponse } from './usersApi.ts';
 
 interface AuthFlowProps {
   flowType: string;
-  /** In place of the usual screens of these steps. */
+  /** Replaces the usual screens of these steps. */
   screens?: StepScreens;
   onSignedIn: (response: SignInResponse) => void;
 }
@@ -20,7 +20,7 @@ interface AuthFlowProps {
 /** The next sign-in on this device begins the way that the last one went. */
 const LOGIN_SOURCE = { setLoginSource: setLastIdentifierType };
 
-/** From the sign-in there is a way back to it. Nobody comes back to a link that has served. */
+/** Steps after the sign-in screen can go back to it. A used link can't be opened again. */
 function useSteps(firstStep: AuthStepId) {
   const [{ stepId, hasWayBack }, goTo] = useEntryState({ stepId: firstStep, hasWayBack: false });
   function goToStep(next: AuthStepId) {
@@ -31,7 +31,7 @@ function useSteps(firstStep: AuthStepId) {
   return [stepId, goToStep] as const;
 }
 
-/** Shows one step of a flow at a time. Which one lives in memory, so a reload begins anew. */
+/** Shows one step of a flow at a time. The current step is kept in memory, so a reload starts again. */
 export function AuthFlow({ flowType, screens, onSignedIn }: AuthFlowProps) {
   const steps = getAuthFlowSteps(flowType);
   const offered: StepScreens = {

@@ -5,7 +5,7 @@ import type { SignInResponse } from './usersApi.ts';
 interface AuthSteps {
   goToStep: (id: AuthStepId) => void;
   hasStep: (id: AuthStepId) => boolean;
-  /** A session is open: the flow is over. */
+  /** Called once a session is open, which ends the flow. */
   onSignedIn: (response: SignInResponse) => void;
 }
 

@@ -6,11 +6,11 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 
-/** Keeps `UserAccountContext` in step with the signed-in person's profile. */
+/** Updates `UserAccountContext` when the signed-in person's profile changes. */
 export function UserAccountProfileSync() {
   const profile = useSelector(userAccountSelectors.getUserAccountProfile);
   const update = useEffectEvent(useUserAccount().updateUserAccount);
-  // After a failure the pages do without them.
+  // If this fails, the pages work without the details.
   const { data: profileDetails } = useNewestRead(profile?.id, async () => {
     const { body } =
       await userAccountsApi.readUserAccountProfileDetailsV2<JsonApiDocument<JsonApiResource>>();

@@ -5,9 +5,9 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 export const readQueryParameter = (name: string) =>
   new URLSearchParams(currentHistory().location.search).get(name);
 
-/** A token that has served doesn't stay in the address, nor in the browser's history. */
+/** Removes a used token from the address and from the browser's history. */
 export const dropQueryParameter = (name: string) =>
   redirectTo(currentHistory().location.pathname, { keepQueryParams: true, queryParams: { [name]: '' } });
 
-/** The path of the page, whole, for roads that tell their screens apart by it. */
+/** The page's whole path, for flows that identify their screens by it. */
 export const useOwnPath = () => usePathWithoutModals().replace(/\/$/, '');

@@ -9,7 +9,7 @@ const ONE_USE_TOKENS = new Set([
   'reset_password_token',
 ]);
 
-/** The address without what would let its reader into an account. All else stays as it was written. */
+/** The address without tokens that would let a reader into an account. Everything else stays as it was. */
 export function withoutTokens(address: string): string {
   return address.replace(/\?([^#]*)/, (_, query: string) => {
     const kept = query.split('&').flatMap((pair) => {
@@ -27,7 +27,7 @@ export const toMicrosecondTimestamp = (text: string | null | undefined) =>
 
 const addressOrNull = (address: string | undefined) => (address ? withoutTokens(address) : null);
 
-/** Where the visitor came from. The marketing site leaves the cookies. */
+/** Where the visitor came from. The cookies are set by the marketing site. */
 export const readAttribution = () => ({
   'visitor-id': getVisitorId(),
   'cookie-url': addressOrNull(getCookie('marketing_landing_url')),

@@ -15,7 +15,7 @@ export const firstErrorCode = (error: unknown) => firstErrorOf(error)?.code;
 export const isErrorCodeOf = (error: unknown, codes: Record<string, string>) =>
   Object.values(codes).some((code) => code === firstErrorCode(error));
 
-/** For a failure that is not the person's doing, over REST or GraphQL. */
+/** For a failure that isn't the person's fault, over REST or GraphQL. */
 export function describeFailure(error: unknown): string {
   const offline = offlineText(error);
   if (offline) return offline;

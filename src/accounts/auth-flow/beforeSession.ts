@@ -1,2 +1,2 @@
-/** For GraphQL calls whose 401 must leave the page, and what was typed, where it is. */
+/** For GraphQL calls whose 401 must not redirect, so that the page and any typed text stay. */
 export const BEFORE_SESSION = { noRedirectOnUnauthorized: true } as const;

@@ -3,7 +3,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { decodeExternalIdentityProfile as decode } from './authFlow.graphql.ts';
 import { BEFORE_SESSION } from './beforeSession.ts';
 
-/** What a social account knows about a person who has no account here yet. */
+/** A social account's details about a person who has no account here yet. */
 export async function decodeExternalIdentityProfile(registrationToken: string, recaptchaToken?: string) {
   const { data, error } = await mainGraphqlClient.query(
     decode,

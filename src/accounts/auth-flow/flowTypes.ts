@@ -28,7 +28,7 @@ export function flowTypeOf(search: string) {
   return has('token') ? AUTH_FLOW_TYPES.INVITATION : AUTH_FLOW_TYPES.AUTHENTICATION;
 }
 
-/** Decided once: a step that takes its token out of the address stays in its flow. */
+/** Determined once, because a step may remove the token from the address. */
 export function useAuthFlowType() {
   const [flowType] = useState(() => flowTypeOf(currentHistory().location.search));
   return flowType;

@@ -19,7 +19,7 @@ const ORDERS = new Map<string, AuthStepId[]>([
 
 export type StepScreens = Partial<Record<AuthStepId, ComponentType>>;
 
-// All but the first screen load when they are asked for.
+// All except the first screen load on demand.
 const SCREENS: StepScreens = {
   [LOGIN]: LoginStep,
   [SIGN_UP]: SignUpStep,
@@ -28,6 +28,6 @@ const SCREENS: StepScreens = {
   [REGISTRATION]: RegistrationTokenStep,
 };
 
-/** The steps of a flow, the opening one first. A step without a screen is not offered. */
+/** The steps of a flow, starting with the first. A step without a screen is left out. */
 export const getAuthFlowSteps = (flowType: string) =>
   (ORDERS.get(flowType) ?? []).map((id) => ({ id, Screen: SCREENS[id] }));

@@ -2,10 +2,10 @@ import { createStore } from 'zustand/vanilla';
 import type { ExternalIdentity } from './externalIdentities.ts';
 
 interface SignUpState {
-  /** The account that the typed address belongs to. */
+  /** The account that already uses the entered address. */
   identity?: { email: string };
   externalIdentities: readonly ExternalIdentity[];
-  /** What stands in the sign-up's form, for whoever goes back and comes again. */
+  /** The values of the sign-up form, for people who go back and return. */
   typed?: { person: { identityProvider: string; email: string }; values: object };
 }
 
@@ -13,5 +13,5 @@ export const signUpStore = createStore<SignUpState>(() => ({ externalIdentities:
 
 export const getUserAccountIdentity = ({ identity }: SignUpState) => identity;
 export const forgetIdentity = () => signUpStore.setState({ identity: undefined, externalIdentities: [] });
-/** Once the flow is left nothing of it stays, least of all a password. */
+/** Leaving the flow deletes everything, especially passwords. */
 export const forgetSignUp = () => signUpStore.setState({ externalIdentities: [] }, true);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** An effect may run twice, and a token serves once. */
+/** For actions with a token that works only once, because an effect may run twice. */
 export function useOncePerOpening(act: () => Promise<void>) {
   const hasBegun = useRef(false);
   const begin = useEffectEvent(act);

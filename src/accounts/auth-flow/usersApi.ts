@@ -35,12 +35,12 @@ export interface SignInResponse {
   body: Answer<{ extras?: object }>;
 }
 
-/** What a social account says about a person. */
+/** A social account's details about a person. */
 export interface ExternalProfileResponse {
   body: Answer<{
     accountConnected: boolean;
     identityProvider: SocialProviderId;
-    /** Stands for the social account in a registration. */
+    /** Identifies the social account in a registration. */
     quorvelIdToken: string;
     email: string;
     firstName?: string;
@@ -49,7 +49,7 @@ export interface ExternalProfileResponse {
   }>;
 }
 
-// Past the tables and the shared handling of a 401: nobody is signed in yet, so it must not sign anybody out.
+// Bypasses the tables and the shared handling of a 401: nobody is signed in yet, so it must not sign anybody out.
 export async function send<Body>(
   method: string,
   path: string,
@@ -60,7 +60,7 @@ export async function send<Body>(
   return { body: answer as Body };
 }
 
-/** A command goes to the address of its type. */
+/** Each type of command has its own address. */
 export const sendCommand = <Body = unknown>(
   body: { data: { type: string } },
   headers?: Record<string, string>,
@@ -74,7 +74,7 @@ function openSession(type: string, attributes: object) {
 export const usersApi = {
   identity: { facebook: facebookSignInService, google: googleSignInService, apple: appleSignInService },
 
-  /** No data for an unknown address. */
+  /** The data is missing for an unknown address. */
   lookUpIdentity: (email: string, recaptchaToken?: string) =>
     sendCommand<JsonApiDocument<JsonApiResource | null>>(
       command('identity-lookup-requests', { email, recaptchaToken }),
@@ -116,7 +116,7 @@ export const usersApi = {
     return response;
   },
 
-  /** A 403 means that the address was confirmed before. */
+  /** A 403 means that the address has already been confirmed. */
   createUserEmailVerificationStatus: (token: string) => sendCommand(buildEmailVerificationRequest(token)),
 
   skipMobileVerification: () => sendCommand(command('mobile-verification-skip-requests', {})),

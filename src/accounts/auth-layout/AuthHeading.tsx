@@ -7,11 +7,11 @@ const words = css({
   color: 'foreground.neutralFaded',
   marginBlockStart: '50',
   overflowWrap: 'anywhere',
-  // An address or number moves to the next line whole.
+  // Keeps an address or number in one piece when the line breaks.
   '& bdi': { display: 'inline-block', color: 'foreground.neutral' },
 });
 
-/** What a screen asks for, and a sentence about it. */
+/** A screen's title, and a sentence about it. */
 export const AuthHeading = ({ title, children }: { title: string; children?: ReactNode }) => (
   <header>
     <h1 className={heading}>{title}</h1>

@@ -5,9 +5,9 @@ import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { DayMosaic } from './DayMosaic.tsx';
 import { SupportLink } from './SupportLink.tsx';
 
-/** What is seen of the picture, in shares of its box. */
+/** The visible part of the picture, as fractions of its box. */
 const AUTH_SPLIT_LAYOUT_CURVE_PATH = 'M 0.167 0 C 0.138 0.336, 0.164 0.673, 0.246 1 L 1 1 L 1 0 Z';
-/** The rest, which the page covers: cut off along the curve, Safari shows it black. */
+/** The other part, which the page covers: if the picture were clipped along the curve, Safari would show it black. */
 const COVER_PATH = AUTH_SPLIT_LAYOUT_CURVE_PATH.replace('L 1 1 L 1 0', 'L 0 1 L 0 0');
 
 const MIRRORED = { _rtl: { transform: 'scaleX(-1)' } } as const;
@@ -26,7 +26,7 @@ const contentColumnMobile = css({
   paddingBlock:
     '[calc(12px + var(--env-safe-area-inset-top)) calc(20px + var(--env-safe-area-inset-bottom))]',
   tablet: { padding: '400' },
-  // The curve leaves room of its own.
+  // The curve already leaves space at the end.
   laptop: { paddingInlineEnd: '0', paddingInlineStart: '[8vw]' },
 });
 const topRow = css({
@@ -37,7 +37,7 @@ const topRow = css({
   width: 'fullWidth',
   minHeight: '400',
 });
-// Held at the top, not in the middle: nothing moves when an error or the next step comes.
+// Aligned to the top, not the middle, so that nothing moves when an error or the next step appears.
 const contentInner = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -48,7 +48,7 @@ const contentInner = css({
   maxWidth: '[400px]',
   tablet: { paddingBlockStart: '[max(0px, 50dvh - 390px)]' },
 });
-// The drawing, not its box, stands at the edge.
+// Aligns the drawing, not its box, with the edge.
 const logo = css({ justifySelf: 'start', marginInlineStart: '[-4px]' });
 const imageSide = css({
   display: 'none',
@@ -56,24 +56,24 @@ const imageSide = css({
 });
 const imagePanel = css(FILLING);
 const imagePanelRtl = css(MIRRORED);
-// Mirrored once more, so that only the curve is.
+// Mirrored a second time, so that only the curve is mirrored.
 const image = css(FILLING, MIRRORED, { width: 'fullWidth', height: 'fullHeight', objectFit: 'cover' });
 const gradient = css(FILLING, { background: '[linear-gradient(transparent 30%, rgb(0 0 0 / 0.85) 80%)]' });
 const overlayPlace = css({ position: 'absolute', bottom: '600', insetInline: '[28% 6%]' });
 const cover = css(FILLING, { width: 'fullWidth', height: 'fullHeight', fill: 'background.page' });
 
 interface AuthSplitLayoutProps {
-  /** Beside the support link. */
+  /** Shown beside the support link. */
   header?: ReactNode;
   footer?: ReactNode;
-  /** In place of the drawn day. */
+  /** Replaces the drawn picture. */
   imageUrl?: string;
-  /** Stands on the picture: a `WorkspaceOverlay`. */
+  /** Shown on top of the picture: a `WorkspaceOverlay`. */
   overlay?: ReactNode;
   children: ReactNode;
 }
 
-/** The pages before the session: a column for the forms and, on wide screens, a picture with a curved edge. */
+/** The pages before sign-in: a column for the forms and, on wide screens, a picture with a curved edge. */
 export function AuthSplitLayout({ header, footer, imageUrl, overlay, children }: AuthSplitLayoutProps) {
   return (
     <main className={root}>

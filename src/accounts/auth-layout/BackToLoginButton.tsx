@@ -4,7 +4,7 @@ import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 
 interface BackToLoginButtonProps {
-  /** Goes back to this address, or on to it. */
+  /** Goes back to this address, or forward if it isn't in the history. */
   backTo?: string;
   buttonText: string;
   withSearchParams?: boolean;

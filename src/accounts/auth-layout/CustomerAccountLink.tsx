@@ -17,7 +17,7 @@ interface CustomerAccountLinkProps {
   url: string;
 }
 
-/** For a salon's client who has come to the wrong door. */
+/** For a salon's clients, whose sign-in is elsewhere. */
 export const CustomerAccountLink = ({ title, linkText, url }: CustomerAccountLinkProps) => (
   <div className={centred}>
     <Text font="header-xs-semibold">{title}</Text>

@@ -1,6 +1,6 @@
 import { css, cx } from '#src/design-system/foundations/css.ts';
 
-/** Five columns of bookings: hue, top and height, in a day that is 900 high. */
+/** Five columns of bookings: hue, top and height, in a day with a height of 900. */
 const COLUMNS = [
   'blue -56 152,lavender 104 96,blue 288 208,yellow 504 40,blue 552 152,lavender 712 208',
   'purple -112 264,purple 160 152,indigo 320 96,purple 528 320,lavender 856 208',
@@ -39,7 +39,7 @@ const nowLine = css({
 function lookOf(booking: string) {
   const [hue, top, height] = booking.split(' ');
   const tone = (step: string) => `var(--color-custom-${hue}-${step})`;
-  // Safari draws a step beyond the box as if there were none.
+  // Safari ignores steps beyond the box.
   const past = Math.min(100, Math.max(0, ((NOW - Number(top)) / Number(height)) * 100));
   return {
     top: share(Number(top)),
@@ -49,7 +49,7 @@ function lookOf(booking: string) {
   };
 }
 
-/** A salon's day as a picture. It is drawn, so it costs no download and follows the theme. */
+/** A picture of a salon's day. It is drawn in the page, so it needs no download and follows the theme. */
 export const DayMosaic = ({ className }: { className: string }) => (
   <div className={cx(day, className)} aria-hidden>
     {COLUMNS.map((bookings) => (

@@ -8,7 +8,7 @@ export interface SuccessScreenProps {
   subtitle: ReactNode;
   button: ReactNode;
   withDesktopIcon?: boolean;
-  /** On a phone. */
+  /** The width on a phone. */
   textAlign?: ComponentProps<typeof CompletedState.Content>['textAlign'];
   mobileButtonFullWidth?: boolean;
 }

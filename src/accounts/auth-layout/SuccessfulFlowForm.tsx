@@ -11,7 +11,7 @@ interface SuccessfulFlowFormProps {
   children?: ReactNode;
 }
 
-/** A form's body, which gives its place to a success screen. */
+/** A form's body, which a success screen replaces at the end. */
 export function SuccessfulFlowForm({
   isSubmitted,
   success,

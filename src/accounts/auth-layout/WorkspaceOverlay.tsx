@@ -14,7 +14,7 @@ export interface OverlayWorkspace {
   websiteUrl?: string;
 }
 
-// It stands on a darkened picture in both themes.
+// The picture is dark in both themes.
 const overlay = css({
   display: 'grid',
   justifyItems: 'center',
@@ -26,7 +26,7 @@ const stack = css({ display: 'grid', gap: '50', textAlign: 'center' });
 
 const onTheWeb = (url: string | undefined) => (url && isHttpUrl(url) ? url : undefined);
 
-/** The business that invites. */
+/** The business that has sent the invitation. */
 export const WorkspaceOverlay = ({ workspace }: { workspace: OverlayWorkspace }) => (
   <div className={overlay}>
     <div className={stack}>

@@ -1,11 +1,11 @@
 import { css } from '#src/design-system/foundations/css.ts';
 
-/** The fields and buttons of a screen, one below the other. */
+/** The fields and buttons of a screen, stacked. */
 export const formRows = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', rowGap: '300' });
 
 export const socialButton = css({ width: 'fullWidth' });
 
-/** Below a code's field: how to get another one. */
+/** Shown below a code's field: how to get another code. */
 export const otherWays = css({
   display: 'flex',
   flexWrap: 'wrap',
@@ -25,7 +25,7 @@ export const orLine = css({
   '&::after': LINE,
 });
 
-/** A question and a link, for somebody who has come to the wrong screen. */
+/** A question and a link, for people on the wrong screen. */
 export const otherRoad = css({
   textStyle: 'body.s.regular',
   color: 'foreground.neutralFaded',

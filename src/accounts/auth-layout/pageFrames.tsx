@@ -12,5 +12,5 @@ export const AuthPageFrame = ({ children }: FrameProps) => (
   </>
 );
 
-/** Round the pages about an account that stand outside the application's frame. They bring their own layout. */
+/** Wraps account pages outside the application's frame. They have their own layout. */
 export const AccountPageFrame = AuthPageFrame;

@@ -61,7 +61,7 @@ function CalendarSyncOverview() {
   );
 }
 
-/** Opened from anywhere but the overview, the wizard ends in the workspace's settings. */
+/** If it was opened from anywhere except the overview, the wizard ends in the workspace's settings. */
 function useStandalone() {
   const { workspaceId: providerId = '' } = useRouteParams();
   const source = useLocationValue(({ search }) => getWizardSource(search));

@@ -7,7 +7,7 @@ import {
   type SyncStatus,
 } from '#src/accounts/wire.ts';
 
-/** Links one team member's calendar with an outside one. */
+/** Links a team member's calendar with an external one. */
 export interface CalendarSyncSetting {
   id: string;
   employeeId: string | null;
@@ -18,7 +18,7 @@ export interface CalendarSyncSetting {
   type: SyncedCalendarType;
   status?: SyncStatus;
   lastSync: string | null;
-  /** Of a custom calendar: the address to subscribe to, or the one that is read. */
+  /** For a custom calendar: the address to subscribe to, or the one to read from. */
   url?: string;
   showsClientNames?: boolean;
 }

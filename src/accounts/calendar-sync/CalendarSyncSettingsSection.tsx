@@ -19,7 +19,7 @@ interface SectionProps {
   providerId: string;
   wizardSource?: string;
   getWizardPath: (providerId: string) => string;
-  /** It brings a card of its own. */
+  /** Renders its own card. */
   useAccountCardLayout?: boolean;
 }
 
@@ -27,7 +27,7 @@ function CalendarSyncSettingsList({ providerId, wizardSource, getWizardPath }: S
   const settings = useCalendarSyncSettingsStore((state) => state.settings);
   const isRunning = settings.some(({ status }) => status === 'new' || status === 'syncing');
   useInterval(
-    // The next look makes up for one that has failed.
+    // If a refresh fails, the next one makes up for it.
     () => void refreshCalendarSyncSettings(providerId).catch(console.warn),
     isRunning ? LOOK_AGAIN : null,
   );

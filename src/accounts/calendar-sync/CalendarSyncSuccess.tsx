@@ -39,7 +39,7 @@ const CalendarNames = ({ names }: { names: readonly string[] }) => (
 
 const NO_FIELDS = {};
 
-/** Tells only of a sync that this tab has just set up. */
+/** Only for a sync that was just set up in this tab. */
 export default function CalendarSyncSuccess({
   providerId,
   onClose,

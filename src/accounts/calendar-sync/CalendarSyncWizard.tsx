@@ -31,7 +31,7 @@ const stepsFor = (answers: SyncAnswers) => [
   employeeSelection,
 ];
 
-/** How far the answers lead. */
+/** The last step that the answers make available. */
 function furthestStep({ calendarType, syncType, externalUrl }: SyncAnswers) {
   if (!calendarType) return 0;
   const lacksAddress = calendarType === 'custom' && syncType === 'import' && !isCalendarAddress(externalUrl);
@@ -88,7 +88,7 @@ function SyncForm(props: LoadedProps) {
     const steps = stepsFor(answers);
     const next = steps[steps.findIndex(({ id }) => id === currentStepId) + 1];
     if (!next) return finish(answers, form);
-    // Chosen for Google, before the person went back.
+    // The answer may be left over from choosing Google first.
     if (answers.calendarType === 'custom' && answers.syncType === 'both')
       await form.setFieldValue('syncType', '', false);
     await form.setTouched({}, false);

@@ -19,7 +19,7 @@ import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields
 
 const Fields = FormBinding.of<SettingChanges>();
 
-/** Each kind of sync has one thing to change beside its name. */
+/** Besides its name, each kind of sync has one setting that can be changed. */
 function changeable(setting: CalendarSyncSetting): SettingChanges {
   const name = setting.name ?? '';
   if (setting.type === 'google') return { name, syncDirection: setting.syncDirection };

@@ -37,14 +37,14 @@ const read = (providerId: string) =>
 
 let wantedProviderId: string | undefined;
 
-/** A late answer for the workspace before is dropped. */
+/** A late answer for the previous workspace is dropped. */
 export async function loadCalendarSyncSettings(providerId: string) {
   wantedProviderId = providerId;
   const loaded = await read(providerId);
   if (wantedProviderId === providerId) held.setForProvider(providerId, loaded);
 }
 
-/** Follows the statuses. An answer that a write or another workspace has overtaken is dropped. */
+/** Updates the statuses. Answers from before a change or a workspace switch are dropped. */
 export async function refreshCalendarSyncSettings(providerId: string) {
   const before = held.getState();
   const loaded = await read(providerId);
@@ -69,7 +69,7 @@ export interface SettingChanges {
   showsClientNames?: boolean;
 }
 
-/** The sync then runs again, also when nothing is changed. */
+/** The sync then runs again, even if nothing has changed. */
 export async function changeCalendarSyncSetting(providerId: string, id: string, attributes: SettingChanges) {
   const request = { data: { type: 'calendar-sync-settings', id, attributes } };
   keep(providerId, await api.patchSetting<SettingsAnswer>(id, request, aimedAt(providerId)));
@@ -98,7 +98,7 @@ export interface SyncableEmployee {
   id: string;
   name: string;
   isOwn: boolean;
-  /** An import blocks time, which is a right of its own. */
+  /** An import blocks time, which needs a separate permission. */
   mayImport: boolean;
 }
 

@@ -6,7 +6,7 @@ interface State {
   settings: readonly CalendarSyncSetting[];
 }
 
-/** The settings of one workspace at a time, which need not be the current one: they stay out of the tables. */
+/** The settings of one workspace at a time, which may not be the current one: so they aren't in the tables. */
 export const calendarSyncSettingsStore = createResettableStore(
   (): State => ({ providerId: null, settings: [] }),
   ({ get, set }) => ({

@@ -4,11 +4,11 @@ import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { type CalendarSyncSetting, isCustomExport } from './CalendarSyncSetting.ts';
 
-// What the wizard leaves for its success page, which so outlives a reload. The secret addresses are never stored.
+// The wizard's result for its success page, stored so that it survives a reload. The secret addresses are never stored.
 export const CALENDAR_SYNC_STORAGE_KEYS = {
-  /** Begins with the workspace's id. */
+  /** The text begins with the workspace's id. */
   WIZARD_SESSION_ID: 'quorvelPartners.calendarSync.wizardSessionId',
-  /** The settings that have an address to subscribe to. */
+  /** The settings with an address to subscribe to. */
   EXTERNAL_CALENDAR_ID: 'quorvelPartners.calendarSync.externalCalendarId',
   SYNCED_CALENDAR_NAMES: 'quorvelPartners.calendarSync.syncedCalendarNames',
 } as const;

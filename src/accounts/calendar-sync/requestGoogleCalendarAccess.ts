@@ -6,7 +6,7 @@ const SCOPES = [
   'https://www.googleapis.com/auth/userinfo.email',
 ];
 
-/** Opens Google's window. Its answer holds the code with which the services may act while the person is away. */
+/** Opens Google's window. Its answer contains the code that lets the services act while the person is away. */
 export async function requestGoogleCalendarAccess() {
   const { askGoogle } = await import('#src/accounts/social/signInServices.ts');
   return askGoogle({ scopes: SCOPES, grantOfflineAccess: true });

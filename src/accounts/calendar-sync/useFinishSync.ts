@@ -23,9 +23,9 @@ const describeFailure = (error: unknown) =>
     ? __('Allow pop-up windows to continue with %{provider}.', { provider: 'Google' })
     : __('The sync couldn’t be set up. Please try again.');
 
-/** What the wizard's last step does. */
+/** The action of the wizard's last step. */
 export function useFinishSync(providerId: string, all: readonly SyncableEmployee[], successPath: string) {
-  // After a failed save, Google's window doesn't open a second time.
+  // When saving failed, trying again doesn't open Google's window a second time.
   const auth = useRef<GoogleAuth>(undefined);
   const isOpen = useRef(true);
   useEffect(() => {

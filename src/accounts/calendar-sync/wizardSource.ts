@@ -3,7 +3,7 @@ const PARAMETER = 'wz-src';
 /** The page "Calendar sync" of the hub. */
 export const ACCOUNT_SETTINGS_SOURCE = 'account-settings';
 
-/** Where the wizard was started. */
+/** The page from which the wizard was opened. */
 export const getWizardSource = (query: string) => new URLSearchParams(query).get(PARAMETER) || undefined;
 
 export const withWizardSource = (path: string, source: string | undefined) =>

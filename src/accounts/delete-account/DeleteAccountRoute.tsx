@@ -33,7 +33,7 @@ type Answers = typeof NO_ANSWERS;
 
 const close = () => navigateBack(ACCOUNT_ROUTES.SECURITY, { strict: true });
 
-/** The wizard lies over the whole application. */
+/** The wizard covers the whole application. */
 export default function DeleteAccountRoute() {
   return (
     <Wizard basePath={ACCOUNT_ROUTES.DELETE_ACCOUNT} order={STEPS}>

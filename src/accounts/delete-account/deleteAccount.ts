@@ -58,7 +58,7 @@ const { createAccountDeletion } = bindApiActions(
 export const deleteAccount = (deletion: Deletion) =>
   createAccountDeletion(buildUserAccountDeleteRequest(deletion));
 
-/** Why an owner can't go yet. */
+/** The reasons why an owner can't delete their account yet. */
 export const describeOwnership = () => __('You still own a workspace. Transfer or delete it first.');
 
 export const toDeletionErrors = (error: unknown) =>

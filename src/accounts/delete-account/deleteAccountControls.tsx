@@ -40,7 +40,7 @@ interface HeaderActionsProps {
   isMobile: boolean;
   isFinal?: boolean;
   onClose: () => void;
-  /** A phone shows them at the bottom instead. */
+  /** On a phone, they are at the bottom instead. */
   buttons?: ReactNode;
 }
 

@@ -75,7 +75,7 @@ export const WorkspaceDeletionRequestedPage = ({ deleteCompletion, workspaceId }
   />
 );
 
-/** Tells of the request only while there is one. */
+/** Shown only while there is a request. */
 export default function WorkspaceDeletionRequestedRoute() {
   const { workspaceId = '' } = useRouteParams();
   const { data, ...waiting } = useFreshQuery(WorkspaceDeletionRequest, workspaceId);

@@ -1,7 +1,7 @@
 import { html__, nhtml__ } from '#src/accounts/texts.ts';
 import { WorkspaceDeletionSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
 
-/** Whole days from today to the day that the text begins with, and at least one. */
+/** The number of days from today to the date at the start of the text, at least one. */
 export const daysUntilDate = (text: string) =>
   Math.max(1, Temporal.Now.plainDateISO().until(Temporal.PlainDate.from(text.slice(0, 10))).days);
 

@@ -43,7 +43,7 @@ function InvitationFrame() {
   );
 }
 
-/** Where the link in an invitation leads. Its token stays in the address until it is accepted. */
+/** The page for the link in an invitation. Its token stays in the address until the invitation is accepted. */
 export default function AcceptInvitationPage() {
   return (
     <GraphqlPageShell>

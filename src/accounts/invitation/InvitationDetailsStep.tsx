@@ -39,7 +39,7 @@ const strong = (words: ReactNode) => <strong className={address}>{words}</strong
 
 const backTo = (path: string) => returnTo(buildAppUrl(path, { keepQueryParams: true }));
 
-/** A submit whose failure stands in the form. */
+/** Wraps a submit function so that its failure appears in the form. */
 const telling =
   <Given,>(submit: (values: Given) => Promise<void>) =>
   (values: Given, { setErrors }: FormHelpers<Given>) =>
@@ -48,7 +48,7 @@ const telling =
 interface DetailsFormProps {
   subtitle: ReactNode;
   onSubmit: (values: SignUpValues) => Promise<void>;
-  /** What was entered before, on the way back from the password. */
+  /** The earlier entries, for people who return from the password. */
   initialValuesFromProps?: SignUpValues;
 }
 
@@ -87,7 +87,7 @@ function AccountDetailsForm({
   );
 }
 
-/** A member works where the business is, so the country shows only when the number's prefix names one that won't do. */
+/** Members work at the business's location, so the country appears only if the calling code's isn't supported. */
 const CountryProblem = () => useSignUpFormState().isExpanded && <RegionFields />;
 
 const InvitationEmailDetailsForm = (props: DetailsFormProps) => (
@@ -159,7 +159,7 @@ function InvitationEmailFlow({ subtitle }: { subtitle: ReactNode }) {
     return (
       <InvitationEmailDetailsForm subtitle={subtitle} initialValuesFromProps={kept} onSubmit={validate} />
     );
-  // After a reload the details are gone.
+  // A reload has lost the details.
   return kept ? (
     <InvitationPasswordStep reviewFormValues={kept} />
   ) : (
@@ -167,7 +167,7 @@ function InvitationEmailFlow({ subtitle }: { subtitle: ReactNode }) {
   );
 }
 
-/** A new account: with the invited address and a password, or with a social account. */
+/** Creates an account with the invited address and a password, or with a social account. */
 export function InvitationDetailsStep() {
   const { email, identityProvider } = useSignUpWizard().wizardState.identity!;
   const subtitle = html__(

@@ -90,7 +90,7 @@ function InvitationLoginStep() {
   );
 }
 
-// The address stays, token and all; once the session is there, the page is that of a signed-in person.
+// The address stays the same, including the token; once there is a session, it shows the page for signed-in people.
 const stayForAcceptance = () => moduleRegistry.eventBus.emit('user-authenticated');
 
 function VisitorRoutes({ details }: { details: LocationInfo }) {
@@ -107,7 +107,7 @@ function VisitorRoutes({ details }: { details: LocationInfo }) {
   return path === BASE ? <InvitationLanding details={details} /> : <Redirect to={BASE} keepQueryParams />;
 }
 
-/** The road of a visitor who is not signed in. */
+/** The steps for a visitor who isn't signed in. */
 export const InvitationPage = ({ details }: { details: LocationInfo }) => (
   <SignUpWizardProvider initialIdentity={invitedIdentity(details)}>
     <VisitorRoutes details={details} />

@@ -13,9 +13,9 @@ import { getInvitationToken, type LocationInfo } from './invitation.ts';
 interface InvitationState {
   locationInfo: LocationInfo | null;
   setLocationInfo: (details: LocationInfo) => void;
-  /** Once the services have said that the invitation doesn't serve. */
+  /** Set once the services have rejected the invitation. */
   problem?: 'expired' | 'broken';
-  /** Whether the failure means that; if so, the page says it from now on. */
+  /** Returns whether the failure is such a rejection, which the page then shows. */
   noteProblem: (error: unknown) => boolean;
 }
 
@@ -43,7 +43,7 @@ export function LocationInfoProvider({ children }: { children: ReactNode }) {
   return <LocationInfoContext value={value}>{children}</LocationInfoContext>;
 }
 
-/** `makeApiCall` fails only where another try may help. A visitor is told by a toast as well. */
+/** `makeApiCall` rejects only if another attempt may help. Visitors also see a toast. */
 export function useInvitationDetailsLoader(isSignedIn: boolean) {
   const { setLocationInfo, noteProblem } = use(LocationInfoContext);
   const makeApiCall = useStableCallback(async () => {

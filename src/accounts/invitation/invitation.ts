@@ -9,7 +9,7 @@ export const INVITATION_PATHS = {
   BASE: USER_PATHS.ACCEPT_INVITATION,
   DETAILS: `${USER_PATHS.ACCEPT_INVITATION}/details`,
   PASSWORD: `${USER_PATHS.ACCEPT_INVITATION}/password`,
-  /** With an account that exists. */
+  /** For people who already have an account. */
   JOIN: `${USER_PATHS.ACCEPT_INVITATION}/join`,
 } as const;
 
@@ -23,7 +23,7 @@ interface InvitingLocation {
 
 interface InvitingBusiness {
   providerName: string;
-  /** The first one speaks for the invitation. */
+  /** The first location represents the business in the invitation. */
   locations: InvitingLocation[];
   socialLinks?: Partial<Record<'facebookPage' | 'instagramPage' | 'twitterPage', string | null>> | null;
   website?: string | null;

@@ -7,7 +7,7 @@ import { ONBOARDING_CHECKLIST_PATHS } from '#src/engagement/paths.ts';
 
 const KEY = 'quorvelPartners.onboarding.teamMember.fromInvite';
 
-/** Whether the person in this tab has just joined a team. */
+/** Whether the person has just joined a team in this tab. */
 export function useAcceptInvitationFlowFlag() {
   const [isFromAcceptInvitation] = useState(() => safeSessionStorage.get(KEY) === 'true');
   return {
@@ -18,5 +18,5 @@ export function useAcceptInvitationFlowFlag() {
   };
 }
 
-/** Where a new team member begins: at their own checklist, over their profile. */
+/** The first page for a new team member: their own checklist, over their profile. */
 export const INVITED_MEMBER_PATH = `${USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE}${DRAWER_SEGMENT}${ONBOARDING_CHECKLIST_PATHS.EMPLOYEE_CHECKLIST_DRAWER}`;

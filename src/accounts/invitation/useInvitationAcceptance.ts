@@ -28,7 +28,7 @@ export function useInvitationAcceptance() {
   const { identityProvider, quorvelIdToken } = useSignUpWizard().wizardState.identity ?? {};
   const { setAcceptInvitationFlowFlag } = useAcceptInvitationFlowFlag();
 
-  /** For the account that is signed in. Says whether it worked, and has told the person if not. */
+  /** Accepts the invitation for the signed-in account. Returns whether it worked; if not, the person has been told. */
   async function acceptInvitation(): Promise<boolean> {
     try {
       await sendCommand(command('invitation-accept-requests', { token: getInvitationToken() }));
@@ -48,7 +48,7 @@ export function useInvitationAcceptance() {
     return true;
   }
 
-  /** One request does both, so that nobody is left with an account and no team. */
+  /** One request does both, so that nobody ends up with an account but no team. */
   async function registerAndAcceptInvitation(details: SignUpValues, password = '') {
     const values = {
       ...details,
@@ -70,7 +70,7 @@ export function useInvitationAcceptance() {
   return { acceptInvitation, registerAndAcceptInvitation };
 }
 
-/** Gives what a social button calls inside an invitation. */
+/** Returns the function that a social button calls during an invitation. */
 export function useExternalIdentityInvitationLogin() {
   const { createExternalIdentityProfile, loginUserAndReadWorkspaces } = useUsersApi();
   const { externalIdentityUpdateHandler } = useSignUpWizard();
@@ -87,7 +87,7 @@ export function useExternalIdentityInvitationLogin() {
     if (!profile.body.data.attributes?.accountConnected)
       return navigateToWithSearch(INVITATION_PATHS.DETAILS);
     await loginUserAndReadWorkspaces({ externalIdentityType: type });
-    // Signed in all the same: the page goes on as for anybody who is.
+    // The person is signed in anyway, so the page continues as for anybody else.
     if (!(await acceptInvitation())) moduleRegistry.eventBus.emit('user-authenticated');
   };
 }

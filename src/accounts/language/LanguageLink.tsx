@@ -14,7 +14,7 @@ interface LanguageLinkProps {
   onLanguageChange?: () => void;
   onOpen?: () => void;
   onClose?: () => void;
-  /** In place of opening the selection. */
+  /** Called instead of opening the selection. */
   onOpenHandler?: () => void;
   hasGlobeIcon?: boolean;
 }

@@ -18,7 +18,7 @@ import type { Language } from '#src/localisation/languages/languageStore.ts';
 import { nameOf, useLanguages } from './useLanguages.ts';
 import { Item } from 'react-stately/Item';
 
-// One height, so that the search field stays where it is while the list gets shorter.
+// A fixed height, so that the search field stays in place while the list gets shorter.
 const results = css({ minHeight: '[60dvh]', '& [role=option]': { scrollMarginBlock: '160px 8px' } });
 
 interface LanguageListProps {
@@ -26,7 +26,7 @@ interface LanguageListProps {
   onChoose: (locale: string) => void;
 }
 
-/** A dialog's sections: the search, and the languages that it finds by their own name or the reader's. */
+/** A dialog's sections: the search field, and the languages that match by their own or their translated name. */
 export function LanguageList({ selected, onChoose }: LanguageListProps) {
   const languages = useLanguages();
   const [typed, setTyped] = useState('');

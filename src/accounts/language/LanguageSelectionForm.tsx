@@ -10,7 +10,7 @@ export const LANGUAGE_FORM_FIELDS = { LANGUAGE: 'language' } as const;
 
 interface LanguageSelectionFormProps {
   onClose?: () => unknown;
-  /** Whether the account remembers the choice, and not only this device. */
+  /** Whether to store the choice in the account, not only on this device. */
   updateProfile?: boolean;
   onLanguageChange?: () => void;
 }

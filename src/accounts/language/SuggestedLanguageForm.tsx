@@ -16,7 +16,7 @@ const Fields = FormBinding.of<Values>();
 
 export const SUGGESTED_LANGUAGE_FIELDS = { LOCALE: 'locale' } as const;
 
-/** Offers the language of the browser beside the one that the page runs in. */
+/** Offers the browser's language as an alternative to the page's current one. */
 export function SuggestedLanguageForm({ onClose }: { onClose: () => unknown }) {
   const current = getCurrentLanguage();
   const { suggestedLocale } = useSuggestedLocale();
@@ -33,7 +33,7 @@ export function SuggestedLanguageForm({ onClose }: { onClose: () => unknown }) {
   async function submit({ locale }: Values) {
     await changeUserAccountLocale(locale);
     await onClose();
-    // Not the stored language: the save has just changed that one.
+    // Not the stored language, because saving has just changed that.
     if (locale !== current) applyLocaleAndReload(locale);
   }
 

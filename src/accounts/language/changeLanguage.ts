@@ -11,10 +11,10 @@ import { clearLocalizationLanguagesCache } from '#src/localisation/languages/loc
 import { setLocale } from '#src/localisation/languages/selectedLocale.ts';
 import { getLanguageCode } from '#src/localisation/locale/localeCode.ts';
 
-/** The reload that follows takes every toast with it. */
+/** In ms, because the following reload removes every toast. */
 const TIME_TO_READ = 2500;
 
-/** Never fails: the device speaks the new language even where the account keeps the old one. */
+/** Never rejects: this device changes its language even if the account can't. */
 export async function changeUserAccountLocale(locale: string): Promise<void> {
   const attributes = { languageCode: getLanguageCode(locale), localeCode: locale };
   try {
@@ -26,7 +26,7 @@ export async function changeUserAccountLocale(locale: string): Promise<void> {
   }
 }
 
-/** The list names every language in the one that the page runs in. */
+/** The list contains every language's name in the page's language. */
 const afterLocaleChange = clearLocalizationLanguagesCache;
 
 export function applyLocaleAndReload(locale: string) {
@@ -38,7 +38,7 @@ export function applyLocaleAndReload(locale: string) {
   }, 50);
 }
 
-/** Back to where the person was. Settles once the address shows it, so that a reload comes there. */
+/** Returns to where the person was. Settles once the address has changed, so that a reload opens that page. */
 export const leaveLanguagePage = () =>
   new Promise<void>((resolve) => {
     const stop = currentHistory().listen(() => {

@@ -6,13 +6,13 @@ import { type Language, languageStore } from '#src/localisation/languages/langua
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { describeLocale, shouldShowLocalName } from '#src/localisation/languages/useCurrentLanguage.ts';
 
-/** Many languages write their own name in lower case; at the head of a row it looks like a slip. */
+/** Many languages write their own name in lower case, which would look like a mistake at the start of a row. */
 export function nameOf(language: Language) {
   const name = shouldShowLocalName(language) ? language.localName : language.name;
   return name.charAt(0).toLocaleUpperCase(language.localeCode) + name.slice(1);
 }
 
-/** The languages to choose from, in the alphabet. Without the server's list, those that have catalogs. */
+/** The languages to choose from, in alphabetical order. Without the server's list, those that have translations. */
 export function useLanguages(): Language[] {
   const offered = useStore(languageStore, ({ languages }) => languages);
   const showsMarkers = useFlag('B2B_TEST_LANGUAGES_ENABLED');

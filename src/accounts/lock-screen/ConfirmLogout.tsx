@@ -13,7 +13,7 @@ export const CONFIRM_LOGOUT_KEY = 'confirm-logout';
 const Question = ({ onLogout, closeModal }: RoutedModalProps & { onLogout: () => unknown }) => (
   <ConfirmationModal
     isOpen
-    // Nothing outside the lock screen can be seen.
+    // Nothing outside the lock screen is visible.
     inPortal={false}
     title={signOutQuestion().title}
     description={signOutQuestion().content}

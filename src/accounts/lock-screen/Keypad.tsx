@@ -34,7 +34,7 @@ export function Keypad({ label, description, pinLength, input }: KeypadProps) {
         />
       }
       keys={
-        // A keypad reads the same in every language.
+        // A keypad has the same order in every language.
         <div dir="ltr" className={grid}>
           {Object.values(ONE_TO_NINE).map((digit) => (
             <KeypadButton key={digit} label={digit} value={digit} onPress={onPress} />

@@ -14,7 +14,7 @@ const whole = css({
   background: 'background.page',
 });
 
-/** From the last button on to the first one, and back. */
+/** Tab goes from the last button to the first one, and back. */
 function moveFocus(dialog: HTMLElement, step: 1 | -1) {
   const buttons = [...dialog.querySelectorAll('button')].filter(
     (button) => !button.closest('[inert]') && button.checkVisibility({ visibilityProperty: true }),
@@ -23,7 +23,7 @@ function moveFocus(dialog: HTMLElement, step: 1 | -1) {
   buttons.at(index < 0 ? Math.min(step, 0) : (index + step) % buttons.length)?.focus();
 }
 
-/** Also by the key's place: on a Czech keyboard the digits' row gives letters. */
+/** Also identifies digits by the key's position: on a Czech keyboard, that row types letters. */
 const keypadKeyOf = ({ key, code }: KeyboardEvent) => [key, /^Digit(\d)$/.exec(code)?.[1]].find(isKeypadKey);
 
 interface LockLayerProps {
@@ -34,8 +34,8 @@ interface LockLayerProps {
 }
 
 /**
- * The browser's own modal dialog: it lies above whatever the page opens later, and the page is inert. No key reaches
- * the page's shortcuts, and no press closes what is open there.
+ * The browser's own modal dialog: it stays above everything that the page opens later, and the page is inert. No key
+ * reaches the page's shortcuts, and no press closes anything there.
  */
 export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) {
   const ref = useRef<HTMLDialogElement>(null);
@@ -46,7 +46,7 @@ export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) 
   useLayoutEffect(() => {
     const dialog = ref.current!;
     show();
-    // Closing gives the focus back to where it was.
+    // Closing it returns the focus to where it was.
     return () => dialog.close();
   }, []);
 
@@ -60,7 +60,7 @@ export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) 
     else return;
     event.preventDefault();
   });
-  // Whoever sees the keypad may be typing already.
+  // People start typing as soon as they see the keypad.
   useLayoutEffect(() => {
     const listener = (event: KeyboardEvent) => onKeyDown(event);
     window.addEventListener('keydown', listener, true);
@@ -68,7 +68,7 @@ export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) 
   }, []);
 
   return createPortal(
-    // A phone's way back closes a dialog without asking.
+    // On a phone, Back closes a dialog without asking.
     <dialog ref={ref} aria-label={label} tabIndex={-1} data-no-close-overlay className={whole} onClose={show}>
       {children}
     </dialog>,

@@ -21,7 +21,7 @@ import { LOCK_SCREEN_LAYER, LockScreenBackground } from './LockScreenBackground.
 import { UNLOCK_ERRORS, type UnlockError, unlockErrorOf } from './unlockErrors.ts';
 import { type KeypadKey, usePinInput } from './usePinInput.ts';
 
-/** Tells the server of a lock that it has missed, and opens with the other tabs. */
+/** Reports the lock to the server if it doesn't know of it yet, and unlocks together with the other tabs. */
 function useLockInStep() {
   useEffect(() => {
     const sendAgain = () => void (storedLock() === 'unsent' && lockScreen());
@@ -65,7 +65,7 @@ export default function LockScreen() {
 
   async function logOut() {
     await signOutFromLock(error === 'UNLOCK_SIGNED_OUT');
-    // Had it worked, this screen would be gone.
+    // If it had worked, this screen would be gone.
     setError('SIGN_OUT_FAILED');
   }
 

@@ -29,7 +29,7 @@ const centre = css({
 export function LockScreenBackground({ theme, children }: { theme: LockScreenTheme; children: ReactNode }) {
   const isMoving = !useDSAnimation().disableAnimation();
   return (
-    // Both pictures are deep in colour, so what stands on them is white whatever the application's theme.
+    // Both pictures are dark, so the text on them is white in every theme.
     <div data-theme="light" className={layer} style={LOCK_SCREEN_THEME_COLORS[theme]}>
       <div
         className={picture({ isMoving })}

@@ -27,7 +27,7 @@ interface KeypadButtonProps {
   onPress: (value: KeypadKey) => void;
 }
 
-// Two quick taps on one digit are two digits, not a zoom.
+// Two quick taps on one digit type it twice instead of zooming.
 const KEY = { width: '[72px]', height: '[72px]', padding: '0', touchAction: 'manipulation' } as const;
 
 export const KeypadButton = ({ label, icon, value, isHidden, onPress }: KeypadButtonProps) => (
@@ -97,7 +97,7 @@ export function KeypadDots({ totalCount, selectedCount, hasError, onErrorAnimati
 
 const fadeIn = keyframes({ from: { opacity: 'transparent' } });
 const fadeOut = keyframes({ to: { opacity: 'transparent' } });
-// As high as the longest message, so that the keys stay under the finger.
+// As high as the longest message, so that the keys don't move.
 const messages = css({ position: 'relative', width: 'fullWidth', minHeight: '[60px]' });
 const coming = css({ animation: `${fadeIn} 300ms ease-out` });
 const going = css({ position: 'absolute', inset: '0', animation: `${fadeOut} 150ms ease-out forwards` });

@@ -36,7 +36,7 @@ export function usePinInput({
 }: PinInputOptions) {
   const [pin, setPin] = useState('');
   const [hasError, setHasError] = useState(false);
-  // A quick typist's next key comes before the last one is drawn.
+  // A fast typist presses the next key before the last one has rendered.
   const typed = useRef('');
 
   function apply(next: string) {

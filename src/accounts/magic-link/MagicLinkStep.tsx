@@ -34,14 +34,14 @@ const explain = (reason: MagicLinkReason): [title: string, words: string] =>
     UNKNOWN: [__('We couldn’t check this link'), __('Check your connection and try again.')],
   })[reason] as [string, string];
 
-/** Asks what the link stands for, once, and hands over to the step that follows. */
+/** Asks once what the link is for, and continues with the matching step. */
 export default function MagicLinkStep() {
   const token = useMagicToken();
   const resolveMagicLink = useResolveMagicLink();
   const { updateAuthState } = useAuthContext();
   const { goToStep, onSignedIn } = useAuthSteps();
   const [reason, setReason] = useState<MagicLinkReason | undefined>(token ? undefined : 'INVALID_TOKEN');
-  // The token serves once: when only the session failed, the next try goes on from here.
+  // The token works only once: if just the session failed, the next attempt continues from here.
   const outcome = useRef<MagicLinkOutcome>(undefined);
 
   async function follow(next: MagicLinkOutcome) {

@@ -17,7 +17,7 @@ export class ResolveMagicLinkError extends Error {
   }
 }
 
-/** The token of the address that the step was opened at. */
+/** The token that was in the address when the step opened. */
 export function useMagicToken(): string | null {
   const [token] = useState(() => readQueryParameter('magic_token')?.trim() || null);
   return token;

@@ -56,7 +56,7 @@ export default function ResetPasswordPage() {
     try {
       await sendCommand(buildResetPasswordRequest({ ...values, resetPasswordToken: token ?? '' }));
       setOutcome('changed');
-      // The new password ends the account's sessions, and this may have been one.
+      // The new password ends all sessions of the account, possibly including this one.
       void restartSession();
     } catch (error) {
       if (firstErrorCode(error) !== SIGN_UP_ERRORS.INVALID_TOKEN)
@@ -91,7 +91,7 @@ export default function ResetPasswordPage() {
               buttonText={__('Change password')}
             >
               <AuthHeading title={__('Choose a new password')}>{email && <bdi>{email}</bdi>}</AuthHeading>
-              {/* Tells a password manager whose password this is. */}
+              {/* Tells a password manager which account this password belongs to. */}
               <input hidden readOnly name="username" autoComplete="username" value={email ?? ''} />
               <Fields.PasswordField
                 name="password"

@@ -7,7 +7,7 @@ import { useIsMobile, useIsTablet } from '#src/shared-ui/viewport/useIsMobile.ts
 interface AccountDetail {
   title: string;
   description?: string | null;
-  /** Of its field in the form. */
+  /** The name of its field in the form. */
   name: string;
 }
 

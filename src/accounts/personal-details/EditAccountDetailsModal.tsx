@@ -28,7 +28,7 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
   const { countryCode } = useOwnAccount();
   const [wanted] = useState(() => new URLSearchParams(currentHistory().location.search).get('field'));
   const field = (name: keyof AccountDetails) => ({ name, autoFocus: name === wanted });
-  // Codes go to this number, so it can be replaced but not removed.
+  // Codes are sent to this number, so it can be replaced but not removed.
   const checkNumber = (number: string) =>
     initialValues.mobileNumber || (number && !numberIsPrefix(number))
       ? formValidators.requiredPhoneNumber(__('Mobile number'))(number)
@@ -74,11 +74,11 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
 
 interface EditAccountDetailsProps extends RoutedModalProps {
   initialValues: AccountDetails;
-  /** It shows its own failure, and rejects to keep the modal open. */
+  /** The save shows its own failure, and rejects to keep the modal open. */
   updateDetails: (values: AccountDetails, form: FormHelpers<AccountDetails>) => Promise<unknown>;
 }
 
-// The `field` in the address goes with the modal.
+// The `field` in the address is removed with the modal.
 const closeModal = () => returnTo(ACCOUNT_ROUTES.PERSONAL_DETAILS);
 
 function EditAccountDetails({ initialValues, updateDetails }: EditAccountDetailsProps) {

@@ -21,7 +21,7 @@ export const toAccountDetails = (account: Pick<UserAccount, (typeof DETAILS)[num
   about: account.about ?? '',
 });
 
-/** As they are now: the person may have another window open. */
+/** The current values, because the person may have changed them in another window. */
 export async function readAccountDetails() {
   await readSession();
   const account = userAccountSelectors.getUserAccount(store.getState());
@@ -50,7 +50,7 @@ const { createProfileUpdate } = bindApiActions(
   ),
 );
 
-/** The answer lands in the tables, so the whole application shows the new details. */
+/** The answer updates the tables, so the whole application shows the new details. */
 export const saveAccountDetails = (values: Partial<AccountDetails>, twoFactorRunToken?: string) =>
   createProfileUpdate(buildProfileUpdateRequest(values, twoFactorRunToken));
 

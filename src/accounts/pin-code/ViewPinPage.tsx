@@ -35,7 +35,7 @@ function PinFromLink() {
   useEffect(() => {
     if (isAsked.current) return;
     isAsked.current = true;
-    // Whoever comes to this browser later must not find the token in its history.
+    // The token must not stay in the history, where the next user of this browser could find it.
     redirectTo(USER_PATHS.VIEW_PIN);
     void readPin(token).then(setOutcome);
   }, [token]);
@@ -75,7 +75,7 @@ function PinFromLink() {
   );
 }
 
-/** Where the link in a PIN's mail leads. Its token is enough: not everybody with a PIN has a password. */
+/** The page for the link in a PIN email. The token is enough: not everybody with a PIN has a password. */
 export default function ViewPinPage() {
   return (
     <AccountPageFrame>

@@ -25,12 +25,12 @@ function OwnPin({ employeeId, pid }: PinOwner) {
   const asksForCode = useFlag('HESMAR_USE_OTP_FOR_STEP_UP_AUTHENTICATION');
   const sendPinByEmail = useSendPinByEmail(pid);
   const [viewing, setViewing] = useState<Viewing>();
-  // No PIN waits behind the lock screen.
+  // The PIN must not stay visible behind the lock screen.
   if (isLocked && viewing?.step === 'pin') setViewing(undefined);
 
   const close = () => setViewing(undefined);
   const show = (pin: string) => setViewing({ step: 'pin', pin });
-  // The sender tells of its own failure.
+  // `send` reports its own failure.
   const requestPin = () => sendPinByEmail(employeeId).catch(() => {});
 
   async function viewPin() {
@@ -73,7 +73,7 @@ function OwnPin({ employeeId, pid }: PinOwner) {
   );
 }
 
-/** Only for who has a PIN in that workspace. */
+/** Only for people with a PIN in that workspace. */
 export default function WorkspacePinCard({
   workspace: { employeeId, providerId },
   isOtherWorkspace,

@@ -1,4 +1,4 @@
-// PINs and passwords go by `queryAnew`, which keeps nothing. `__pid` aims a request at another workspace.
+// PINs and passwords use `queryAnew`, which caches nothing. `__pid` sends a request to another workspace.
 import { BEFORE_SESSION } from '#src/accounts/auth-flow/beforeSession.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';

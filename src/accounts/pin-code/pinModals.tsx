@@ -23,7 +23,7 @@ const Fields = FormBinding.of<PasswordValues>();
 
 export interface PinOwner {
   employeeId: string;
-  /** Only of another workspace than the current one. */
+  /** Only set for a workspace other than the current one. */
   pid: string | undefined;
 }
 
@@ -132,7 +132,7 @@ export const PinCodeModal = ({ pin, onRequestPin, onClose }: PinCodeModalProps) 
 function RegeneratePin({ employeeId, pid, closeModal }: PinOwner & RoutedModalProps) {
   const regeneratePin = useRegeneratePin(pid);
   async function regenerate() {
-    // A toast has told of a failure.
+    // A toast has already reported the failure.
     await regeneratePin(employeeId).catch(() => {});
     closeModal();
   }

@@ -10,7 +10,7 @@ export const LockScreen = loadableWithRetry(() => import('#src/accounts/lock-scr
   fallback: <div className={cover} />,
 });
 
-/** A public page that was opened behind the lock knows nothing of the business: the sign-in, a mail's link. */
+/** A public page that was opened while locked, such as the sign-in or an email's link, doesn't know the business. */
 export function LockScreenPlace({ isPublicPage }: { isPublicPage: boolean }) {
   const isLocked = useStore(pinSessionStore, (session) => session.isLocked);
   const status = useSessionStatus();

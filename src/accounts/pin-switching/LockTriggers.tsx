@@ -8,7 +8,7 @@ import type { WorkspaceConfiguration } from './usePinSwitchingConfiguration.ts';
 
 const HEARTBEAT_INTERVAL = 30_000;
 
-/** The three ways in which the screen locks, and the heartbeat that keeps the server from locking it. */
+/** The three ways to lock the screen, and the heartbeat that keeps the server from locking it. */
 export default function LockTriggers({
   workspaceConfiguration,
 }: {
@@ -20,7 +20,7 @@ export default function LockTriggers({
   usePostCheckoutInactivityLock(pinSwitching, sendHeartbeat);
   useLockShortcut(pinSwitching);
 
-  // The keypad must be at hand when its moment comes, whatever the line does then.
+  // Loads the keypad early, because it must be available even without a connection.
   useEffect(() => void LockScreen.preload(), []);
   useEffect(() => {
     if (!isUnlocked) return undefined;

@@ -23,7 +23,7 @@ function onVisibilityChange(listener: () => void) {
   return () => document.removeEventListener('visibilitychange', listener);
 }
 
-/** Read anew when the session tells of a change, and until it has come: without it the screen wouldn't lock. */
+/** Read again when the session reports a change, and until it has loaded: without it, the screen wouldn't lock. */
 function useCurrentConfiguration(hasPin: boolean, configuredAt: number | null | undefined) {
   const { refetch, ...configuration } = usePinSwitchingConfiguration({ pause: !hasPin });
   const readAt = useRef(configuredAt);
@@ -40,7 +40,7 @@ function useCurrentConfiguration(hasPin: boolean, configuredAt: number | null | 
   return configuration;
 }
 
-/** For somebody without a PIN it asks nothing and loads nothing. */
+/** For somebody without a PIN, it requests and loads nothing. */
 export function PinSwitchingProvider({ children }: { children: ReactNode }) {
   const { state, isLocked } = useStore(pinSessionStore);
   const hasPin = useFlag(PIN_SWITCHING_FLAGS.FANTROS_PIN_SWITCHING_ENABLED) && Boolean(state?.isEnabled);

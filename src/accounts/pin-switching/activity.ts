@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 
 export const ACTIVITY_EVENTS = ['mousemove', 'mousedown', 'keydown', 'wheel', 'touchstart', 'scroll'];
-/** Who walks away from the counter may well brush the mouse. */
+/** Ignores small movements: people who walk away from the counter may touch the mouse. */
 export const AFTER_CHECKOUT_EVENTS = ['mousedown', 'keydown', 'touchstart'];
 
 const interval = 1000;
 const EARLY = { capture: true, passive: true };
 
-/** Gives back the function that stops it. */
+/** Returns the function that stops it. */
 export function listenForActivity(events: readonly string[], handler: ReturnType<typeof rateLimit<[]>>) {
   for (const name of events) document.addEventListener(name, handler, EARLY);
   return () => {
@@ -17,7 +17,7 @@ export function listenForActivity(events: readonly string[], handler: ReturnType
   };
 }
 
-/** Calls back once none of the events has come for `delay` ms. */
+/** Calls back once none of the events has occurred for `delay` ms. */
 export function useInactivityTimer(
   enabled: boolean,
   callback: () => void,

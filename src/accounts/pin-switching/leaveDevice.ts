@@ -9,7 +9,7 @@ export const signOutQuestion = () => ({
   ctaLabel: __('Sign out'),
 });
 
-/** Who came by a PIN shares the device: a sign-out would shut out all colleagues, and a lock is mostly what is meant. */
+/** People with a PIN share the device: signing out would lock out all colleagues, and usually a lock is meant. */
 export function leaveDevice() {
   if (!pinSessionStore.getState().state?.isPinSession) return signOut();
   void confirm({

@@ -59,7 +59,7 @@ export function useLockShortcut({ isEnabled, isLocked }: PinSwitchingMeta) {
       event.preventDefault();
       void lock({ reason: 'shortcut' });
     }
-    // Early: a menu or a table keeps the keys that it hears.
+    // In the capture phase, because a menu or a table stops the keys that it handles.
     document.addEventListener('keydown', onKeyDown, true);
     return () => document.removeEventListener('keydown', onKeyDown, true);
   }, [isEnabled, isLocked, lock]);

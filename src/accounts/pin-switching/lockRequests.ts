@@ -13,7 +13,7 @@ import { isScreenLocked, pinSessionStore, setLockScreenState, storedLock, storeL
 
 let latest: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a slow lock must not arrive after the PIN that ends it. */
+/** One after the other: a slow lock request must not arrive after the PIN that ends the lock. */
 function ask(action: '' | '/heartbeat' | '/lock' | '/unlock', body?: object) {
   const url = withCurrentWorkspace(`${settings.API_URL}/pin-switching-session${action}`);
   const answer = latest.then(() =>
@@ -30,13 +30,13 @@ function keep(state: PinSwitchingState) {
   if (!deepEqual(state, pinSessionStore.getState().state)) pinSessionStore.setState({ state });
 }
 
-/** At once, so that no form is left to ask about its unsaved changes. */
+/** Immediately, so that no form can ask about its unsaved changes. */
 function dropPages(status: 'loading' | 'locked') {
   flushSync(() => setSessionStatus(status));
   resetData();
 }
 
-/** The same person goes on where they were. For a colleague nothing of them stays. */
+/** The same person continues where they were. For a colleague, none of their data stays. */
 function open(state: PinSwitchingState) {
   const goesOn = isSamePerson(state);
   const needsSession = !goesOn || getSessionStatus() === 'locked';
@@ -48,14 +48,14 @@ function open(state: PinSwitchingState) {
   if (needsSession) moduleRegistry.eventBus.emit('user-authenticated');
 }
 
-/** The screen is locked at once. If the server doesn't hear of it, the stored mark keeps it so. */
+/** Locks the screen immediately. If the request fails, the stored mark keeps it locked. */
 export async function lockScreen({ reason }: { reason?: LockReason } = {}): Promise<void> {
   storeLock('unsent');
   setLockScreenState(true);
   const state = await ask('/lock', { reason }).catch(() => undefined);
   if (!state || !isScreenLocked()) return;
   if (state.isLocked) storeLock('true');
-  // This person's PIN was taken away meanwhile: there would be no way back in.
+  // This person's PIN has been removed in the meantime: they couldn't unlock the screen again.
   else open(state);
 }
 
@@ -65,15 +65,15 @@ export async function unlockScreen(pin: string): Promise<void> {
   try {
     open(await ask('/unlock', { pin }));
   } catch (error) {
-    // It may have arrived, and left the session open behind this screen.
+    // The request may have arrived, so the session may be unlocked while this screen is still locked.
     if (!(error as ApiRequestError).status && storedLock()) storeLock('unsent');
     throw error;
   }
 }
 
-/** Tells the server that somebody is at work, and hears what has changed there. It never unlocks. */
+/** Tells the server that somebody is working, and receives changes from there. It never unlocks the screen. */
 export async function sendHeartbeat(): Promise<void> {
-  // The next one follows with the next activity; a session that has ended shows in any other request.
+  // A failure can be ignored: the next activity sends another one, and an ended session shows in any other request.
   const state = await dropAfterReset(ask('/heartbeat')).catch(() => undefined);
   if (!state || isScreenLocked()) return;
   if (state.isLocked) {
@@ -83,7 +83,7 @@ export async function sendHeartbeat(): Promise<void> {
   else open(state);
 }
 
-/** Somebody may have unlocked in another tab. Only the server's word opens this one. */
+/** Somebody may have unlocked it in another tab. This one unlocks only if the server confirms that. */
 export async function followUnlock(): Promise<void> {
   const state = await ask('').catch(() => undefined);
   if (state && !state.isLocked && isScreenLocked() && !storedLock()) open(state);

@@ -8,7 +8,7 @@ import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 
 export const DEFAULT_PIN_LENGTH = 5;
 
-/** `state` is the server's last word; the screen locks without waiting for it. */
+/** `state` is the server's last answer; the screen locks without waiting for it. */
 export const pinSessionStore = createStore<{ state: PinSwitchingState | null; isLocked: boolean }>(() => ({
   state: null,
   isLocked: false,
@@ -16,7 +16,7 @@ export const pinSessionStore = createStore<{ state: PinSwitchingState | null; is
 
 export const isScreenLocked = () => pinSessionStore.getState().isLocked;
 
-/** For the first paint and the other tabs. "unsent": the server may not know, and a reload must not open the screen. */
+/** For the first paint and the other tabs. "unsent": the server may not know yet, so a reload must not unlock. */
 export const storedLock = () => STORAGE_KEYS.get(STORAGE_KEYS.pinSwitchingLocked);
 
 export function storeLock(lock: 'true' | 'unsent' | null) {
@@ -27,18 +27,18 @@ export function storeLock(lock: 'true' | 'unsent' | null) {
 export function setLockScreenState(isLocked: boolean) {
   pinSessionStore.setState({ isLocked });
   if (!isLocked) releaseRequests();
-  // Without a workspace no page is mounted, and the sign-in has to get through.
+  // Without a workspace, no page is mounted, and the sign-in's requests have to get through.
   else if (getCurrentWorkspaceId()) holdRequests();
 }
 
-/** What a session says as it begins; null when there is none. */
+/** The state with which a session begins; null when there is none. */
 export function takeSessionState(state: PinSwitchingState | null) {
   const isLocked = Boolean(state?.isLocked || (state?.isEnabled && storedLock() === 'unsent'));
   if (!isLocked || state?.isLocked) storeLock(isLocked ? 'true' : null);
   pinSessionStore.setState({ state, isLocked });
 }
 
-/** Locks this page when a service or another tab says so. */
+/** Locks this page when a service or another tab reports a lock. */
 export function followLock() {
   onApiEvent('locked', () => setLockScreenState(true));
   moduleRegistry.eventBus.on('user-authenticated', () => storeLock(null));

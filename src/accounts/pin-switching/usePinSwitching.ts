@@ -2,14 +2,14 @@ import { createContext, use } from 'react';
 import type { PinSwitchingState } from '#src/accounts/wire.ts';
 
 export interface PinSwitchingMeta {
-  /** For this person in this workspace. */
+  /** Whether it is on for this person in this workspace. */
   isEnabled: boolean;
   isUnlocked: boolean;
   isLocked: boolean;
   isDocumentVisible: boolean;
-  /** The short while after a checkout at whose end the screen locks. */
+  /** The short time between a checkout and the automatic lock. */
   isAfterCheckout: boolean;
-  /** The session was opened by a PIN. */
+  /** Whether the session was opened with a PIN. */
   isPinSession: boolean;
 }
 

@@ -3,14 +3,14 @@ import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { ACTIVITY_EVENTS, listenForActivity } from './activity.ts';
 
-/** Sent to the document when somebody works in another tab, which this one would otherwise lock. */
+/** Sent to the document when somebody is working in another tab, so that this one doesn't lock. */
 export const ACTIVITY_ELSEWHERE = 'activity-elsewhere';
 
 const KEY = STORAGE_KEYS.pinSwitchingLastActivity;
 
 /**
- * Timers stand still while a page is hidden or its device sleeps. So the tabs note the time of the last activity, and
- * look at it on waking.
+ * Timers stop while a page is hidden or its device sleeps. So the tabs store the time of the last activity, and check
+ * it when they wake up.
  */
 export function useSharedActivity(enabled: boolean, timeout: number, onOverdue: () => void) {
   useEffect(() => {

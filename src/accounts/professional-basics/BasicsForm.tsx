@@ -19,7 +19,7 @@ export type ProfileChanges = ProfessionalProfiles_ProfessionalProfileUpdateInput
 export interface BasicsStepProps {
   profile: ProfileSummary;
   save: (changes: ProfileChanges) => Promise<void>;
-  /** As it is now: the person may have another window open. */
+  /** The current profile, because the person may have changed it in another window. */
   read: () => Promise<ProfileSummary>;
 }
 
@@ -34,7 +34,7 @@ function FormPage({ children, ...page }: Page) {
       <FormBinding.Form className={fields}>
         <FormBinding.FormError />
         {children}
-        {/* A form of several fields heeds Enter only when it has a button of its own. */}
+        {/* In a form with several fields, Enter works only if the form has its own submit button. */}
         <button type="submit" hidden>
           {__('Continue')}
         </button>
@@ -48,7 +48,7 @@ interface BasicsFormProps<Values> extends Page, Pick<BasicsStepProps, 'profile' 
   onSave: (values: Values) => Promise<void>;
 }
 
-/** A step that saves before it goes on. When that fails it stays, with what was entered. */
+/** A step that saves before it continues. If that fails, it stays open with the entered values. */
 export function BasicsForm<Values extends object>({
   profile,
   read,

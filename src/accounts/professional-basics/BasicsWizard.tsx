@@ -20,13 +20,13 @@ import { SummaryStep } from './SummaryStep.tsx';
 
 type Choices = Omit<professionalProfileBasicsWizardQuery, 'professionalProfile'>;
 
-/** Each step saves what it asks, so the wizard can be entered and left at any of them. */
+/** Each step saves its own answers, so people can start and stop at any step. */
 export default function BasicsWizard() {
   const { data, hasFailed, reload } = useFreshQuery(professionalProfileBasicsWizard);
-  // Every save has it read again. A failure of that must not take the open step away.
+  // The data is read again after every save. If that fails, the open step must stay.
   const [first, setFirst] = useState<typeof data>();
   if (data && !first && !hasFailed) setFirst(data);
-  // Each save answers with the profile, so the next step needn't wait for it to be read again.
+  // Each save returns the profile, so the next step doesn't have to wait for it.
   const [saved, setSaved] = useState<ProfileSummary>();
   const profile = saved ?? first?.professionalProfile;
 

@@ -9,7 +9,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BasicsForm, type BasicsStepProps } from './BasicsForm.tsx';
 
-/** A file stands here only until it is saved. */
+/** Contains a file only until it is saved. */
 interface Picture {
   url: string;
   file?: File;

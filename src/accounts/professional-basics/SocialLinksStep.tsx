@@ -11,7 +11,7 @@ import { BasicsForm, type BasicsStepProps } from './BasicsForm.tsx';
 
 const Fields = FormBinding.of<Handles>();
 
-/** A network without a field is null, or missing. */
+/** A network without a field is null or missing. */
 type Handles = Partial<Record<SocialNetworkType, string | null>>;
 
 const checkHandle = (typed: string | null = '') =>

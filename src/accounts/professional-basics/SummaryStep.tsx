@@ -9,7 +9,7 @@ import { ImageIcon } from '#src/design-icons/ImageIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { professionalProfileBasicsWizardComplete } from './basics.graphql.ts';
 
-/** Everything is saved by now. Should the mark get lost, the start page merely offers this wizard again. */
+/** Everything is saved by now. If this mark gets lost, the start page merely offers the wizard again. */
 const finishThen = (leave: () => void) => () =>
   mutate(professionalProfileBasicsWizardComplete, {}).then(leave, leave);
 

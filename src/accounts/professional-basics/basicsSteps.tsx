@@ -59,7 +59,7 @@ function InterestChoices({ categories, most }: { categories: readonly Category[]
           label={displayName}
           options={interests.map(({ id: value, emoji, label }) => ({
             value,
-            // A chosen one needs the emoji's room for its check.
+            // When selected, the check mark needs the emoji's space.
             label: chosen.includes(value) ? label : `${emoji} ${label}`,
             disabled: chosen.length >= most && !chosen.includes(value),
           }))}

@@ -10,7 +10,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { finishInstagramConnection, INSTAGRAM_TAB, type InstagramReturn } from './instagram.ts';
 import { InstagramOutcome, InstagramStatusLayout } from './InstagramStatus.tsx';
 
-/** Where Instagram's authorisation page sends the person back: by a link into the phone app, and in a browser alike. */
+/** The page to which Instagram's authorisation page returns, both in the phone app and in a browser. */
 export default function InstagramLoginRedirectNativePage() {
   const account = useOwnAccount();
   const [outcome, setOutcome] = useState<InstagramReturn>();
@@ -20,7 +20,7 @@ export default function InstagramLoginRedirectNativePage() {
     if (hasStarted.current) return;
     hasStarted.current = true;
     const query = new URLSearchParams(currentHistory().location.search);
-    // The code leaves the address before anything else happens.
+    // Removes the code from the address before anything else.
     redirectTo(ACCOUNT_ROUTES.INSTAGRAM_RETURN);
     void finishInstagramConnection(query, account.id).then((end) => {
       if (end === 'connected') toastService.addSuccessToast(__('Instagram connected'));

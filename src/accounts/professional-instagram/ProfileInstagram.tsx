@@ -21,7 +21,7 @@ const askToDisconnect = (instagramId: string) =>
     content: __('Your posts will no longer appear on your profile.'),
     ctaLabel: __('Disconnect'),
     variant: 'destructive',
-    // That page asks the server how it stands, which is right after a lost answer, too.
+    // That page reads the status from the server, which is correct even if this answer was lost.
     onConfirm: () => disconnectInstagram(instagramId).then(showOutcome, showOutcome),
   });
 

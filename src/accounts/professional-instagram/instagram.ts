@@ -15,11 +15,11 @@ const AUTHORISATION_PAGE = settings.PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_U
 export const INSTAGRAM_TAB = `${ACCOUNT_ROUTES.PROFILE}?tab=instagram`;
 export const canConnectInstagram = Boolean(AUTHORISATION_PAGE);
 
-// The phone opens the app for the application's web address; its own origin means nothing outside.
+// The phone opens the app for the application's web address; the app's own origin is unknown outside.
 const returnAddress = () =>
   new URL(ACCOUNT_ROUTES.INSTAGRAM_RETURN, (isPhoneApp() && settings.APP_URL) || location.origin).href;
 
-/** Leaves for Instagram's authorisation page. The state ties the return to this tab and this person. */
+/** Opens Instagram's authorisation page. The state ties the return to this tab and this person. */
 export function startInstagramConnection(accountId: string) {
   const state = generateId();
   safeSessionStorage.set(STATE_KEY, `${accountId}/${state}`);
@@ -31,7 +31,7 @@ export function startInstagramConnection(accountId: string) {
 
 export type InstagramReturn = 'connected' | 'cancelled' | 'not-started' | 'failed';
 
-/** A return counts only where it was started, and once. */
+/** Accepts a return only once, and only in the tab where it was started. */
 export async function finishInstagramConnection(
   query: URLSearchParams,
   accountId: string,

@@ -46,7 +46,7 @@ interface CropperProps {
   onChange: (change: (framing: Framing) => CropBox) => void;
 }
 
-/** The frame stands still; finger, mouse and arrow keys move the picture behind it. */
+/** The frame stays in place; finger, mouse and arrow keys move the picture behind it. */
 function Cropper({ url, framing, onLoad, onError, onChange }: CropperProps) {
   const box = useRef<HTMLButtonElement>(null);
   const hintId = useId();

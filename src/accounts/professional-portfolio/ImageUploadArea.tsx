@@ -12,7 +12,7 @@ interface ImageUploadAreaProps {
 
 const words = css({ display: 'grid', gap: '50', textAlign: 'start', tablet: { textAlign: 'center' } });
 
-/** The words in the zone that takes the pictures: the invitation, or how far they have come. */
+/** The text in the drop zone: either the invitation or the progress of the upload. */
 export function ImageUploadArea({
   isAnalysingPhase,
   isUploadingPhase,

@@ -34,7 +34,7 @@ const askToDelete = (id: string) =>
       }),
   });
 
-/** The portfolio's pictures under the zone that takes more. Every change is saved at once. */
+/** The portfolio's pictures, below the drop zone for more. Every change is saved immediately. */
 export function PortfolioImages({ uploads }: { uploads: PortfolioUpload }) {
   const { data } = useTilePage(professionalProfilePortfolio);
   const imageCount = data?.professionalProfilePortfolioImages.totalCount ?? 0;

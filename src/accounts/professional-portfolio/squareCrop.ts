@@ -8,17 +8,17 @@ export interface Size {
 
 export const MOST_ZOOM = 3;
 
-/** 1 while the square is as large as the picture allows. */
+/** 1 when the square is as large as the picture allows. */
 export const zoomOf = (crop: CropBox, { width, height }: Size) => Math.min(width, height) / crop.cropWidth;
 
-/** The square stops at the picture's edges. */
+/** Keeps the square inside the picture. */
 export const moveCrop = (crop: CropBox, { width, height }: Size, x: number, y: number): CropBox => ({
   ...crop,
   cropX: clamp(crop.cropX + x, 0, width - crop.cropWidth),
   cropY: clamp(crop.cropY + y, 0, height - crop.cropHeight),
 });
 
-/** About its middle, as far as the edges allow. */
+/** Zooms around the square's centre, as far as the edges allow. */
 export function zoomCrop(crop: CropBox, size: Size, zoom: number): CropBox {
   const side = Math.round(Math.min(size.width, size.height) / zoom);
   const shift = (crop.cropWidth - side) / 2;

@@ -8,7 +8,7 @@ import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { professionalProfilePortfolioImagesAdd } from './portfolio.graphql.ts';
 
-/** With the id of its upload, once it has arrived: a second try then can't add it twice. */
+/** Includes the id of its upload, once that is done, so that a second attempt can't add it twice. */
 interface Sending {
   file: File;
   id?: string;
@@ -22,7 +22,7 @@ interface Outcome {
 
 const ALL_WELL: Outcome = { problems: [], failed: [], rejected: [] };
 
-/** Uploads pictures side by side, then has those that arrived moderated. One that fails leaves the others alone. */
+/** Uploads pictures in parallel, then has the successful ones moderated. A failure doesn't affect the others. */
 export function usePortfolioUpload() {
   const [isUploading, setUploading] = useState(false);
   const [moderatingCount, setModeratingCount] = useState(0);
@@ -32,7 +32,7 @@ export function usePortfolioUpload() {
 
   function report(end: Outcome) {
     setOutcome(end);
-    // Who has gone on to another tab would never see the list of what is missing.
+    // People who have moved to another tab wouldn't see the list of failed pictures.
     if (!isShown.current && end.failed.length + end.rejected.length > 0)
       toastService.addErrorToast(__('Some images couldn’t be uploaded'));
   }

@@ -5,7 +5,7 @@ import { professionalProfilePortfolioWizardComplete } from './portfolio.graphql.
 export function usePortfolioWizardCompletion() {
   const [, complete] = useGatewayMutation(professionalProfilePortfolioWizardComplete);
 
-  /** The pictures are saved by now, so a failure is not worth a message. */
+  /** The pictures are saved by now, so a failure needs no message. */
   async function completeWizard() {
     const { error } = await complete({});
     if (!error) checklistChanges.emit('changed');

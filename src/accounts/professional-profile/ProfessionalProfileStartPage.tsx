@@ -66,7 +66,7 @@ function WizardRows() {
 
 const Waiting = () => <Skeleton height={160} />;
 
-/** The entry to both wizards, and where a new team member begins. */
+/** Leads to both wizards, and is the first page for a new team member. */
 export default function ProfessionalProfileStartPage() {
   return (
     <ProfileProvider>

@@ -13,7 +13,7 @@ function useProfileState() {
     retry: () => askAgain({ requestPolicy: 'network-only' }),
     profile,
     isInitialized: Boolean(profile),
-    /** Who works nowhere has none. */
+    /** People who don't work anywhere have no profile. */
     hasNoProfile: profile === null && !query.error,
   };
 }
@@ -30,5 +30,5 @@ export function useProfileContext() {
   return state;
 }
 
-/** For the content of a `ProfileSection`, which is drawn only once the profile is known. */
+/** For the content of a `ProfileSection`, which renders only once the profile has loaded. */
 export const useProfile = () => useProfileContext().profile!;

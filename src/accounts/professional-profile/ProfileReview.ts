@@ -1,6 +1,6 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
-/** What a client said of a visit to the signed-in person, in any of their workspaces. */
+/** A client's review of a visit to the signed-in person, in any of their workspaces. */
 export interface ProfileReview {
   id: string;
   rating: number;

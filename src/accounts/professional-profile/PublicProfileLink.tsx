@@ -12,7 +12,7 @@ import { buildPublicProfileUrl } from './profile.ts';
 
 const buttons = css({ display: 'flex', gap: '100' });
 
-/** The way to the public page, or why there is none. */
+/** A link to the public page, or the reason why there is none. */
 export function PublicProfileLink({
   slug,
   isVisibleOnMarketplace,

@@ -50,7 +50,7 @@ function ReviewRow({ id }: { id: string }) {
 
 type Pages = Awaited<ReturnType<typeof fetchProfileReviewsPage>>;
 
-/** Give it a new `key` with other filters: it then begins at the first page, and a late answer finds nobody. */
+/** Change its `key` with the filters: it then starts at the first page, and ignores late answers. */
 export function ReviewList({ workspaceId, rating }: Partial<ProfileReviewFilters>) {
   const [pages, setPages] = useState<Pages>();
   const [hasFailed, setFailed] = useState(false);
@@ -62,7 +62,7 @@ export function ReviewList({ workspaceId, rating }: Partial<ProfileReviewFilters
       offset: before?.newOffset ?? 0,
       limit: REVIEWS_A_PAGE,
     }).then(
-      // A review that was written meanwhile pushes one of the last page into this one.
+      // A new review moves one from the previous page to this one.
       (page) =>
         setPages({ ...page, newItemIds: [...new Set([...(before?.newItemIds ?? []), ...page.newItemIds])] }),
       () => setFailed(true),

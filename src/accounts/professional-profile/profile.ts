@@ -6,13 +6,13 @@ import { professionalProfileUploadPrepare } from './profile.graphql.ts';
 
 export type ProfileSummary = ProfessionalProfileBasicsWizardSummaryFragment;
 
-/** Every write answers with the profile. A query with this context is read again after it, even one that was empty. */
+/** Every change returns the profile. A query with this context is read again afterwards, even if it was empty. */
 export const FOLLOWS_PROFILE = { additionalTypenames: ['ProfessionalProfiles_ProfessionalProfile'] };
 
 export const buildPublicProfileUrl = (slug: string) =>
   `${(moduleRegistry.getEnvs().QUORVEL_SPA_URL as string | undefined) ?? ''}/p/${encodeURIComponent(slug)}`;
 
-/** Gives the id by which the profile takes the file, and an address to show it by meanwhile. */
+/** Returns the id by which the profile refers to the file, and an address to show it until then. */
 export async function uploadProfileFile(file: File) {
   const { id, url, key, policy } = (await mutate(professionalProfileUploadPrepare, {})).upload;
   const uploaded = await uploadToPresignedUrl(file, { url, key, policy });

@@ -44,7 +44,7 @@ export function ProfileAvatar({
   return <Avatar size={size} firstName={firstName} lastName={others.at(-1)} src={src} />;
 }
 
-/** Picture, name, headline and what clients go by. */
+/** Picture, name, headline, and the facts that clients look for. */
 export function ProfileIdentity({ profile }: { profile: ProfileSummary }) {
   const { displayName, headline, rating, reviewCount, locality, memberSince } = profile;
   return (
@@ -106,7 +106,7 @@ export const ProfileBlock = ({ title, action, children }: ProfileBlockProps) => 
   </section>
 );
 
-/** What a person has said of themselves, by the step of the wizard that asks it. What is empty has no content. */
+/** The person's own details, by the step of the wizard that asks for them. Empty ones have no content. */
 export const aboutBlocks = ({ about, interests, languages, socialNetworks }: ProfileSummary) => [
   {
     step: 'about',
@@ -160,7 +160,7 @@ export const aboutBlocks = ({ about, interests, languages, socialNetworks }: Pro
   },
 ];
 
-/** As clients see it: what is empty is left out. */
+/** As clients see it: empty details are left out. */
 export const FilledAboutBlocks = ({ profile }: { profile: ProfileSummary }) =>
   aboutBlocks(profile)
     .filter(({ content }) => content)

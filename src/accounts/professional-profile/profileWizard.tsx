@@ -9,19 +9,19 @@ import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 
-/** Both wizards end where their result is seen. */
+/** Both wizards end on the page that shows their result. */
 export const closeProfileWizard = () => navigateBack(ACCOUNT_ROUTES.PROFILE, { strict: true });
 
 export interface ProfileWizardStepProps {
   title: string;
   subtitle: string;
-  /** What the wizard's button runs in place of going on. */
+  /** Replaces the usual action of the wizard's button. */
   onSubmit?: () => unknown;
   isPending?: boolean;
   children: ReactNode;
 }
 
-/** A step signs its `onSubmit` in with the wizard that it stands in. */
+/** Registers a step's `onSubmit` with its wizard. */
 function ProfileWizardStep({ children, ...step }: ProfileWizardStepProps) {
   const { hasNext } = useWizardContext();
   const { animationComplete, getOrderedAppearSequenceItemProps } = useOrderedAppearSequence({

@@ -5,7 +5,7 @@ import type { EmployeeWorkspace } from './services.ts';
 
 export const PROFILE_REVIEW_FILTER_KEYS = ['workspaceId', 'rating'] as const;
 
-/** The empty text lets everything through. */
+/** An empty text means no filter. */
 export type ProfileReviewFilters = Record<(typeof PROFILE_REVIEW_FILTER_KEYS)[number], string>;
 
 export const getProfileReviewFilterLabel =

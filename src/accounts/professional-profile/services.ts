@@ -35,7 +35,7 @@ export function useActiveEmployeeWorkspaces(): readonly EmployeeWorkspace[] {
 
 type CatalogItem = catalogItemsQueryQuery['catalogItems']['edges'][number]['node'];
 
-/** What each of an item's options costs and takes with this team member. */
+/** The price and duration of each of an item's options with this team member. */
 function offersOf({ service, package: bundle }: CatalogItem, employeeId: string) {
   if (bundle) {
     const { retailPrice: price, durationInSeconds: seconds } = bundle.totals;
@@ -72,7 +72,7 @@ export const toServiceEntries = (
     };
   });
 
-/** In the order of the workspaces. One whose query fails is left out, unless all fail. */
+/** In the order of the workspaces. A workspace whose query fails is left out, unless all fail. */
 export async function fetchServicesOfWorkspaces(workspaces: readonly EmployeeWorkspace[]) {
   const lists = await Promise.all(
     workspaces.map(async (workspace) => {

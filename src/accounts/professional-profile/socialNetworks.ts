@@ -16,7 +16,7 @@ export const SOCIAL_NETWORKS: Record<SocialNetworkType, { label: string; icon: D
   X: { label: 'X', icon: HashIcon },
 };
 
-/** People type "@name", or paste the address of their page. */
+/** Converts "@name" or the address of a page to the name alone. */
 export const toHandle = (typed: string) =>
   typed
     .trim()

@@ -23,7 +23,7 @@ const wholeRow = css({ gridColumn: '[1 / -1]', textAlign: 'center' });
 
 export const Tiles = ({ children }: { children: ReactNode }) => <ul className={grid}>{children}</ul>;
 
-/** A square picture; `children` stand in its corner. */
+/** A square picture with `children` in its corner. */
 export const Tile = ({ url, name, children }: { url: string; name: string; children?: ReactNode }) => (
   <li className={tile}>
     <Image src={url} alt={name} width="full" ratio="1x1" fit="cover" borderRadius="l" hasLoadingStyles />
@@ -67,13 +67,13 @@ interface Connection<Node> {
 interface TilePagesProps<Data, Node> {
   query: PagedQuery<Data>;
   pick: (data: Data) => Connection<Node>;
-  /** The number counts from 1, over all pages. */
+  /** The number counts from 1, across all pages. */
   draw: (node: Node, number: number) => ReactNode;
   after?: string | null;
   tilesBefore?: number;
 }
 
-/** Stands in `Tiles`. Each page opens the next with its own cursor, so they stay joined when a tile comes or goes. */
+/** Use it inside `Tiles`. Each page loads the next with its own cursor, so no tile is skipped or repeated. */
 export function TilePages<Data, Node>({ after, tilesBefore = 0, ...source }: TilePagesProps<Data, Node>) {
   const { data, ...waiting } = useTilePage(source.query, after);
   const [wantsMore, setWantsMore] = useState(false);

@@ -1,7 +1,7 @@
 import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 
-/** For who is no merchant, and has come by an address. */
+/** For people who aren't merchants but opened the page by its address. */
 export const NoPersonalReports = () => (
   <AccountEmptyStateCard
     about="activity"

@@ -27,7 +27,7 @@ export const PERSONAL_REPORTS = [
 
 export default function PersonalReportsPage() {
   const { merchantProviderId } = useOwnAccount();
-  // Each report is signed in by the area that draws it. `hasPage` would take this page for it.
+  // Each report is registered by the area that renders it. `hasPage` would find this page instead.
   const links = PERSONAL_REPORTS.filter(({ path }) =>
     getAccountPages().some((page) => page.path === path),
   ).map(({ path, title, description, icon }, order) => ({ path, title, description, icon, order }));

@@ -1,7 +1,7 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/texts.ts';
 
-/** The header's title, way back and breadcrumbs for one of the personal reports. */
+/** The title, back button and breadcrumbs of one of the personal reports. */
 export const belowReports = (key: string, title: string, path: string) => ({
   title,
   navBackUrl: ACCOUNT_ROUTES.REPORTS,

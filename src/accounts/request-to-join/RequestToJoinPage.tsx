@@ -19,7 +19,7 @@ import { useSendRequestToJoin } from './useSendRequestToJoin.ts';
 
 const { NEW } = REQUESTS_TO_JOIN_PATHS;
 
-/** Its id stands in the address, its name in the history's entry. A link that brings no name has it looked up. */
+/** The business's id is in the address, its name in the history entry. If a link contains no name, it is looked up. */
 function useChosenBusiness() {
   const { pathname, state } = useRouterLocation();
   const providerId = matchRoutePattern(`${NEW}/:providerId`, pathname)?.params.providerId;
@@ -43,12 +43,12 @@ function AskToJoin() {
     try {
       await send({ providerId: providerId!, message: values.message });
     } catch {
-      // It has been told, and the message is still here.
+      // The failure has been reported, and the message is still in the form.
       return;
     }
     toastService.addSuccessToast(__('Your request has been sent'));
     resetForm({ values });
-    // What the session lists. Without it the page reads it again by itself.
+    // Updates the requests in the session. If this fails, the page reads them again itself.
     await readSession().catch(() => {});
     redirectTo(USER_ACCOUNT_PATHS.WORKSPACES);
   }
@@ -86,7 +86,7 @@ function AskToJoin() {
   );
 }
 
-/** Where somebody asks a business to take them on. */
+/** The page where people ask a business to let them join. */
 const RequestToJoinPage = () => (
   <SignedInOnly>
     <AskToJoin />

@@ -11,7 +11,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 const Fields = FormBinding.of<RequestToJoinForm>();
 
-/** What the steps of asking share. */
+/** State that the steps of a request share. */
 export interface RequestToJoinForm {
   providerId: string | number | null;
   providerName: string;
@@ -28,7 +28,7 @@ const list = css({ display: 'grid', gap: '150' });
 const row = css({ display: 'flex', alignItems: 'center', gap: '200', padding: '200' });
 const words = css({ flex: '1', minWidth: '0' });
 
-/** Businesses to choose from. Each leads on to the message, with its name in the history's entry. */
+/** Businesses to choose from. Each leads to the message, with its name in the history entry. */
 export function RequestToJoinProviderList({ providers }: { providers: readonly Provider[] }) {
   const { values, setFieldValue } = Fields.useFormContext();
 

@@ -16,7 +16,7 @@ const Fields = FormBinding.of<RequestToJoinForm>();
 
 const TYPING_PAUSE = 250;
 
-/** A press on a business goes on. */
+/** Choosing a business continues automatically. */
 export function ChooseBusinessStep() {
   const [search, setSearch] = useState('');
   const found = useNewestQuery(BusinessesToJoin, { search }, TYPING_PAUSE);

@@ -17,5 +17,5 @@ async function send(input: RequestToJoinInput) {
   }
 }
 
-/** Asks a business to take the person on. It tells of a failure itself, and rejects. */
+/** Asks a business to let the person join. If that fails, it shows a message and rejects. */
 export const useSendRequestToJoin = () => send;

@@ -88,7 +88,7 @@ function LinkedIdentities() {
   );
 }
 
-/** A provider knows only after it was made ready whether it works on this device. */
+/** Whether a provider works on this device is known only after it has been set up. */
 const load = () =>
   Promise.all([
     loadLinkedIdentities(),

@@ -1,7 +1,7 @@
 import type { ExternalIdentity } from '#src/accounts/auth-flow/externalIdentities.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
-/** A way in which the signed-in person can sign in. */
+/** One of the signed-in person's ways to sign in. */
 export interface LinkedIdentity extends ExternalIdentity {
   id: string;
 }

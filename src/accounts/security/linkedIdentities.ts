@@ -54,7 +54,7 @@ export async function disconnectIdentity(id: string) {
   await loadLinkedIdentities();
 }
 
-/** Apple's sign-in doesn't exist on Android. */
+/** Apple's sign-in isn't available on Android. */
 export const filterVisibleIdentities = <Identity extends Pick<ExternalIdentity, 'identityProvider'>>(
   identities: readonly Identity[],
   isAndroid = deviceDetails.platformDetails.isAndroid(),

@@ -11,7 +11,7 @@ function addressHere() {
 
 export function LeaveForSignIn() {
   const [address] = useState(() => (hasEndedElsewhere() ? '/' : addressHere()));
-  // In an effect: by then the pages are gone, and none of them holds the way with a question about unsaved changes.
+  // In an effect, because by then the pages are gone, and none can stop the navigation to ask about unsaved changes.
   useEffect(() => {
     redirectTo(USER_PATHS.SIGN_IN, { queryParams: { redirectTo: address === '/' ? '' : address } });
   }, [address]);

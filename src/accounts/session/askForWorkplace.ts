@@ -16,7 +16,7 @@ interface SessionAnswer {
   };
 }
 
-/** `loadWorkplace` finds these answers on their way, or there: the same addresses, the same variables. */
+/** `loadWorkplace` uses these requests, because they have the same addresses and variables. */
 export async function askForWorkplace() {
   const session = await globalThis.QUORVEL_INITIAL_SESSION?.catch(() => undefined);
   globalThis.QUORVEL_INITIAL_SESSION = undefined;

@@ -8,15 +8,15 @@ import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { loadWorkplace } from './loadWorkplace.ts';
 import { readSession } from './sessionApi.ts';
 
-/** What every page may count on: who is signed in and what they may do, the business, its team and its locations. */
+/** The data that every page needs: who is signed in, their permissions, the business, its team and its locations. */
 export async function loadUserData(): Promise<void> {
   const { data } = await readSession();
   takeSessionState(data.attributes?.pinSwitching ?? null);
   if (isScreenLocked()) return;
   featureAnnouncementsStore.setFeatureAnnouncements(data.attributes?.featureAnnouncements ?? []);
   await Promise.all([
-    // Asked first, so that the answers travel while the areas' code is evaluated. Somebody who has just signed up, or
-    // has left every business, has an account and nothing more.
+    // Requested first, so that the answers arrive while the areas' code is evaluated. Somebody who has just signed up,
+    // or has left every business, has only an account.
     getCurrentWorkspaceId() && loadWorkplace(),
     dropAfterReset(orLoadAnew(importWithRetry(loadAreas))),
   ]);

@@ -15,17 +15,17 @@ import { stopAskingAhead } from '#src/core/rest/askAhead.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
 
-// Somebody without any access still has to reach the list of their workspaces.
+// People without any permission still need the list of their workspaces.
 function leaveOutForbidden(error: ApiRequestError) {
   if (error.status !== 403) throw error;
 }
 
-/** What the person may do in the business, its team and its locations. */
+/** The person's permissions in the business, its team and its locations. */
 export async function loadWorkplace(): Promise<void> {
   const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
   void bringFlags(getFlagPerson(store.getState()));
   preloadCatalogFacts();
-  // Their picture comes after the page.
+  // The picture can wait until the page has loaded.
   void dropAfterReset(whenIdle()).then(refreshUserAccountAvatar);
   await Promise.all([
     loadWorkspacePermissions(workspaces.map(({ providerId }) => providerId)),

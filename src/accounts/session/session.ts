@@ -17,7 +17,7 @@ import { dropAfterReset, resetData } from '#src/core/store/dataEpoch.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 
-/** "locked": the page was opened behind the lock, and knows nothing. A page that locks later stays "signed-in". */
+/** "locked": the page was opened behind the lock, and has no data. A page that locks later stays "signed-in". */
 type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
 const sessionStore = createStore<{ status: SessionStatus; hasEndedElsewhere: boolean }>(() => ({
@@ -33,7 +33,7 @@ export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = fals
   ownWorkspace.forget();
 }
 
-/** While the session is loading: settles once it is clear who is signed in, and their first page has what it needs. */
+/** While the session is loading: settles once it is known who is signed in, and their first page has its data. */
 export const whenSessionIsKnown = () =>
   new Promise<void>((resolve) => {
     const stop = sessionStore.subscribe(() => {
@@ -48,7 +48,7 @@ let failure: unknown;
 
 let prepare = async () => {};
 
-/** For what the first page asks for: its requests leave before the frame is drawn. */
+/** Registers the first page's requests, which are sent before the frame renders. */
 export const beforeFirstPage = (ask: () => Promise<void>) => void (prepare = ask);
 
 export async function startSession(): Promise<void> {
@@ -66,20 +66,20 @@ export async function startSession(): Promise<void> {
   }
 }
 
-/** After a failure: code that never arrived comes only with a whole new page. */
+/** After a failure: code that failed to load needs a reload of the whole page. */
 export const startSessionAgain = () => (needsNewPage(failure) ? loadAnew() : startSession());
 
-// The status changes first: it takes the pages away, so that none of them draws an emptied store.
+// The status changes first: this unmounts the pages, so that none of them renders with an empty store.
 export function forgetEverything(status: SessionStatus, hasEndedElsewhere?: boolean) {
   setSessionStatus(status, hasEndedElsewhere);
   resetData();
 }
 
-/** The person has signed out in another window. Whoever signs in here next begins at their own start page. */
+/** The person has signed out in another window. The next person to sign in here begins at their own start page. */
 export const followSignOut = () => forgetEverything('signed-out', true);
 export const hasEndedElsewhere = () => sessionStore.getState().hasEndedElsewhere;
 
-/** For a new person or another workspace: nothing of the last one stays. */
+/** For a new person or another workspace: clears all data of the previous one. */
 export function restartSession(): Promise<void> {
   ownWorkspace.forget();
   forgetEverything('loading');
@@ -87,19 +87,19 @@ export function restartSession(): Promise<void> {
 }
 
 const farewells = new Set<() => Promise<unknown>>();
-/** The way out is open after this time, whatever is still to do. */
+/** In milliseconds. Signing out doesn't wait longer, whatever is still to do. */
 const LONGEST_FAREWELL = 3000;
 
 /**
- * For what only the signed-in person can still do, such as taking the phone's push token back. The session ends
- * afterwards. Gives back the function that ends the registration.
+ * For tasks that need the signed-in person, such as unregistering the phone's push token. The session ends afterwards.
+ * Returns the function that ends the registration.
  */
 export function beforeSignOut(farewell: () => Promise<unknown>): () => void {
   farewells.add(farewell);
   return () => void farewells.delete(farewell);
 }
 
-/** Without going to the sign-in first: for a page that is open to everybody, and for the lock screen. */
+/** Ends the session without opening the sign-in first: for public pages and the lock screen. */
 export async function signOutHere({ hasExpired = false } = {}) {
   const { state } = pinSessionStore.getState();
   setSessionStatus('loading');
@@ -119,7 +119,7 @@ export async function signOutHere({ hasExpired = false } = {}) {
   moduleRegistry.eventBus.emit('user-logout', state?.isEnabled ? { pinSwitchingSessionState } : undefined);
 }
 
-/** Goes to the sign-in page first and ends the session there: a page with unsaved changes may want to ask. */
+/** Opens the sign-in page first and ends the session there, because a page with unsaved changes may want to ask. */
 export function signOut() {
   const stopListening = currentHistory().listen(({ location }) => {
     stopListening();

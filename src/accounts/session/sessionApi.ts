@@ -15,7 +15,7 @@ type SessionDocument = JsonApiDocument<
   JsonApiResource<{ featureAnnouncements?: readonly string[]; pinSwitching?: PinSwitchingState | null }>
 >;
 
-// Whoever asks for the session wants to know whether somebody is signed in: "nobody" is an answer, no mishap.
+// These requests check whether somebody is signed in, so "nobody" is a valid answer, not a failure.
 const quiet = { noRedirectOnUnauthorized: true, namesNoWorkspace: true } as const;
 
 const api = bindApiActions(
@@ -48,7 +48,7 @@ async function readAnswer(response: Response): Promise<SessionDocument> {
   return camelCaseDeep<SessionDocument>(await parseJsonApiResponse(response));
 }
 
-/** The page asked for the session while its scripts were still on their way; that answer serves once. */
+/** The page requested the session while its scripts were still loading; that answer is used once. */
 async function takeFirstAnswer(): Promise<SessionDocument | undefined> {
   const first = await globalThis.QUORVEL_INITIAL_SESSION_FETCH?.catch(() => undefined);
   globalThis.QUORVEL_INITIAL_SESSION_FETCH = undefined;
@@ -58,14 +58,14 @@ async function takeFirstAnswer(): Promise<SessionDocument | undefined> {
   return document;
 }
 
-/** Fills the tables with the person, their workspaces, and the business that this window works in. */
+/** Fills the tables with the person, their workspaces, and this window's business. */
 export async function readSession(): Promise<SessionDocument> {
   const __pid = ownWorkspace.get();
   try {
     const first = await takeFirstAnswer();
     return first ?? (await api.readSession<SessionDocument>({ __pid, updateStore: true })).body;
   } catch (error) {
-    // The person has lost their place there meanwhile.
+    // The person has lost access to it in the meantime.
     if (!__pid || (error as ApiRequestError).status !== 403) throw error;
     ownWorkspace.forget();
     return readSession();

@@ -12,10 +12,10 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { restartSession, setSessionStatus } from './session.ts';
 import { enterWorkspace } from './sessionApi.ts';
 
-/** The address that leads into another workspace of the person, from a menu entry or a link. */
+/** The address that switches to another of the person's workspaces, from a menu entry or a link. */
 export const workspacePath = (workspaceId: string) => `/?ws_id_d=${encodeURIComponent(workspaceId)}`;
 
-/** Moves the session to another workspace and goes on at the path. */
+/** Moves the session to another workspace and continues at the path. */
 export async function switchWorkspace(pid: string, path: string): Promise<void> {
   setSessionStatus('loading');
   keepPendingSwitch({ pid, path });
@@ -35,14 +35,14 @@ interface MovedSession {
 }
 
 /**
- * The session moved in another window. This one stays where it is, since its requests name their workspace, and asks
- * once whether to come along. Only where somebody else has signed in it has to follow.
+ * The session has moved to another workspace in another window. This window stays in its own, because its requests name
+ * their workspace, and asks once whether to switch as well. It has to follow only if somebody else has signed in.
  */
 export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedSession) {
   const state = store.getState();
   const current = getCurrentWorkspaceId();
   if (!current) return;
-  // Behind the lock, a colleague's PIN is noticed by the lock screen.
+  // While locked, the lock screen notices a colleague's PIN.
   const person = userAccountSelectors.getUserAccountProfile(state)?.id;
   if (userAccountId && userAccountId !== person && !isScreenLocked()) {
     keepPendingSwitch({ pid, path: '/' });
@@ -53,7 +53,7 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
   ownWorkspace.keep(current);
   const workspaces = userAccountSelectors.getUserAccountAccessibleWorkspaces(state) ?? [];
   const name = workspaces.find(({ providerId }) => providerId === pid)?.name;
-  // One that was founded just now is not known here yet.
+  // A workspace that was just created isn't known here yet.
   if (!name || isScreenLocked()) return undefined;
   return void confirm({
     title: __('Switch to %{name} here, too?', { name }),
@@ -63,7 +63,7 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
     }),
     ctaLabel: __('Switch'),
     cancelLabel: __('Stay here'),
-    // By the address, so that an open sale or a form can hold the way.
+    // Uses the address, so that an open sale or a form can stop the navigation.
     onConfirm: () => navigateTo(workspacePath(pid)),
   });
 }

@@ -53,7 +53,7 @@ function AccountTypeScreen() {
   );
 }
 
-/** Where an account without a workspace arrives. */
+/** The first page for an account without a workspace. */
 export default function AccountTypePage() {
   return (
     <AuthPage>

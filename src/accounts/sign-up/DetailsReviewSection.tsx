@@ -40,11 +40,11 @@ export function useDetailsEditMode() {
   return { editMode, setEditMode };
 }
 
-/** Names and number: a summary where they are known already, else their fields. */
+/** Names and number: a summary if they are already known, otherwise their fields. */
 export function DetailsReviewSection({ asksForEmail = false }: { asksForEmail?: boolean }) {
   const { values } = Fields.useFormContext();
   const { editMode, setEditMode } = useDetailsEditMode();
-  // Who edits a summary begins with what it showed, everybody else with what is missing.
+  // Focuses a field that the summary showed or, without a summary, the first missing one.
   const [focused] = useState(() =>
     editMode
       ? (['email', 'firstName', 'mobileNumber'] as const).find((name) => !values[name])

@@ -53,7 +53,7 @@ function MergeAccountsSocialButtons({
   );
 }
 
-/** The address belongs to an account already: its owner proves it with a social account, and gains a way to sign in. */
+/** The address has an account: its owner confirms it with a social account, which becomes another way to sign in. */
 export function MergeAccountsScreen({ onBack }: { onBack: () => void }) {
   const { externalIdentities } = useSignUpWizard().wizardState;
   const [isSuccessful, setIsSuccessful] = useState(false);

@@ -35,13 +35,13 @@ const draw = (options: readonly { value: string; label: string }[]) =>
 
 function RegionChoices() {
   const { values, setFieldValue } = Fields.useFormContext();
-  // Hundreds of rows, which no letter typed elsewhere in the form should draw again.
+  // Memoised, because its hundreds of rows must not render with every letter typed in the form.
   const [rows] = useState(() => [countryOptions(), currencyOptions(), timeZoneOptions()].map(draw));
 
   function follow({ target }: ChangeEvent<HTMLSelectElement>) {
     const prefixOf = (code: string) => countriesByValue[code]?.data.phonePrefix ?? '';
     const { countryCode, mobileNumber } = values;
-    // A number that is right as it stands may well be from elsewhere.
+    // A valid number may well be from another country.
     if (mobileNumber.startsWith(prefixOf(countryCode)) && !isPossiblePhoneNumber(mobileNumber))
       void setFieldValue(
         'mobileNumber',
@@ -65,7 +65,7 @@ function RegionChoices() {
   );
 }
 
-/** Where the business is: taken from the phone's prefix, until the person opens it. */
+/** The business's country: taken from the phone's calling code until the person chooses it here. */
 export function RegionFields() {
   const { countryCode, currencyCode, timeZone } = Fields.useFormContext().values;
   const { isExpanded, expand } = useSignUpFormState();

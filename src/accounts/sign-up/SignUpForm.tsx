@@ -36,9 +36,9 @@ const fields = css({ minWidth: '0' });
 
 interface SignUpFormProps {
   businessTypes: readonly BusinessType[];
-  /** Where the visitor seems to be. */
+  /** The visitor's country, as far as their IP address shows it. */
   countryCode?: string;
-  /** The address belongs to an account with social identities. */
+  /** Called when the address belongs to an account with social identities. */
   onMergeOffer: (offer: MergeOffer, email: string) => void;
 }
 
@@ -48,10 +48,10 @@ function KeepTyped({ person }: { person: SignUpIdentity }) {
   return null;
 }
 
-/** Two requests: the account, then its business. A retry goes on where the last try failed. */
+/** Two requests: for the account, then for its business. Another attempt continues where the last one failed. */
 export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpFormProps) {
   const { wizardState } = useSignUpWizard();
-  // A merge that is given up must not change who is signing up.
+  // Cancelling a merge must not change who is signing up.
   const [person] = useState(wizardState.identity!);
   const [initialValues] = useState(() => valuesAgain(person, countryCode));
   const { identityProvider, quorvelIdToken } = person;
@@ -94,7 +94,7 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
       <KeepTyped person={person} />
       <SignUpFormStateProvider>
         <FormBinding.Form fullWidth className={formRows}>
-          {/* Once the account holds these, a change here would reach nobody. */}
+          {/* Once the account has these values, changing them here would have no effect. */}
           <fieldset className={cx(formRows, fields)} disabled={hasAccount}>
             <DetailsReviewSection asksForEmail={hasPassword} />
             {hasPassword && (

@@ -5,7 +5,7 @@ import type { SignUpValues } from './signUpValues.ts';
 const Fields = FormBinding.of<SignUpValues>();
 
 interface SignUpFormState {
-  /** Country, currency and time zone stand open, and are the person's own choice. */
+  /** Whether country, currency and time zone are shown as fields, for the person to choose. */
   isExpanded: boolean;
   isLoading: boolean;
   expand: () => void;

@@ -43,7 +43,7 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
   return (
     <>
       {isMerging && <MergeAccountsScreen onBack={() => navigateBack()} />}
-      {/* The form waits out of sight, with all that was typed. */}
+      {/* The form stays mounted but hidden, to keep the typed values. */}
       <div hidden={isMerging}>
         <div className={formRows}>
           <AuthHeading title={__('Create your account')}>{__('Your calendar is a minute away.')}</AuthHeading>

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import type { ExternalProfileResponse } from '#src/accounts/auth-flow/usersApi.ts';
 import type { IdentityProvider } from '#src/accounts/wire.ts';
 
-/** Who is being signed up, as far as it is known. */
+/** The known details of the person who is signing up. */
 export interface SignUpIdentity {
   identityProvider: IdentityProvider;
   email: string;
@@ -10,13 +10,13 @@ export interface SignUpIdentity {
   lastName?: string | null;
   mobileNumber?: string;
   avatar?: { url: string };
-  /** The details open for editing even when nothing is wrong with them. */
+  /** Opens the details for editing, even if they are all valid. */
   editMode?: boolean;
-  /** Stands for a social account, or for a merge that waits to be confirmed. */
+  /** Identifies a social account, or a merge that has to be confirmed. */
   quorvelIdToken?: string;
 }
 
-/** Beside the identity: the account that its address already belongs to. */
+/** In addition to the identity: the account that already uses its address. */
 interface WizardState {
   identity?: SignUpIdentity;
   email?: string;

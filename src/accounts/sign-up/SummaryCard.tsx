@@ -18,13 +18,13 @@ const card = css({
 
 interface SummaryCardProps {
   title: string;
-  /** Names the button for those who don't see what it stands beside. */
+  /** The button's accessible name, for people who don't see what is beside it. */
   editLabel: string;
   onEdit: () => void;
   children: ReactNode;
 }
 
-/** What is filled in already, in place of its fields. */
+/** A summary of values that are already known, instead of their fields. */
 export const SummaryCard = ({ title, editLabel, onEdit, children }: SummaryCardProps) => (
   <div className={card}>
     <div>

@@ -8,7 +8,7 @@ import { regionOf, SIGN_UP_FIELDS, type SignUpValues } from './signUpValues.ts';
 
 const Fields = FormBinding.of<SignUpValues>();
 
-/** What the sign-up's and the verification's number fields share. */
+/** Properties shared by the number fields of the sign-up and the verification. */
 export const mobileNumberProps = () => ({
   name: 'mobileNumber' as const,
   label: __('Mobile number'),
@@ -18,7 +18,7 @@ export const mobileNumberProps = () => ({
   validate: formValidators.requiredPhoneNumber(__('Mobile number')),
 });
 
-/** The prefix also chooses country, currency and time zone. */
+/** The calling code also sets country, currency and time zone. */
 export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
   const { values, setFieldValue } = Fields.useFormContext();
   const { isExpanded, isLoading } = useSignUpFormState();

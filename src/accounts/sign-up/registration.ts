@@ -34,8 +34,8 @@ export async function readBusinessTypes(): Promise<BusinessType[]> {
 const signedInAddress = () => userAccountSelectors.getUserAccountProfile(store.getState())?.email;
 
 /**
- * Creates the account and opens its session. After an answer that was lost, now or on an earlier try, the session
- * tells whether the account came about.
+ * Creates the account and opens its session. If an answer was lost, now or during an earlier attempt, the session shows
+ * whether the account was created.
  */
 export async function registerAccount(target: RegisterTarget, values: AccountValues & { email?: string }) {
   const before = signedInAddress();
@@ -52,7 +52,7 @@ export async function registerAccount(target: RegisterTarget, values: AccountVal
   }
 }
 
-/** Gives the function that registers the signed-in person's business. However often it is tried, there will be one. */
+/** Returns the function that registers the signed-in person's business. Repeated attempts never create a second one. */
 export function useBusinessRegistration() {
   const first = useRef<{ key: string; request: ReturnType<typeof buildProviderRegistrationRequest> }>(
     undefined,

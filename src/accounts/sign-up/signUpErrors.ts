@@ -8,7 +8,7 @@ export const EMAIL_ALREADY_INVITED_TEXT = () =>
   );
 export const EMAIL_UNSUPPORTED_CHARACTERS_TEXT = () => __('Email contains unsupported characters');
 
-/** What a form shows for a refused registration. Where it has no field for the address, that concerns the whole form. */
+/** The form errors for a rejected registration. Without a field for the address, its error concerns the whole form. */
 export function describeSignUpFailure(error: unknown, emailField: 'email' | '_error') {
   const taken = __('An account with this email address already exists. Sign in instead.');
   const refusal = firstErrorOf(error);

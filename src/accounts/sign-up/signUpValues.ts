@@ -23,7 +23,7 @@ const DEFAULTS = {
   countryCode: 'GB',
   timeZone: '',
   currencyCode: '',
-  /** A whole locale code. */
+  /** A full locale code. */
   languageCode: '',
   termsOfServiceAccepted: true,
   primaryBusinessTypeId: '',
@@ -37,13 +37,13 @@ export const signUpInitialValues = (given: Partial<SignUpValues> = {}): SignUpVa
   ...given,
 });
 
-/** What follows from a country; nothing for one that nobody knows. */
+/** The values that depend on a country; undefined for an unknown one. */
 export function regionOf(countryCode: string) {
   const known = countriesByValue[countryCode]?.data;
   return known && { countryCode, currencyCode: known.currency, timeZone: known.timezone };
 }
 
-/** Currency and time zone are filled from the start: whoever keeps the first prefix never changes them. */
+/** Currency and time zone have initial values, because people who keep the first calling code never change them. */
 export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFAULTS.countryCode) {
   const { email = '', firstName = '', lastName = null, mobileNumber = '' } = person ?? {};
   const region =
@@ -58,7 +58,7 @@ export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFA
   });
 }
 
-/** Goes on with what the same person has typed before. An address that was changed at the sign-in counts. */
+/** Continues with what the same person typed before, but with the address that they last entered at sign-in. */
 export function valuesAgain(person: SignUpIdentity, countryCode?: string): SignUpValues {
   const { typed } = signUpStore.getState();
   const isSameEmail = typed?.person.email === person.email;
@@ -74,7 +74,7 @@ const IDENTITY_FIELDS = ['firstName', 'lastName', 'email', 'mobileNumber'] as co
 export const firstFilledIdentityField = (values: Partial<SignUpValues>) =>
   IDENTITY_FIELDS.find((name) => values[name]);
 
-/** The details are checked as a whole, since their summary has no fields that would. */
+/** Validates all details together, because their summary has no fields to do so. */
 export function findDetailsErrors({ firstName, email, mobileNumber, countryCode }: SignUpValues) {
   const errors = {
     firstName: formValidators.isNotEmpty(__('First name'))(firstName),

@@ -58,7 +58,7 @@ function DisconnectStatus({ type, identityId }: { type: SocialProviderId; identi
   );
 }
 
-/** Where a social provider sends somebody who has asked it to forget Quorvel. */
+/** The page for people who have asked a social provider to disconnect Quorvel. */
 export default function ExternalIdentityDisconnectPage() {
   const type = useRouteParams().externalIdentityType as SocialProviderId;
   const identityId = useAddressParam('external_identity_id') ?? '';

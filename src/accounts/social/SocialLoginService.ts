@@ -10,7 +10,7 @@ export interface SocialProvider {
   grantOfflineAccess?: (options?: { scopes?: string[] }) => Promise<string>;
 }
 
-/** A provider that is made ready once. One that fails at that is no longer offered. */
+/** A provider that is set up once. If that fails, it is no longer offered. */
 export class SocialLoginService {
   readonly #provider: SocialProvider;
   #isAvailable: boolean;

@@ -6,7 +6,7 @@ import { SocialLoginButtons } from './SocialLoginButtons.tsx';
 import { useExternalLogin } from './useExternalLogin.ts';
 import { useSocialLoginDefinitions } from './useSocialLoginDefinitions.ts';
 
-/** Only the providers that the account uses already. */
+/** Only the providers that the account already uses. */
 export function SocialReLoginButtons({
   onLoadProfile,
 }: {

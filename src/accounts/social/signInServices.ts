@@ -17,7 +17,7 @@ const env = (name: string) => String((moduleRegistry.getEnvs()[name] as string |
 async function needPlugin(name: string, isPresent: boolean) {
   if (isPresent) return;
   const error = new Error(`The ${name} plugin of the phone bridge is missing`);
-  // No browser has it: only in the phone app is that a fault.
+  // Browsers never have it, so it is only an error in the phone app.
   if (isPhoneApp()) warnAndReport(error);
   throw error;
 }

@@ -29,13 +29,13 @@ export function createExternalLoginErrorHandler(error: unknown, type: SocialProv
   tell(__('We couldn’t sign you in with %{provider}. Please try again.', names));
 }
 
-/** Signs in the account that a social account is connected to. */
+/** Signs in with the account that is connected to a social account. */
 export function useExternalLogin({
   onLoadProfile,
   onUnknownProfile,
 }: {
   onLoadProfile: (response: SignInResponse) => unknown;
-  /** Takes over where the social account belongs to nobody here; without it, that is an error. */
+  /** Called if the social account isn't connected to any account; without it, that is an error. */
   onUnknownProfile?: (response: ExternalProfileResponse) => void;
 }) {
   const { createExternalIdentityProfile, loginUserAndReadWorkspaces } = useUsersApi();

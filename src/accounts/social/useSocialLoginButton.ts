@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { SocialLoginService } from './SocialLoginService.ts';
 
-/** One social login at a time, whichever button started it. */
+/** Allows only one social login at a time, whichever button started it. */
 let isLoginRunning = false;
 
 interface SocialLoginButtonOptions {

@@ -17,7 +17,7 @@ export interface SocialDefinition {
   service: SocialLoginService;
 }
 
-/** The providers of this device. A button that turns out not to work stays in its place, disabled. */
+/** The providers available on this device. If one turns out not to work, its button stays but is disabled. */
 export function useSocialLoginDefinitions(): SocialDefinition[] {
   const { identity } = useUsersApi();
   const [offered] = useState(() => SOCIAL_PROVIDERS.filter((id) => identity[id].isAvailable()));

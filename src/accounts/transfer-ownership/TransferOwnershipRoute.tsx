@@ -11,7 +11,7 @@ const TransferOwnershipWizard = lazyPage(() => import('./TransferOwnershipWizard
 
 function TransferOwnershipModal({ workspaceId, closeModal }: RoutedModalProps & { workspaceId: string }) {
   const role = useWorkspaceRole(workspaceId);
-  // By its last step the person is the owner no longer.
+  // At the last step, the person is no longer the owner.
   const [wasOwner] = useState(isOwnerRole(role));
   useEffect(() => {
     if (!wasOwner) closeModal({ redirect: true });

@@ -89,7 +89,7 @@ function TransferFlow({
   );
 }
 
-/** The step that has to be shown in place of the address's, if any. */
+/** The step to show instead of the one in the address, if any. */
 function dueStep(stepId: string | null, stage: Stage, { newOwnerId, roleId }: TransferValues) {
   if (stage !== 'choosing') return stage === 'done' ? 'SUCCESS' : 'TWO_FACTOR_AUTH';
   const furthest = !newOwnerId ? 1 : !roleId ? 2 : 3;

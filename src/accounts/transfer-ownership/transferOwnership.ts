@@ -17,7 +17,7 @@ const Fields = FormBinding.of<TransferValues>();
 
 export interface TransferValues {
   newOwnerId: string;
-  /** The role that the present owner keeps. */
+  /** The role that the current owner keeps. */
   roleId: string;
 }
 
@@ -48,7 +48,7 @@ export async function transferOwnership(
   try {
     await createOwnershipTransfer(body, { __pid: workspaceId });
   } catch (error) {
-    // Without an answer it may have gone through all the same.
+    // Without an answer, the transfer may still have succeeded.
     if (!twoFactorRunToken || (error as ApiRequestError).status) throw error;
     await loadWorkspacePermissions([workspaceId]);
     if (isOwnerRole(workspacePermissionsStore.getState().workspaces[workspaceId]?.role)) throw error;

@@ -21,7 +21,7 @@ const Fields = FormBinding.of<TransferValues>();
 interface StepProps {
   workspaceName: string;
   options: TransferOptions;
-  /** Progress, the way back and the buttons. */
+  /** Progress, back button and action buttons. */
   frame: Omit<ComponentProps<typeof AccountWizardStep>, 'title'>;
 }
 
@@ -101,7 +101,7 @@ function useChoices({ candidates, roles }: TransferOptions) {
   return { owner: candidates.find(({ id }) => id === newOwnerId)?.name, role: roleNameOf(roleId, roles) };
 }
 
-/** It also stands behind the code's dialog. */
+/** It also stays visible behind the dialog for the code. */
 export function ReviewAndConfirmStep({ workspaceName, options, frame }: StepProps) {
   const { owner, role } = useChoices(options);
   return (

@@ -45,7 +45,7 @@ export function ChannelChoice({ channels, onChoose }: ChannelChoiceProps) {
   );
 }
 
-// The button that led here is gone, and the focus with it.
+// The button that led here is gone, and with it the focus.
 function focusFirst(element: HTMLElement | null) {
   element?.querySelector('button')?.focus();
 }

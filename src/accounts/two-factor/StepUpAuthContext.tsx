@@ -23,7 +23,7 @@ interface StepUpAuthProviderProps {
   children: ReactNode;
 }
 
-/** Tells the views below which run their requests carry. One that the person has passed already goes first. */
+/** Tells the views inside which run to use in their requests; preferably one that the person has already passed. */
 export function StepUpAuthProvider({
   twoFactorRunToken: given,
   is2FARequired,

@@ -22,14 +22,14 @@ import {
 import { type TwoFactorActiveState, TwoFactorAuthFlowContext } from './useTwoFactorAuthFlow.ts';
 
 interface TwoFactorAuthProps {
-  /** Of the run that the server has opened. */
+  /** The token of the run that the server has opened. */
   token: string;
-  /** Now the request can be sent again, with the token. */
+  /** Called when the request can be repeated with the token. */
   onSuccess: () => void;
   onClose: () => void;
-  /** What it releases, on every screen. */
+  /** What the code is for, shown on every screen. */
   purpose?: string;
-  /** Of the screen with the code. */
+  /** The title of the screen with the code. */
   title?: string;
 }
 
@@ -50,7 +50,7 @@ function TwoFactorScreens({
   const [activeState, setActiveState] = useState<TwoFactorActiveState>('METHOD_SELECTION');
   const [resendAt, setResendAt] = useState<string>();
 
-  /** A run that is over ends the flow; any other failure is the caller's to tell. */
+  /** Ends the flow if the run is over; the caller reports any other failure. */
   function closeIfOver(error: unknown): undefined {
     if (refusalOf(error) !== 'gone') throw error;
     toastService.addErrorToast(__('Two-factor authentication token expired. Please try again.'));
@@ -146,5 +146,5 @@ function TwoFactorScreens({
   );
 }
 
-/** The dialog in which a person passes the second factor. Open while it is drawn. */
+/** The dialog for the second factor. Open while mounted. */
 export const TwoFactorAuth = (props: TwoFactorAuthProps) => <TwoFactorScreens key={props.token} {...props} />;

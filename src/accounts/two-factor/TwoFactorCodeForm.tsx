@@ -18,7 +18,7 @@ type Values = typeof INITIAL_VALUES;
 interface TwoFactorCodeFormProps {
   canTrustDevice: boolean;
   resendButton: ReactNode;
-  /** Resolves with what is wrong with the code, if anything is. */
+  /** Resolves with the problem with the code, if there is one. */
   onSubmit: (code: string, trustsDevice: boolean) => Promise<Parameters<typeof codeProblemText>[0] | void>;
 }
 

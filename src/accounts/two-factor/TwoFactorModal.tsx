@@ -19,7 +19,7 @@ interface TwoFactorModalProps {
   children: ReactNode;
 }
 
-/** The frame of every two-factor screen. They take each other's place, so none slides in. */
+/** The frame of every two-factor screen. They replace each other, so none slides in. */
 export function TwoFactorModal({ title, description, qaType, children }: TwoFactorModalProps) {
   const { purpose, closeTwoFactorAuth } = useTwoFactorAuthFlow();
   return (

@@ -7,14 +7,14 @@ import { LoadableTwoFactorAuth } from './LoadableTwoFactorAuth.ts';
 import { StepUpAuthProvider } from './StepUpAuthContext.tsx';
 
 interface TwoFactorStepUpGateProps {
-  /** Opens a run, and gives its token. */
+  /** Opens a run and returns its token. */
   startRun: () => Promise<string>;
-  /** The person gives up. */
+  /** Called when the person cancels. */
   onClose: () => void;
   children: ReactNode;
 }
 
-/** Holds a view back until its person has passed the second factor. What the view sends, the server checks itself. */
+/** Hides a view until the person has passed the second factor. The server itself checks the view's requests. */
 export function TwoFactorStepUpGate({ startRun, onClose, children }: TwoFactorStepUpGateProps) {
   const [isOpen, setOpen] = useState(false);
   const { data: token, error, retry } = useLoadOnMount(startRun);

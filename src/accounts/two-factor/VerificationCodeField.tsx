@@ -27,7 +27,7 @@ export const VerificationCodeField = <Values,>({ name }: { name: FieldName<Value
   />
 );
 
-/** A whole code, typed, pasted or taken from the phone's suggestion, needs no further press. */
+/** A complete code, whether typed, pasted or autofilled, is submitted automatically. */
 export function SubmitWhenComplete<Values>({ name }: { name: FieldName<Values> }) {
   const { values, submitForm } = Fields.useFormContext();
   const code = values[name];

@@ -5,7 +5,7 @@ export const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 10
 const secondsUntil = (target: string | undefined) =>
   target ? Math.max(0, Math.ceil((Date.parse(target) - Date.now()) / 1000)) : 0;
 
-/** The whole seconds left. A new target shows with the next tick; a `key` shows it at once. */
+/** The remaining whole seconds. A new target appears with the next tick, or immediately with a new `key`. */
 export function useCountdown(target: string | undefined): number {
   const [seconds, setSeconds] = useState(() => secondsUntil(target));
   useEffect(() => {

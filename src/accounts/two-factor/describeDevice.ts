@@ -25,7 +25,7 @@ const SYSTEMS: Record<string, string> = {
 const nameIn = (names: Record<string, string>, name: string | undefined) =>
   name && name !== 'unknown' ? (names[name.toLowerCase()] ?? name) : null;
 
-/** This device, as the person will find it among their trusted ones. */
+/** The name of this device, as it appears in the person's list of trusted devices. */
 export function describeDevice(userAgent = navigator.userAgent) {
   const { browserName, osName, deviceType = null, deviceModel = null } = parseUserAgent(userAgent);
   if (isPhoneApp())

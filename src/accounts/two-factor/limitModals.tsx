@@ -39,7 +39,7 @@ interface CodeLimitModalProps {
   onClose: () => void;
 }
 
-/** The limit screens for a code that belongs to no two-factor run. */
+/** The screens for reached limits, for a code outside a two-factor run. */
 export const CodeLimitModal = ({ limit, onClose, onChooseChannel = onClose }: CodeLimitModalProps) => (
   <TwoFactorAuthFlowContext value={{ setActiveState: onChooseChannel, closeTwoFactorAuth: onClose }}>
     {limit === 'TOO_MANY_ATTEMPTS' ? <TooManyFailedAttemptsModal /> : <TooManyCodeRequestsModal />}

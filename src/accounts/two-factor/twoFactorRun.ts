@@ -9,7 +9,7 @@ import * as documents from './twoFactorRun.graphql.ts';
 
 const EMPTY = 'No payload returned';
 
-/** For a step that asks for the second factor before any request is refused. Gives the run's token. */
+/** For a step that asks for the second factor before any request is rejected. Returns the run's token. */
 export async function startTwoFactorRun(): Promise<string> {
   const { body } = await sendCommand<{ data: { attributes: { token: string } } }>(
     command('two-factor-runs', {}),

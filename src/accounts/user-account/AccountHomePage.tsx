@@ -54,7 +54,7 @@ const LINKS: AccountLink[] = [
 export function AccountHomePage() {
   const { firstName, lastName, fullName, email, mobileNumber } = useOwnAccount();
   const picture = useSelector(getUserAccountAvatar);
-  // A front desk's screen is seen by many.
+  // Masked, because many people can see a front desk's screen.
   const contacts = [maskEmail(email), maskPhoneNumber(mobileNumber)].filter(Boolean);
   return (
     <AccountPageLayout wizardWidth="wide">

@@ -43,7 +43,7 @@ function AccountTile({ path, title, description, icon: ItsIcon }: AccountLink) {
   );
 }
 
-/** The tiles that lead somewhere for this person. */
+/** The tiles whose pages this person can open. */
 export function AccountLinks({ links }: { links: readonly AccountLink[] }) {
   const account = useOwnAccount();
   const { isPinSession } = usePinSwitching();

@@ -18,7 +18,7 @@ export const AccountPageBox = ({ className, children }: { className?: string; ch
 );
 
 interface AccountPageContainerProps {
-  /** The page's own colour in place of the faded ground. */
+  /** Uses the page's own colour instead of the faded one. */
   background?: boolean;
   withOverflow?: boolean;
   children: ReactNode;

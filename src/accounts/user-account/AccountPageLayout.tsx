@@ -51,7 +51,7 @@ AccountPageLayout.Header = function Header({ navBackUrl, breadcrumbs, ...head }:
   const isMobile = useIsMobile();
   const goBack = () => navigateBack(navBackUrl ?? ACCOUNT_ROUTES.ROOT, { strict: true });
 
-  // The one before the last names the page above.
+  // The last but one is the page above.
   const phoneTrail = <WayBack onAction={goBack}>{breadcrumbs?.at(-2)?.text ?? __('Back')}</WayBack>;
   const trail = navBackUrl && (
     <Flex alignItems="baseline" gap="200">
@@ -82,7 +82,7 @@ AccountPageLayout.Content = function Content({ children }: { children: ReactNode
   );
 };
 
-/** The header's title, way back and breadcrumbs for a page of the hub "Account settings". */
+/** The title, back button and breadcrumbs for a page of the hub "Account settings". */
 export const belowAccountSettings = (name: string, title: string, path: string): HeaderProps => ({
   title,
   titleQaType: `${name}-title`,

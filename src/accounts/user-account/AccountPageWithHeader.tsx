@@ -21,7 +21,7 @@ interface AccountPageWithHeaderProps {
   children: ReactNode;
 }
 
-/** A page that slides in over the one before it, and out again. */
+/** A page that slides in over the previous one, and out again. */
 export const AccountPageWithHeader = ({
   headerPrefix,
   headerSuffix,

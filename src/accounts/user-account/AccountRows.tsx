@@ -13,7 +13,7 @@ interface AccountRowProps {
   title: string;
   lines?: readonly string[];
   qaType?: string;
-  /** What can be done with it. */
+  /** The row's actions. */
   children?: ReactNode;
 }
 

@@ -4,10 +4,10 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 interface AccountWaitingProps {
   hasFailed: boolean;
   reload: () => void;
-  /** Of what will stand here, in px. */
+  /** The height of the expected content, in px. */
   height?: number;
 }
 
-/** In the place of a card's content: its shape while it loads, then the failure with a way to try again. */
+/** Replaces a card's content: a placeholder while it loads, then the failure with a button to try again. */
 export const AccountWaiting = ({ hasFailed, reload, height = 64 }: AccountWaitingProps) =>
   hasFailed ? <LoadFailure isWhole onRetry={reload} /> : <Skeleton height={height} />;

@@ -61,7 +61,7 @@ function useProfileVisibilityLink(): AccountLink {
   };
 }
 
-/** The hub: a tile for each page that has signed one in. */
+/** The hub, with a tile for each registered page. */
 export function PersonalSettingsPage() {
   const registered = getAccountPages().flatMap(({ path, card }) => (card ? [{ path, ...card }] : []));
   const visibility = useProfileVisibilityLink();

@@ -4,7 +4,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from './accountCards.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
 
-/** In place of a page that a PIN doesn't open. */
+/** Replaces a page that can't be opened with a PIN. */
 export default function SignInNeededPage() {
   return (
     <AccountPageLayout>

@@ -40,7 +40,7 @@ const OWN_ROUTES = [
 
 const SignInNeededPage = lazyPage(() => import('./SignInNeededPage.tsx'));
 
-/** The signed-in person's own pages, apart from the business of any one workspace. */
+/** The signed-in person's own pages, independent of any workspace. */
 export default function UserAccountRoot() {
   const { userAccount } = useUserAccount();
   const registered = getAccountPages().map(({ path, view }) => ({ path, Component: view }));

@@ -8,7 +8,7 @@ interface CurrentForm {
   submitForm: () => Promise<unknown>;
 }
 
-/** Stands in a step's form, so that the wizard's buttons outside it can send it and see that it is busy. */
+/** Render it inside a step's form, so that the wizard's buttons outside can submit it and show that it is busy. */
 export function WizardFormStateSync() {
   const { isValid, isSubmitting, dirty, submitForm } = FormBinding.useFormContext();
   const { setWizardStore } = useWizardContext();

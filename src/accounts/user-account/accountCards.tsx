@@ -15,11 +15,11 @@ export function AccountCard({ children }: { children: ReactNode }) {
 
 export const AccountCardHeader = (props: Omit<CardHeadProps, 'font'>) => <CardHead {...props} />;
 
-// On a phone the content reaches the card's edges, which must not cut its corners and focus rings.
+// On a phone, the content reaches the card's edges, which must not cut off its corners and focus rings.
 const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;
 const useCardLook = () => (useIsMobile() ? FLAT : ({ variant: 'default' } as const));
 
-/** Draws its own card. */
+/** Set it for content with its own card. */
 export const AccountEmptyStateCard = (props: Omit<ComponentProps<typeof EmptyState>, 'isWhole'>) => (
   <EmptyState {...props} />
 );

@@ -28,7 +28,7 @@ test.each([
 
 test.each([
   ['2026-03-30T00:05', true, 'Today at 00:05'],
-  // That day has only 23 hours.
+  // The day before has only 23 hours.
   ['2026-03-29T23:50', false, 'Yesterday at 11:50 PM'],
   ['2026-03-28T23:50', false, 'Saturday, March 28, 2026 at 11:50 PM'],
   ['2026-03-31T09:00', false, 'Tuesday, March 31, 2026 at 9:00 AM'],

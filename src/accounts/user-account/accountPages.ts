@@ -11,16 +11,16 @@ export interface AccountLink {
   title: () => string;
   description: () => string;
   icon: DesignIconComponent;
-  /** Lower ones stand first. */
+  /** Tiles with a lower number come first. */
   order: number;
-  /** Without it, everybody has it. */
+  /** By default, everybody has it. */
   isVisible?: (account: UserAccount) => boolean;
 }
 
 interface AccountPage {
-  /** The whole address, or its pattern. */
+  /** The full address, or its pattern. */
   path: string;
-  /** Behind an `import()`. */
+  /** Loaded with `import()`. */
   view: ComponentType;
   /** Its tile in the hub "Account settings". */
   card?: Omit<AccountLink, 'path'>;
@@ -28,26 +28,26 @@ interface AccountPage {
 
 export interface WorkspaceCardProps {
   workspace: Workspace;
-  /** Requests about another workspace than the current one need `__pid`. */
+  /** Requests about a workspace other than the current one need `__pid`. */
   isOtherWorkspace: boolean;
 }
 
 interface WorkspaceSettingsCard {
   id: string;
-  /** Behind an `import()`. It draws an `AccountTitledCard`, or nothing where it doesn't apply. */
+  /** Loaded with `import()`. It renders an `AccountTitledCard`, or nothing if it doesn't apply. */
   view: ComponentType<WorkspaceCardProps>;
-  /** Lower ones stand first: notifications have 20, and the owner's cards come after all. */
+  /** Lower numbers come first: notifications have 20, and the owner's cards come last. */
   order: number;
 }
 
 const pages: AccountPage[] = [];
 const workspaceCards: WorkspaceSettingsCard[] = [];
 
-/** For an area's module.ts: a page below "/user-account". */
+/** Call it in an area's module.ts to register a page below "/user-account". */
 export const registerAccountPage = (page: AccountPage) => void pages.push(page);
 export const getAccountPages = (): readonly AccountPage[] => pages;
 
-/** For an area's module.ts: a card among a person's own settings for one workspace. */
+/** Call it in an area's module.ts to register a card in a person's own settings for one workspace. */
 export const registerWorkspaceSettingsCard = (card: WorkspaceSettingsCard) => void workspaceCards.push(card);
 export const getWorkspaceSettingsCards = (): readonly WorkspaceSettingsCard[] => workspaceCards;
 

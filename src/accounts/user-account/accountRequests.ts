@@ -3,7 +3,7 @@ import { dataOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 
-/** Runs a mutation and rejects when it has failed. `workspaceId` aims it at one of the person's workspaces. */
+/** Runs a mutation and rejects if it fails. `workspaceId` sends it to another of the person's workspaces. */
 export async function mutate<Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
@@ -15,7 +15,7 @@ export async function mutate<Data, Variables extends AnyVariables>(
   return data;
 }
 
-/** Asks anew with every opening: the cache can't tell one workspace's answer from another's. */
+/** Reads again on every opening, because the cache can't distinguish the workspaces' answers. */
 export function useFreshQuery<Data>(
   query: TypedDocumentNode<Data, Record<string, never>>,
   workspaceId?: string,

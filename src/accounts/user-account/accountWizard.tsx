@@ -26,7 +26,7 @@ export const AccountWizardModal = ({ title, onClose, children }: AccountWizardMo
   </Modal.FullScreen>
 );
 
-/** Answers are not kept in the address: a reload, or Back from the end, leads to the step that is due. */
+/** The answers aren't in the address: after a reload, or Back from the end, the first unfinished step opens. */
 export function useDueStep(path: string | undefined) {
   const pathname = useLocationValue((location) => location.pathname);
   useEffect(() => {
@@ -38,13 +38,13 @@ interface AccountWizardStepProps extends Pick<
   WizardStepLayoutProps,
   'title' | 'subtitle' | 'flowName' | 'options' | 'buttons' | 'isSuccess' | 'onClose'
 > {
-  /** A `currentStep` of 0 shows none. */
+  /** A `currentStep` of 0 hides the progress. */
   progress?: { currentStep: number; totalSteps: number };
   onBack?: () => void;
   children?: ReactNode;
 }
 
-/** One step of a wizard whose steps share a form: Enter sends it. */
+/** One step of a wizard whose steps share a form: Enter submits it. */
 export function AccountWizardStep({
   progress: { currentStep, totalSteps } = { currentStep: 0, totalSteps: 0 },
   onBack,
@@ -70,7 +70,7 @@ export function AccountWizardStep({
   );
 }
 
-/** Sends the open step's form. */
+/** Submits the open step's form. */
 export function WizardNextButton({ children = __('Continue'), ...rest }: ButtonProps) {
   const form = useCurrentForm();
   return (
@@ -86,5 +86,5 @@ export function WizardNextButton({ children = __('Continue'), ...rest }: ButtonP
   );
 }
 
-/** How a wizard has ended. */
+/** The result at the end of a wizard. */
 export const OutcomeMark = () => <IconThumbnail size="3xl" shape="circle" icon={CheckIcon} />;

@@ -12,7 +12,7 @@ interface ColorThemeOption {
   id: ColorTheme;
   label: string;
   icon: DesignIconComponent;
-  /** Of the page's `data-theme`. */
+  /** The value of the page's `data-theme`. */
   value: 'light' | 'dark' | 'auto';
 }
 
@@ -51,7 +51,7 @@ function subscribe(onChange: () => void) {
 const chooseTheme = (detail: string) =>
   window.dispatchEvent(new CustomEvent(THEME_CHANGED_EVENT, { detail }));
 
-/** The page's `data-theme`, and the way to choose another. */
+/** The page's `data-theme`, and a function to change it. */
 export const useColorTheme = () =>
   [
     useSyncExternalStore(subscribe, () => document.documentElement.dataset.theme ?? 'light'),

@@ -3,7 +3,7 @@ import { formatDateTime, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatRelativeDate } from '#src/core/dates/relativeDate.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 
-/** "Today at 9:30 AM", "Yesterday at 17:00", and any other day in full. */
+/** "Today at 9:30 AM", "Yesterday at 17:00", and the full date for any other day. */
 export function formatRelativeDayDateTime(
   reference: Temporal.ZonedDateTime,
   moment: Temporal.ZonedDateTime,

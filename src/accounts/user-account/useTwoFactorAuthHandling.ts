@@ -14,11 +14,11 @@ export function getTwoFactorRunTokenFromError(error: unknown): string | null {
 export const isTwoFactorTokenInvalidError = (error: unknown) =>
   hasApiErrorCode(error, API_ERROR_CODES.TWO_FACTOR_TOKEN_INVALID);
 
-/** The run that a refused request has opened. While there is one, the page shows `TwoFactorAuth`. */
+/** The run that a rejected request has opened. While there is one, the page shows `TwoFactorAuth`. */
 export function useTwoFactorAuthHandling() {
   const [twoFactorAuthToken, setTwoFactorAuthToken] = useState<string | null>(null);
 
-  /** False leaves the failure to the caller. */
+  /** False leaves it to the caller to report a failure. */
   function handleTwoFactorAuthError(error: unknown): boolean {
     const token = getTwoFactorRunTokenFromError(error);
     if (!token && !isTwoFactorTokenInvalidError(error)) return false;

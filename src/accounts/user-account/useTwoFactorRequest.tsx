@@ -3,13 +3,13 @@ import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { isTwoFactorTokenInvalidError, useTwoFactorAuthHandling } from './useTwoFactorAuthHandling.ts';
 import { LoadableTwoFactorAuth } from '#src/accounts/two-factor/LoadableTwoFactorAuth.ts';
 
-/** Sends a command, and the same once more with the run's token where the server asks for the second factor. */
+/** Sends a command and, if the server asks for the second factor, sends it again with the run's token. */
 export function useTwoFactorRequest() {
   const { twoFactorAuthToken, handleTwoFactorAuthError, handleTwoFactorAuthClose } =
     useTwoFactorAuthHandling();
   const answer = useRef<(passedToken?: string) => void>(null);
 
-  /** False when the person gave up or the run had ended, which they know. Any other failure is the caller's. */
+  /** False if the person cancelled or the run had ended, which they know already. The caller reports other failures. */
   async function withTwoFactor(
     send: (runToken?: string) => Promise<unknown>,
     runToken?: string,

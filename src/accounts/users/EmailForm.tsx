@@ -13,11 +13,11 @@ import { EmailField } from '#src/design-system/fields/EmailField.tsx';
 import { EmailDomainPills, PasswordScreen } from './onDemand.tsx';
 
 interface EmailFormProps {
-  /** Resolves with what is wrong with the address, if anything is. */
+  /** Resolves with the problem with the address, if there is one. */
   onSubmit: (email: string) => Promise<string | undefined>;
 }
 
-/** One field needs no form kit, and the first screen is lighter without it. */
+/** A single field doesn't need the form library, and without it the first screen loads faster. */
 export function EmailForm({ onSubmit }: EmailFormProps) {
   const { authState, updateAuthState } = useAuthContext();
   const { email = '' } = authState;

@@ -7,7 +7,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { PasswordScreen } from './onDemand.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
 
-/** Who are you, and then: prove it. */
+/** Asks who the person is, and then for proof. */
 export function LoginStep() {
   const identity = useStore(signUpStore, getUserAccountIdentity);
   if (identity) return <PasswordScreen email={identity.email} onBack={forgetIdentity} />;

@@ -16,12 +16,12 @@ export function rulesOfNewPassword() {
   return { validate, validators: validators.map(({ label, isMet }) => ({ label, isValid: isMet })) };
 }
 
-/** An existing password only has to be filled: it may be older than the rules for a new one. */
+/** An existing password only has to be filled in: it may be older than the current rules. */
 export function PasswordFormFields({ actionsButtons }: { actionsButtons: ReactNode }) {
   const identity = useStore(signUpStore, getUserAccountIdentity);
   return (
     <FormBinding.Form fullWidth className={formRows}>
-      {/* Tells a password manager whose password this is. */}
+      {/* Tells a password manager which account this password belongs to. */}
       {identity && <input hidden readOnly name="username" autoComplete="username" value={identity.email} />}
       <Fields.PasswordField
         name="password"

@@ -32,11 +32,11 @@ const isWrongPassword = (error: unknown) =>
 interface PasswordScreenProps {
   email: string;
   onBack: () => void;
-  /** Where asking for a new password leads back to, if not to the usual sign-in. */
+  /** Where to return after requesting a new password, if not to the usual sign-in. */
   signInUrl?: string;
 }
 
-/** The password of a known address. An account without one gets its social buttons. */
+/** Asks for the password of a known address. An account without one gets its social buttons. */
 export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScreenProps) {
   const { forgottenPasswordUrl } = useAuthContext().authState;
   const { onSignedIn } = useAuthSteps();

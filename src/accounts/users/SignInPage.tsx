@@ -5,11 +5,11 @@ import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { SignInFrame } from './SignInFrame.tsx';
 import { useSessionEntry } from './useSessionEntry.ts';
 
-/** Where everybody arrives whom the services don't know. Back in, the person goes on where they were. */
+/** The page for everybody who isn't signed in. Afterwards, people continue where they were. */
 export default function SignInPage() {
   const flowType = useAuthFlowType();
   const { isWaiting, enter } = useSessionEntry({
-    // A link may be somebody else's.
+    // The link may be for another person than the one who is signed in.
     skipsWhenSignedIn: flowType === AUTH_FLOW_TYPES.AUTHENTICATION,
   });
   if (flowType === AUTH_FLOW_TYPES.INVITATION)

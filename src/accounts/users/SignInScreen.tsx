@@ -26,14 +26,14 @@ const MobileNumberForm = loadableWithRetry(() => import('./MobileNumberForm.tsx'
 interface SignInScreenProps {
   title: string;
   subtitle: string;
-  /** Whether an unknown address leads on to the sign-up. */
+  /** Whether an unknown address leads to the sign-up. */
   isRegistrationEnabled: boolean;
   forgottenPasswordUrl: string;
-  /** The address belongs to an account. */
+  /** Called when the address belongs to an account. */
   onIdentified?: () => void;
 }
 
-/** Asks for an e-mail address or a mobile number, or lets a social account say who it is. */
+/** Asks for an email address or a mobile number, or signs in with a social account. */
 export function SignInScreen({
   title,
   subtitle,

@@ -28,7 +28,7 @@ const SignInWithQuorvelScreen = () => (
 
 function SignInWithQuorvelPasswordScreen({ identityScreenUrl }: { identityScreenUrl: string }) {
   const identity = useStore(signUpStore, getUserAccountIdentity);
-  // After a reload nobody knows whose password it is.
+  // After a reload, it is unknown whose password to ask for.
   useEffect(() => {
     if (!identity) redirectTo(identityScreenUrl, { keepQueryParams: true });
   }, [identity, identityScreenUrl]);
@@ -44,8 +44,8 @@ const LoginStep = () =>
   );
 
 /**
- * For somebody whom a Meta service has sent. Who is signed in already is asked, too: the service wants the answer. Where
- * none waits for it, as on the way back from the application, they go on to where they were.
+ * For people sent here by a Meta service. Even those already signed in are asked, because the service expects an
+ * answer. If no service is waiting, for example when returning from the application, they continue where they were.
  */
 export default function SignInWithQuorvelPage() {
   const { isWaiting, enter } = useSessionEntry({ skipsWhenSignedIn: !isAskedByMeta() });

@@ -48,7 +48,7 @@ export default function VerifyOtpStep() {
   const [limit, setLimit] = useState<CodeLimit>();
 
   async function resend(channel: CodeChannel) {
-    // It has told the person of its failure.
+    // `resendOtp` has already reported its failure.
     const otp = await resendOtp(channel).catch(() => undefined);
     if (!otp) return;
     if (otp.status === 'TOO_MANY_REQUESTS') return setLimit(otp.status);

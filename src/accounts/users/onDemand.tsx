@@ -1,7 +1,7 @@
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
-// What the first screen does without: the form kit, the phone numbers' data, the dialogs.
+// Code that the first screen doesn't need: the form library, the phone numbers' data, the dialogs.
 const WAITING = { fallback: <PageSpinner /> };
 
 export const PasswordScreen = loadableWithRetry(() => import('./PasswordScreen.tsx'), WAITING);

@@ -3,14 +3,14 @@ import { transformKeysDeep } from '#src/core/startup/keys.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
 
-// A domain itself, its sites for browsers and links, and its numbered machines: "web12", "123.od".
+// Matches a domain itself, its sites for browsers and links, and its numbered servers: "web12", "123.od".
 const SUBDOMAIN = /^((www|m|l)\.|[a-z]*\d+\.(od\.)?)?$/;
 
 const snakeCaseDeep = transformKeysDeep((key) =>
   key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`),
 );
 
-/** Where to go on with the extras; nothing unless the address is one of Meta's. */
+/** The address to continue at, including the extras; undefined unless it is one of Meta's. */
 export function metaReturnAddress(address: string | null, extras: object, domains: readonly string[]) {
   if (!address || !isHttpUrl(address)) return undefined;
   const url = new URL(address);
@@ -28,10 +28,10 @@ const returnAddress = (extras: object) =>
     settings.META_RETURN_HOSTS ?? [],
   );
 
-/** Whether a service of Meta's has sent the person, and waits for the answer. */
+/** Whether a Meta service has sent the person here and is waiting for an answer. */
 export const isAskedByMeta = () => returnAddress({}) !== undefined;
 
-/** Whether the page is leaving for the service that sent the person here. */
+/** Whether the page is returning to the service that sent the person here. */
 export function redirectToMetaAfterSignIn({ body }: SignInResponse): boolean {
   const address = returnAddress(body.data.attributes?.extras ?? {});
   if (address) location.replace(address);

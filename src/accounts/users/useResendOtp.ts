@@ -7,7 +7,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
-/** What the code's step has to remember of a code that was asked for. */
+/** The details that the step for the code needs about a requested code. */
 export const otpStateOf = (otp: {
   flowId: string;
   channel: CodeChannel;

@@ -18,11 +18,11 @@ function demandedRun(error: unknown): Run | undefined {
   return { runToken: demand.twoFactorRunToken, runId: demand.twoFactorRunId };
 }
 
-/** Sends a sign-in, and once more after the second factor where the account asks for one. */
+/** Sends a sign-in and, if the account needs a second factor, sends it again afterwards. */
 export function useSecondFactor() {
   const [question, setQuestion] = useState<{ token: string; answer: (hasPassed: boolean) => void }>();
 
-  /** Gives nothing when the person gave up, or the run had ended. */
+  /** Returns undefined if the person cancelled or the run had ended. */
   async function withSecondFactor<Answer>(send: (run?: Run) => Promise<Answer>): Promise<Answer | undefined> {
     let run: Run | undefined;
     try {

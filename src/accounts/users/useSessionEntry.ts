@@ -7,12 +7,12 @@ import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
-/** The way from an opened session into the application, to where the person wanted to go. */
+/** Leads from an opened session into the application, to the page that the person wanted. */
 export function useSessionEntry({ skipsWhenSignedIn = false } = {}) {
   const status = useSessionStatus();
   const target = useAddressParam('redirectTo');
   const [entries, setEntries] = useState(0);
-  // A workspace that fails to load is the application's matter: it offers to try again.
+  // If a workspace fails to load, the application itself offers to try again.
   const isIn =
     entries > 0 ? status === 'signed-in' || status === 'failed' : skipsWhenSignedIn && status === 'signed-in';
   const isTurnedAway = entries > 0 && status === 'signed-out';
@@ -26,7 +26,7 @@ export function useSessionEntry({ skipsWhenSignedIn = false } = {}) {
   }, [isTurnedAway, entries]);
 
   return {
-    /** Whether anybody is signed in isn't known yet, or a session is beginning or ending. */
+    /** It isn't known yet whether anybody is signed in, or a session is beginning or ending. */
     isWaiting: status === 'loading' || isIn,
     enter() {
       moduleRegistry.eventBus.emit('user-authenticated');

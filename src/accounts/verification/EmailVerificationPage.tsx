@@ -37,7 +37,7 @@ function ConfirmEmail({ token }: { token: string }) {
 /** The link may be opened on any device, signed in or not. */
 export default function EmailVerificationPage() {
   const [token] = useState(() => readQueryParameter('verification_token') ?? '');
-  // A session that arrived afterwards would still call the address unconfirmed.
+  // If the session loaded after the confirmation, it would still show the address as unconfirmed.
   const isLoading = useSessionStatus() === 'loading';
   if (!token) return <Redirect to="/" />;
   return (

@@ -12,10 +12,10 @@ export const MOBILE_VERIFICATION_ROUTES = {
 } as const;
 
 interface State {
-  /** Whether a code may be asked for now. */
+  /** Whether a code may be requested now. */
   isAvailable: boolean;
   mobileNumber: string;
-  /** From when the code may be sent again. */
+  /** When the code may be sent again. */
   resendAt?: string;
 }
 
@@ -44,7 +44,7 @@ export function MobileVerificationProvider({
   children: ReactNode;
 }) {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
-  // The screens that follow have history entries of their own, without the number.
+  // The next screens have their own history entries, which don't contain the number.
   const [givenNumber] = useState(initialNumber);
   const mobileNumber = givenNumber || account?.mobileNumber || account?.phonePrefix || '';
   const isAvailable = mayAskForCode(

@@ -46,7 +46,7 @@ const Fields = FormBinding.of<NumberValues>();
 
 const isOver = (error: unknown) => firstErrorCode(error) === SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS;
 
-/** Gives the function that has a code sent, and says whether it was. */
+/** Returns the function that requests a code and tells whether it was sent. */
 function useSendCode(onFailure: (message: string) => void) {
   const { setMobileNumber } = useMobileVerification();
   return async ({ mobileNumber }: NumberValues) => {
@@ -135,7 +135,7 @@ export function ConfirmationCodeScreen() {
         problem ? { confirmationCode: codeProblemText(problem) } : { _error: describeFailure(error) },
       );
     }
-    // The number is confirmed, whether or not the page hears it again.
+    // The number is confirmed, even if reading the session fails.
     await readSession().catch(() => undefined);
     toastService.addSuccessToast(__('Your mobile number is confirmed'));
     leave();

@@ -11,7 +11,7 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
-/** Gives the function that goes on to where the person belongs. */
+/** Returns the function that continues to the person's first page. */
 export function useLeaveMobileVerification() {
   const { isFromAcceptInvitation } = useAcceptInvitationFlowFlag();
   const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces);
@@ -28,7 +28,7 @@ export function useLeaveMobileVerification() {
 export function useSkipMobileVerification() {
   const leave = useLeaveMobileVerification();
   return async () => {
-    // At worst the person is asked once more.
+    // If this fails, the person is only asked once more.
     await usersApi.skipMobileVerification().catch(() => undefined);
     userAccountActions.setMobileVerificationAsAsked();
     leave();

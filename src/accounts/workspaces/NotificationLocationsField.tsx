@@ -6,7 +6,7 @@ import { LocationSelectionModal } from './LocationSelectionModal.tsx';
 const NOTIFICATION_FIELDS = { NOTIFY_LOCATIONS: 'notifyLocations' } as const;
 
 interface Choice {
-  /** When there is just one. */
+  /** Set if there is only one location. */
   locationName?: string;
   count: number;
   allLocations: boolean;

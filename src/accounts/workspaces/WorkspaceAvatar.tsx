@@ -8,7 +8,7 @@ import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
 
-/** The picture of the location that stands for a workspace. */
+/** The picture of the location that represents a workspace. */
 export function WorkspaceAvatar({ locationId }: { locationId: string | null }) {
   const image = useSelector((state: StoreState) =>
     locationSelectors.getLocationAvatar(state, locationId ?? ''),
@@ -16,7 +16,7 @@ export function WorkspaceAvatar({ locationId }: { locationId: string | null }) {
   const [address] = useAvatarImage(image, 'xl');
   const load = useEffectEvent((id: string) => loadLocationImage(id, image?.fetchedTimestamp));
   useEffect(() => {
-    // Without a picture the icon stays.
+    // Without a picture, the icon stays.
     if (locationId) load(locationId).catch(() => {});
   }, [locationId]);
   return address ? (

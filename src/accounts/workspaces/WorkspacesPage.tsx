@@ -18,7 +18,7 @@ import {
   WorkspacesSection,
 } from './workspaceSections.tsx';
 
-/** The businesses that the person works in: also the page that is left to those who may open no other. */
+/** The businesses in which the person works. People without any permission can still open this page. */
 export default function WorkspacesPage() {
   const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces) ?? [];
   const requests =

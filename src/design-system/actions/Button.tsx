@@ -10,7 +10,7 @@ import { useFocusRingStyles } from './useFocusRingStyles.ts';
 import { type PressableOptions, usePressable } from './usePressable.ts';
 
 interface ButtonOptions extends ButtonLook, ButtonContentProps, PressableOptions {
-  /** Makes a link of it that looks like a button. */
+  /** Turns it into a link that looks like a button. */
   linkTo?: string | LinkTarget;
   isExternal?: boolean;
   target?: string;

@@ -12,7 +12,7 @@ import type { ButtonSize } from './buttonSizes.ts';
 const look = recipe({
   base: { display: 'inline-flex', flexShrink: 0 },
   variants: {
-    // A small mark at the end of a button stands nearer to it than text does.
+    // A small mark at the end of a button sits closer to the edge than text does.
     suffixType: { default: {}, compact: { marginInlineEnd: '-50' } },
   },
   defaultVariants: { suffixType: 'default' },
@@ -23,7 +23,7 @@ interface ButtonAffixProps extends CommonProps {
   children: ReactNode;
 }
 
-/** Room for something before or after a button's label. */
+/** Space for something before or after a button's label. */
 export function ButtonAffix({ suffixType, children, ...rest }: ButtonAffixProps) {
   return <span {...getHtmlProps(rest, look({ suffixType }))}>{children}</span>;
 }
@@ -34,7 +34,7 @@ interface ButtonIconAffixProps extends CommonProps {
   size?: IconSize;
 }
 
-/** The small icon that says what a press does, such as the chevron of a menu. */
+/** The small icon that shows what a press does, such as the chevron of a menu. */
 export function ButtonIconAffix({ icon: ItsIcon, size = 's', ...rest }: ButtonIconAffixProps) {
   const { isLabelHidden } = use(ButtonStateContext);
   return (
@@ -51,7 +51,7 @@ const imageLook = lookFrom(({ size }: { size: ResponsiveValue<ButtonSize> }) =>
 
 interface ButtonImageAffixProps extends CommonProps {
   src: ImageProps['src'];
-  /** Empty where the label says it already. */
+  /** Leave it empty if the label already says it. */
   alt?: string;
 }
 

@@ -13,7 +13,7 @@ import { useFocusRingStyles } from './useFocusRingStyles.ts';
 import { type PressableOptions, usePressable } from './usePressable.ts';
 
 const GRADIENT = GRADIENT_IMAGES.light.orchidMist;
-/** Two paddings, the icon, the gap behind it, and the fine line round the button. */
+/** Two paddings, the icon, the gap after it, and the fine line around the button. */
 const WIDTH_BESIDE_LABEL = 62;
 
 const iconBox = css({
@@ -33,7 +33,7 @@ const measured = css({
   textStyle: 'body.s.medium',
 });
 
-/** The width of an element as it changes, 0 until it is known. */
+/** The current width of an element; 0 until it is measured. */
 function useMeasuredWidth() {
   const [width, setWidth] = useState(0);
   const ref = useCallback((element: HTMLElement) => {
@@ -45,14 +45,14 @@ function useMeasuredWidth() {
 }
 
 interface ButtonAiOptions extends PressableOptions {
-  /** What it is doing, while it does it. */
+  /** Texts that describe the running action, step by step. */
   loadingText?: readonly string[];
-  /** Which of these texts holds now. */
+  /** The index of the text to show now. */
   loadingTextIndex?: number;
   children: ReactNode;
 }
 
-/** Lets the assistant do something. Its width follows the text that tells how far it is. */
+/** Starts an action of the assistant. Its width follows the text that reports the progress. */
 export function ButtonAi({
   loadingText = [],
   loadingTextIndex = 0,
@@ -105,7 +105,7 @@ export function ButtonAi({
 }
 ButtonAi.displayName = 'Quorvel.DesignSystem.ButtonAi';
 
-/** Lets the icon be filled with the picture. */
+/** Lets the icon be filled with the gradient. */
 function GradientPattern() {
   return (
     <svg aria-hidden width="0" height="0" className={css({ position: 'absolute' })}>

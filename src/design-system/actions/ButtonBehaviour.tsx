@@ -7,12 +7,12 @@ import { type PressableOptions, usePressable } from './usePressable.ts';
 export type ButtonBehaviourProps = HtmlProps<
   'button',
   PressableOptions & {
-    /** Lies over the children while the action runs. */
+    /** Covers the children while the action runs. */
     loader?: ReactNode;
   }
 >;
 
-/** An element to press, without a look of its own. */
+/** A pressable element without a look of its own. */
 export function ButtonBehaviour({
   onAction,
   isDisabled,

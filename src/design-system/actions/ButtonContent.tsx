@@ -12,16 +12,16 @@ import { ButtonLoader } from './ButtonLoader.tsx';
 import { buttonIconSize, type ButtonSize } from './buttonSizes.ts';
 
 export interface ButtonContentProps {
-  /** The label. Hidden, it still names the button. */
+  /** The label. When hidden, it still names the button. */
   children?: ReactNode;
   isLabelHidden?: boolean;
   icon?: DesignIconComponent;
-  /** An element in the icon's place. */
+  /** An element instead of the icon. */
   customIcon?: ReactNode;
   iconPosition?: 'left' | 'right';
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** Cuts a label that is too long with dots; else it wraps. */
+  /** Shortens a label that is too long with dots; otherwise it wraps. */
   hasEllipsis?: boolean;
   contentUnsafeClassName?: string;
   contentUnsafeStyle?: InlineStyle;
@@ -49,7 +49,7 @@ const label = recipe({
   variants: { isCut: { true: { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } } },
 });
 
-/** What stands in a button, with the dots over it while it is busy. */
+/** The content of a button, covered by dots while it is busy. */
 export function ButtonContent({
   children,
   isLabelHidden = false,
@@ -66,7 +66,7 @@ export function ButtonContent({
   isPending,
 }: ButtonContentProps & ButtonState) {
   const sizing = useMemo(() => ({ size }), [size]);
-  // Behind a label a chevron only hints at a menu, and is as small on every button.
+  // After a label, a chevron only hints at a menu, so it is equally small on every button.
   const isHint = !isLabelHidden && (ItsIcon === ChevronDownIcon || ItsIcon === ChevronUpIcon);
   const icon =
     customIcon ??

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useMemo } from 'react';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
 import type { ButtonSize } from './buttonSizes.ts';
 
-/** How the button around a part stands. */
+/** The state of the button around a part. */
 export const ButtonStateContext = createContext({ isPending: false, isLabelHidden: false, isFull: false });
 ButtonStateContext.displayName = 'Quorvel.DesignSystem.ButtonStateContext';
 

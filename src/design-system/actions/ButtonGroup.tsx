@@ -7,7 +7,7 @@ type Spacing = Record<'m' | 'l', { gap: SpacingToken; rowGap?: SpacingToken }>;
 
 const SPACINGS = {
   default: { m: { gap: '100' }, l: { gap: '150' } },
-  // Words without a ground of their own need more air between them than above them.
+  // Buttons without a background need more space between them than above them.
   compactText: { m: { gap: '200', rowGap: '50' }, l: { gap: '250', rowGap: '100' } },
   compactIcon: { m: { gap: '50' }, l: { gap: '100' } },
 } satisfies Record<string, Spacing>;
@@ -17,7 +17,7 @@ type ButtonGroupProps = Omit<FlexProps, 'size'> & {
   size?: ResponsiveValue<'m' | 'l'>;
 };
 
-/** Buttons beside each other; they wrap when the line is full. */
+/** Buttons side by side; they wrap when the line is full. */
 export function ButtonGroup({
   variant = 'default',
   size = 'm',

@@ -7,7 +7,7 @@ interface ButtonStylesProps extends ButtonLook, Pick<CommonProps, 'css' | 'unsaf
   children: ReactElement<{ className?: string; style?: InlineStyle }>;
 }
 
-/** Dresses its one child as a button, whatever element that is. */
+/** Gives its only child the look of a button, whatever element that is. */
 export function ButtonStyles({
   children,
   css: style,

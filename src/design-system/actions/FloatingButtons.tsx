@@ -32,7 +32,7 @@ interface FloatingButtonsOptions {
   children: ReactNode;
 }
 
-/** A bar of buttons that floats over what they act on. */
+/** A bar of buttons that floats over the content they act on. */
 export function FloatingButtons({
   variant = 'primary',
   direction = 'horizontal',

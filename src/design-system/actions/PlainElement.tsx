@@ -1,5 +1,5 @@
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 
-/** Stands where a link or a button would, if there were something to press. */
+/** Replaces a link or button that has nothing to press. */
 export const PlainElement = (props: HtmlProps<'div'>) => <div {...getHtmlProps(props)} />;
 PlainElement.displayName = 'Quorvel.DesignSystem.PlainElement';

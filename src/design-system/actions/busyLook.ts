@@ -1,8 +1,8 @@
 import { recipe } from '#src/design-system/foundations/css.ts';
 
 /**
- * A pressed element whose loader lies over its content. The content keeps its place and its name for screen
- * readers. A short delay spares quick actions the flicker.
+ * A pressed element whose loader covers its content. The content keeps its size and its name for screen readers. A
+ * short delay avoids flicker during quick actions.
  */
 export const busyLook = recipe({
   base: {

@@ -1,13 +1,13 @@
 import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 
-/** The gradient shines through, and what lies on it turns white. */
+/** The gradient shows through, and the content turns white. */
 const lit: StyleObject = {
   color: 'foreground.onLoud',
   '& .white-svg': { opacity: 'visible' },
   _after: { opacity: 'visible' },
 };
 
-/** A white sheet over a larger sheet with the gradient, of which it leaves a fine line. */
+/** A white sheet over a slightly larger one with the gradient, so that only a fine line of it shows. */
 export const buttonAiLook = recipe({
   base: {
     position: 'relative',

@@ -26,7 +26,7 @@ export type ButtonVariant =
   | 'accentOutlined'
   | 'accentFilled';
 
-/** A ground that gets one step stronger under the pointer and another when pressed. */
+/** A background that gets one step stronger on hover and another when pressed. */
 const on = (ground: Ground, color: ForegroundColor, border?: 'neutral' | 'accent'): StyleObject => ({
   color: `foreground.${color}`,
   background: `background.${ground}`,
@@ -48,13 +48,13 @@ const COLORS: Record<ButtonVariant, StyleObject> = {
   onLoudSecondary: on('onLoud', 'onLoud'),
   destructive: on('danger', 'onLoud'),
   primaryFilled: mergeStyles(on('primary', 'onPrimary'), { background: 'background.primaryActive' }),
-  // Stands out on every ground, so it also marks a chosen button of a floating bar.
+  // Stands out on every background, so it also marks a selected button of a floating bar.
   tertiaryFilled: {
     ...on('transparent', 'neutral'),
     background: 'background.shade-200',
     _hover: { background: 'background.shade-300' },
   },
-  // The text follows the stronger ground, or it would be too faint on it.
+  // The text darkens with the background, or it would be too faint.
   accentOutlined: mergeStyles(on('accentFaded', 'accent', 'accent'), {
     _hover: { color: 'foreground.accentHover' },
     _active: { color: 'foreground.accentActive' },
@@ -78,10 +78,10 @@ export interface ButtonLook {
   selectedVariant?: ButtonVariant;
   isSelected?: boolean;
   isLabelHidden?: boolean;
-  /** Takes the whole width. */
+  /** Takes the full width. */
   isFull?: boolean;
   isDisabled?: boolean;
-  /** Less room round the content; only for buttons without a ground of their own. */
+  /** Less padding; only for buttons without a background. */
   isCompact?: boolean;
   /** Smaller, for a header that has shrunk. */
   isCollapsed?: boolean;
@@ -89,7 +89,7 @@ export interface ButtonLook {
   disableScaling?: boolean;
 }
 
-/** Two buttons with the same result share a class, so the options are reduced to what counts. */
+/** Buttons that look the same share a class, so the options are reduced to those that matter. */
 const toRecipe = ({
   size = 'm',
   shape = 'circle',
@@ -135,7 +135,7 @@ const BASE: StyleObject = {
   alignItems: 'center',
   justifyContent: 'center',
   flexShrink: 0,
-  // A long word in another language wraps inside the button before the button leaves its box.
+  // Long words in other languages wrap inside the button instead of making it overflow.
   maxWidth: 'fullWidth',
   borderWidth: '100',
   borderStyle: 'solid',
@@ -144,7 +144,7 @@ const BASE: StyleObject = {
   userSelect: 'none',
   transitionProperty: 'background-color, border-color, color, scale',
   transitionDuration: 'short.s',
-  // No finger has to hit less than 40 px.
+  // Touch targets are at least 40 px.
   '@media (pointer: coarse)': {
     _before: { content: '""', position: 'absolute', inset: '[min(0px, (100% - 40px) / 2)]' },
   },
@@ -163,5 +163,5 @@ const lookOf = lookFrom((recipe: Recipe) => {
   );
 });
 
-/** The class that dresses an element as a button. */
+/** The class that makes an element look like a button. */
 export const buttonLook = (look: ButtonLook) => lookOf(toRecipe(look));

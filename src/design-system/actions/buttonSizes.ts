@@ -11,10 +11,10 @@ const CHIP_TEXTS = { s: 'body.xs.medium', m: 'body.s.medium', l: 'body.m.medium'
   FontToken
 >;
 
-/** Of the icon or picture in a button. */
+/** The size of the icon or picture in a button. */
 export const buttonIconSize = (size: ResponsiveValue<ButtonSize>) =>
   mapResponsiveValue(size, (value) => ICONS[value]);
 
-/** A pill that says what is chosen has a lighter text than a button. */
+/** A pill that shows a selection has lighter text than a button. */
 export const pillTextStyle = (size: ResponsiveValue<ButtonSize>) =>
   mapResponsiveValue(size, (value) => CHIP_TEXTS[value]);

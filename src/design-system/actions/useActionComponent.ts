@@ -4,7 +4,7 @@ import type { LinkTarget } from '#src/design-system/navigation/buildAnchorHref.t
 import { ButtonBehaviour } from './ButtonBehaviour.tsx';
 import { PlainElement } from './PlainElement.tsx';
 
-/** What a part does when it is pressed: it leads somewhere, or runs something. */
+/** What a press on a part does: follow a link or run an action. */
 export interface ActionProps {
   linkTo?: string | LinkTarget;
   isExternal?: boolean;
@@ -12,11 +12,11 @@ export interface ActionProps {
   replace?: boolean;
   onAction?: (event: MouseEvent<HTMLElement>) => unknown;
   isDisabled?: boolean;
-  /** Says that the action runs, where somebody else runs it. */
+  /** Set this when the action runs elsewhere. */
   isPending?: boolean;
 }
 
-/** Chooses the element for a part: a link, a button, or a plain one when there is nothing to press. */
+/** Chooses the element for a part: a link, a button, or a plain element if there is nothing to press. */
 export function useActionComponent<Props extends ActionProps>({
   linkTo,
   isExternal,

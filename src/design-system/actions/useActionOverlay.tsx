@@ -4,8 +4,8 @@ import { descriptionId, labelId } from '#src/design-system/foundations/elementId
 import { type ActionProps, useActionComponent } from './useActionComponent.ts';
 
 /**
- * The action of a line or tile as an empty element to lay over it, so that the content can hold buttons of its own.
- * It is named and described by the texts that carry the ids formed from the root's, unless `actionLabel` names it.
+ * The action of a row or tile as an empty element that covers it, so that the content can contain buttons of its own.
+ * Its name and description come from the texts whose ids derive from the root's, unless `actionLabel` names it.
  */
 export function useActionOverlay<
   Props extends ActionProps & CommonProps & { id?: string; actionLabel?: string },

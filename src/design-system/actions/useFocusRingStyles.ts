@@ -4,13 +4,13 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { FocusRingContext } from '#src/design-system/conventions/FocusRingContext.ts';
 
 interface FocusRingOptions {
-  /** The ring goes round the whole element while something inside it has the focus. */
+  /** Shows the ring around the whole element while anything inside it has the focus. */
   within?: boolean;
 }
 
 /**
- * The classes of the focus ring. The browser knows by itself when the keyboard has the focus and the base
- * styles draw the ring then, so these only add what it can't know.
+ * The classes of the focus ring. Browsers detect keyboard focus and the base styles draw the ring then, so these only
+ * cover the cases that a browser can't detect.
  */
 export function useFocusRingStyles({ within = false }: FocusRingOptions = {}): string {
   const { forceFocusRing } = use(FocusRingContext);

@@ -2,25 +2,25 @@ import { type MouseEvent, type MouseEventHandler, useState } from 'react';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
 export interface PressableOptions {
-  /** While the promise it returns is open, further presses do nothing. */
+  /** While the returned promise is pending, further presses do nothing. */
   onAction?: (event: MouseEvent<HTMLElement>) => unknown;
   isDisabled?: boolean;
-  /** Says so instead of the running action. */
+  /** Marks the button as busy from outside, instead of following the action's promise. */
   isPending?: boolean;
   type?: 'button' | 'submit' | 'reset';
-  /** Lets the elements around it hear of the press, too. */
+  /** Lets surrounding elements receive the press, too. */
   disableStopPropagation?: boolean;
   onClick?: MouseEventHandler<HTMLButtonElement>;
 }
 
-// Clicks that follow each other quickly in one place are one series, and each but the first has a higher count.
+// Quick clicks in one place form a series, and each one after the first has a higher count.
 let series = 0;
 const count = ({ detail }: { detail: number }) => {
   if (detail < 2) series += 1;
 };
 globalThis.window?.addEventListener('click', count, { capture: true });
 
-/** What makes a button of an element: one press runs one action. */
+/** Turns an element into a button: one press runs one action. */
 export function usePressable({
   onAction,
   isDisabled = false,
@@ -32,13 +32,13 @@ export function usePressable({
   const action = useAsyncAction({ onAction, isDisabled });
   const isBusy = isPending ?? action.isPending;
   const [appearedIn] = useState(() => series);
-  // The second click of a double click was meant for what stood in this place before.
+  // The second click of a double click was meant for whatever was here before.
   const isForAnother = ({ detail }: MouseEvent) => detail > 1 && appearedIn === series;
 
   function press(event: MouseEvent<HTMLButtonElement>) {
     if (!disableStopPropagation) event.stopPropagation();
     if (isBusy || isForAnother(event)) {
-      // Else a second press would send the form again.
+      // Otherwise a second press would submit the form again.
       event.preventDefault();
       return;
     }

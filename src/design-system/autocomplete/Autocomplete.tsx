@@ -18,13 +18,13 @@ type InputProps = ReturnType<typeof useSuggestions>['inputProps'];
 interface AutocompleteProps {
   /** Names the list for screen readers. */
   label: string;
-  /** What stands in the field. */
+  /** The field's text. */
   inputValue: string;
-  /** Draws the field. The reference belongs to the element under which the list shall hang. */
+  /** Renders the field. Attach the ref to the element below which the list should open. */
   triggerComponent: (ref: TriggerRef, inputProps: InputProps) => ReactNode;
   /** Receives the key of the chosen suggestion. */
   onAction: (key: Key) => unknown;
-  /** False shows all items: somebody else has chosen them by what was typed. */
+  /** False shows all items, for a caller that has already filtered them by the typed text. */
   isFiltered?: boolean;
   qaType?: string;
   children: ReactNode;

@@ -13,14 +13,14 @@ interface AutocompleteItemContentProps {
   description?: ReactNode;
   descriptionNoWrap?: boolean;
   prefixIcon?: DesignIconComponent;
-  /** Takes the place of the icon. */
+  /** Replaces the icon. */
   prefix?: ReactNode;
   suffixIcon?: DesignIconComponent;
-  /** "accent" is for a row that does something else than fill in its title, such as "Add new client". */
+  /** "accent" is for a row that does something other than fill in its title, such as "Add new client". */
   variant?: 'default' | 'accent';
 }
 
-/** What a suggestion shows. */
+/** The content of a suggestion. */
 export function AutocompleteItemContent({
   title,
   description,

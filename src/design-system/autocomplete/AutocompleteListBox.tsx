@@ -12,11 +12,11 @@ export type AutocompleteOptionProps = ListItemProps & { children: ReactNode };
 
 interface AutocompleteListBoxProps extends Omit<ListBoxProps, 'ref' | 'children'> {
   listBoxRef?: Ref<HTMLUListElement>;
-  /** What was typed; the suggestions mark it. */
+  /** The typed text, which is highlighted in the suggestions. */
   textHighlight?: string;
 }
 
-/** The suggestions under a field in which somebody types. */
+/** The suggestions below a text field. */
 export function AutocompleteListBox({
   state,
   textHighlight,

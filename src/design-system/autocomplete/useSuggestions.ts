@@ -9,7 +9,7 @@ interface SuggestionOptions {
   inputValue: string;
   isFiltered: boolean;
   onAction: (key: Key) => unknown;
-  /** Given, several can be chosen: `onAction` hears each that is added or taken away, and the list stays open. */
+  /** Allows several selections: `onAction` is called for each one that is added or removed, and the list stays open. */
   selectedKeys?: readonly Key[];
   children: ListProps<object>['children'];
 }

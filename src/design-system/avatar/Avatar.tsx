@@ -17,28 +17,28 @@ const picture = css({
   objectFit: 'cover',
 });
 
-// Arabic letters are wide, and come with their points.
+// Arabic letters are wide, and are separated by points.
 const manyLetters = css({ fontSize: '[0.72em]', letterSpacing: '0', whiteSpace: 'nowrap' });
 
 interface AvatarOptions extends Omit<AvatarLook, 'hasAction'>, ActionProps {
   firstName?: string;
   lastName?: string;
-  /** In place of those that follow from the name. */
+  /** Replaces the initials that are derived from the name. */
   initials?: string;
   src?: string;
-  /** Only where no name stands beside the avatar. */
+  /** Only needed if no name is shown beside the avatar. */
   alt?: string;
   imageLoading?: 'lazy' | 'eager';
   icon?: DesignIconComponent;
   illustration?: ReactNode;
-  /** Looks as under the pointer. */
+  /** Shows the hover look. */
   forceHover?: boolean;
   ref?: Ref<HTMLElement>;
 }
 
 export type AvatarProps = Omit<HtmlProps<'span', AvatarOptions>, 'children'>;
 
-/** A person: the photo, or the initials on a colour until there is one. */
+/** A person: their photo or, until there is one, their initials on a colour. */
 export function Avatar({
   firstName,
   lastName,

@@ -19,7 +19,7 @@ const row = lookFrom(({ size }: { size: AvatarGroupSize }) => ({
   '& > *': { marginInline: `[-${OVERLAPS[size] / 2}px]` },
 }));
 
-/** A row of people who overlap. */
+/** A row of overlapping avatars. */
 export function AvatarGroup({
   size = 'm',
   isTooltipDisabled = false,
@@ -40,7 +40,7 @@ export function AvatarGroup({
 AvatarGroup.displayName = 'Quorvel.DesignSystem.AvatarGroup';
 
 interface ItemProps extends Omit<AvatarProps, 'size'> {
-  /** In place of first and last name in the tooltip. */
+  /** Replaces the first and last name in the tooltip. */
   name?: string;
   /** For a person without a name. */
   defaultTooltipLabel?: string;
@@ -51,7 +51,7 @@ function Item({ name, defaultTooltipLabel, UNSAFE_OPEN_TOOLTIP, css, ...rest }: 
   const { size, isTooltipDisabled, disableElevation, borderColor = 'page' } = use(AvatarGroupContext);
   const label = name || getFullName(rest.firstName, rest.lastName, defaultTooltipLabel);
   const look = mergeStyles(
-    // The selected avatar has a ring of its own.
+    // The selected avatar has its own ring.
     !rest.isSelected && { boxShadow: `[0 0 0 2px {colors.background.${borderColor}}]` },
     !disableElevation && { _hover: { zIndex: 1 }, _focusVisible: { zIndex: 1 } },
     css,
@@ -64,7 +64,7 @@ function Item({ name, defaultTooltipLabel, UNSAFE_OPEN_TOOLTIP, css, ...rest }: 
       placement="top"
       label={label}
       UNSAFE_isOpen={UNSAFE_OPEN_TOOLTIP}
-      // Its name is read out anyway, so a face that does nothing is no stop for the keyboard.
+      // The name is read out anyway, so an avatar without an action isn't a tab stop.
       triggerComponent={(ref, trigger) => (
         <Avatar {...mergeProps(avatar, trigger)} tabIndex={rest.tabIndex} ref={ref} />
       )}

@@ -5,9 +5,9 @@ export type AvatarGroupSize = 'xs' | 's' | 'm' | 'l' | 'xl' | '2xl';
 export interface AvatarGroupSettings {
   size?: AvatarGroupSize;
   isTooltipDisabled?: boolean;
-  /** The avatar under the pointer stays behind its neighbour. */
+  /** On hover, the avatar stays behind its neighbour. */
   disableElevation?: boolean;
-  /** The ground on which the group lies: the ring round each avatar has its colour. */
+  /** The background behind the group: the ring around each avatar has its colour. */
   borderColor?: 'page' | 'base' | 'elevated';
 }
 

@@ -38,7 +38,7 @@ const column = recipe({
 });
 const cover = recipe({ base: { position: 'absolute', inset: '0', zIndex: 1, borderRadius: 'l' } });
 
-/** A person at a glance. It holds, in this order: `Avatar`, `RatingPin`, `Name`, `Description`. */
+/** A person at a glance. Its children, in this order: `Avatar`, `RatingPin`, `Name`, `Description`. */
 export function AvatarSummary({
   size,
   children,

@@ -70,7 +70,7 @@ interface MoreIndicatorOptions extends ActionProps {
   ref?: Ref<HTMLElement>;
 }
 
-/** Ends a group with the number of those who aren't shown. */
+/** Ends a group with the number of people who aren't shown. */
 export function MoreIndicator({
   counter,
   isSelected,

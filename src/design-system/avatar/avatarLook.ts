@@ -21,9 +21,9 @@ const INITIALS: Record<AvatarSize, FontToken> = {
 export interface AvatarLook {
   size?: AvatarSize;
   color?: CustomHue;
-  /** For avatars that stand for no person. "custom" leaves the ground to what it holds. */
+  /** For avatars that don't show a person. "custom" leaves the background to the content. */
   variant?: 'neutral' | 'accentBackground' | 'custom';
-  /** A line in the colour of the page, for coloured grounds. */
+  /** A line in the page's colour, for coloured backgrounds. */
   hasRing?: boolean;
   isSelected?: boolean;
   hasAction: boolean;

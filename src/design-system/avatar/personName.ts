@@ -2,7 +2,7 @@ const ARABIC = /^[\u0600-\u06ff]/;
 
 const firstLetter = (name: string) => [...name][0] ?? '';
 
-/** The letters on an avatar: "AS" for Anna Smith. Joined Arabic letters are kept apart by points. */
+/** The letters on an avatar: "AS" for Anna Smith. Arabic letters, which would join, are separated by points. */
 export function getInitials(firstName = '', lastName = ''): string {
   const names = [firstName.trim(), lastName.trim()].filter(Boolean);
   if (!firstName.trim()) return '';

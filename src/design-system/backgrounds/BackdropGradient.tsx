@@ -34,7 +34,7 @@ interface BackdropGradientOptions {
   position?: 'top-right' | 'top-left' | 'top';
 }
 
-/** A glow behind the content of the box round it, which is positioned and isolated, as a `PageBackground` is. */
+/** A glow behind the content of the surrounding box, which must be positioned and isolated, like a `PageBackground`. */
 export function BackdropGradient({
   variant = 'blue',
   brightness = 'normal',

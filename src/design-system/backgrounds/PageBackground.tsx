@@ -12,7 +12,7 @@ const look = recipe({
   },
 });
 
-/** The ground of a whole page. "white" is the page's own colour, in the dark theme too. */
+/** The background of a whole page. "white" is the page's own colour, in the dark theme too. */
 export function PageBackground({
   backgroundColor = 'white',
   ...rest

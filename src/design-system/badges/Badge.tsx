@@ -16,12 +16,12 @@ interface CountBadgeOptions {
   color?: 'neutral' | 'accent' | 'danger' | 'onPrimary' | 'onLoud' | 'gradient';
   emphasis?: BadgeEmphasis;
   size?: 'medium' | 'large';
-  /** The ground on which the badge lies. */
+  /** The background behind the badge. */
   border?: 'page' | 'base' | 'onPrimary' | 'none';
   icon?: DesignIconComponent;
-  /** A higher number is shown as this one with a plus sign. */
+  /** Higher numbers are shown as this one with a plus sign. */
   maxCount?: number;
-  /** Paints a badge of the colour "gradient". */
+  /** The fill for a badge of the colour "gradient". */
   gradientImage?: string;
 }
 
@@ -72,7 +72,7 @@ function CountBadge({
   );
 }
 
-/** Counts what waits; with a `variant` it says how something stands instead. */
+/** Shows a number of waiting things or, with a `variant`, a status. */
 export function Badge(props: CountBadgeProps | StatusBadgeProps) {
   if (!('variant' in props)) return <CountBadge {...props} />;
   const { value, ...tag } = props;

@@ -27,7 +27,7 @@ const SIZES = {
 } satisfies Record<string, StyleObject>;
 
 interface TagLook {
-  /** A meaning, or one of the colours that services and clients are given. A loud one is a tint like the others. */
+  /** A meaning, or one of the colours that services and clients can have. Loud ones are also shown as a tint. */
   variant?: StatusVariant | CustomHue;
   size?: keyof typeof SIZES;
 }
@@ -59,7 +59,7 @@ const ICON_SIZES: Record<TagSize, IconSize> = { s: 'xs', m: 's', l: 's' };
 const contentColor = (variant: StatusVariant = 'neutral') =>
   STATUS_COLORS[statusOf(variant)].color.split('.')[1];
 
-/** For what a caller draws in a tag's manner. */
+/** For callers that draw something in the style of a tag. */
 export const tagStyle = {
   iconSize: (size: TagSize = 'm') => ICON_SIZES[size],
   iconColor: contentColor,
@@ -78,7 +78,7 @@ TagIcon.displayName = 'Quorvel.DesignSystem.Tag.Icon';
 
 export type TagProps = HtmlProps<'span', TagLook & { icon?: DesignIconComponent; children?: ReactNode }>;
 
-/** Says in a word how something stands. An icon alone needs an `aria-label`. */
+/** Shows a status in a word. An icon alone needs an `aria-label`. */
 export function Tag({ variant, size, icon, children, ...rest }: TagProps) {
   return (
     <span role={rest['aria-label'] ? 'img' : undefined} {...getHtmlProps(rest, lookOf({ variant, size }))}>

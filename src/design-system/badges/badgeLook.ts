@@ -1,6 +1,6 @@
 import { recipe } from '#src/design-system/foundations/css.ts';
 
-/** "high" and "low" hold a number, "icon" an icon, "compact" is a mere dot. */
+/** "high" and "low" contain a number, "icon" an icon, and "compact" is just a dot. */
 export type BadgeEmphasis = 'high' | 'low' | 'compact' | 'icon';
 
 export const badgeLook = recipe({
@@ -33,7 +33,7 @@ export const badgeLook = recipe({
       icon: {},
     },
     size: { medium: {}, large: {} },
-    // The ring parts the badge from what it lies on, so it has the colour of the ground around both.
+    // The ring separates the badge from what it covers, so it has the colour of the background around both.
     borderColor: {
       page: { boxShadow: '[0 0 0 2px {colors.background.page}]' },
       base: { boxShadow: '[0 0 0 2px {colors.background.base}]' },

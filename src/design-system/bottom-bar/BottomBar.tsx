@@ -3,20 +3,20 @@ import type { ReactNode } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 
 interface BottomBarOptions {
-  /** "narrow" lets the actions share the width on every screen. */
+  /** "narrow" makes the actions share the width on every screen. */
   size?: 'wideAndNarrow' | 'narrow';
   variant?: 'default' | 'pageFaded' | 'transparent';
   hasBorder?: boolean;
   /** Fades when `isVisible` changes. */
   isAnimated?: boolean;
   isVisible?: boolean;
-  /** Over the actions, such as a total. */
+  /** Shown above the actions, such as a total. */
   topSlot?: ReactNode;
 }
 
 export type BottomBarProps = HtmlProps<'div', BottomBarOptions>;
 
-/** Actions that stay at the bottom of whatever scrolls around them. */
+/** Actions that stay at the bottom of the scrolling area around them. */
 export function BottomBar({
   size = 'wideAndNarrow',
   variant = 'default',

@@ -5,7 +5,7 @@ import { recipe } from '#src/design-system/foundations/css.ts';
 
 const list = recipe({ base: { display: 'flex', flexWrap: 'wrap', gap: '250', rowGap: '25' } });
 
-/** The way from the top to this place. */
+/** The path from the top level to this page. */
 export function Breadcrumbs({ children, ...rest }: HtmlProps<'ol'>) {
   return (
     <nav>
@@ -50,7 +50,7 @@ const step = recipe({
 
 interface BreadcrumbsItemOptions extends ActionProps {
   text: ReactNode;
-  /** The page itself. */
+  /** The current page. */
   isSelected?: boolean;
 }
 

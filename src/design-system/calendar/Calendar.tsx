@@ -33,19 +33,19 @@ const formatMonth = written({ month: 'long', year: 'numeric' });
 const shortWeekday = written({ weekday: 'short' });
 const narrowWeekday = written({ weekday: 'narrow' });
 
-// Arabic has no short names, and its whole ones don't fit over a column.
+// Arabic has no short names, and the full ones don't fit above a column.
 const formatWeekday = (day: string) =>
   shortWeekday(day).length > 4 ? narrowWeekday(day) : shortWeekday(day);
 
 const monthOf = (day: string) => day.slice(0, 7);
 
-/** Days go in and out as "YYYY-MM-DD". */
+/** Days are passed in and out as "YYYY-MM-DD". */
 export interface CalendarProps extends CommonProps {
-  /** Today, as the business has it. */
+  /** Today by the business's calendar. */
   currentDate: string;
-  /** A day of the month to show; without one that of today. */
+  /** Any day of the month to show; by default this month. */
   month?: string;
-  /** Hears the first day of the month that was moved to. */
+  /** Receives the first day of the new month. */
   onMonthChange?: (month: string) => void;
   selectedDays?: SelectedDays;
   choosing?: ChosenEnd;
@@ -53,16 +53,16 @@ export interface CalendarProps extends CommonProps {
   onDayClick?: (day: string) => void;
   /** 0 is Sunday, 1 Monday. */
   firstDayOfWeek?: number;
-  /** Always six weeks, filled with days of the neighbouring months, so that its height never changes. */
+  /** Always shows six weeks, including days of the neighbouring months, so that the height never changes. */
   fixedWeeks?: boolean;
   showTodayMark?: boolean;
-  /** Puts the keyboard on the day of `month`. */
+  /** Focuses the day of `month`. */
   autoFocus?: boolean;
   formatMonthTitle?: (firstDay: string) => string;
   formatWeekdayShort?: (day: string) => string;
 }
 
-/** One month to choose days from. */
+/** One month in which to choose days. */
 export function Calendar({
   currentDate,
   month = currentDate,

@@ -58,16 +58,16 @@ interface CalendarDayProps extends DaySelection {
   /** The whole date, for screen readers. */
   label: string;
   isToday: boolean;
-  /** It belongs to the month before or after. */
+  /** The day belongs to the previous or next month. */
   isOutside: boolean;
   isDisabled: boolean;
-  /** The one day that Tab leads to. */
+  /** The only day that Tab reaches. */
   isTabStop: boolean;
   hasFocus: boolean;
   onAction: () => void;
 }
 
-// The grid would take these keys for itself, and the button would not be pressed.
+// Otherwise the grid would handle these keys and the button wouldn't be pressed.
 function keepPressKeys(event: KeyboardEvent) {
   if (event.key === 'Enter' || event.key === ' ') event.stopPropagation();
 }
@@ -94,7 +94,7 @@ export function CalendarDay({
         tabIndex={isTabStop ? 0 : -1}
         aria-label={label}
         aria-current={look.isToday ? 'date' : undefined}
-        // Not `disabled`: the arrows pass over it.
+        // Not `disabled`, so that the arrow keys don't skip it.
         aria-disabled={look.isDisabled || undefined}
         onKeyDown={keepPressKeys}
         onAction={look.isDisabled ? undefined : onAction}

@@ -2,7 +2,7 @@ import { ButtonBehaviour, type ButtonBehaviourProps } from '#src/design-system/a
 
 interface DatePickerDayButtonProps extends Omit<ButtonBehaviourProps, 'onBlur'> {
   onHover?: () => void;
-  /** The pointer has left it. */
+  /** Called when the pointer leaves the day. */
   onBlur?: () => void;
 }
 

@@ -5,12 +5,12 @@ export type SelectedDays = string | DayRange | readonly (string | DayRange)[] | 
 export interface DaySelection {
   /** A single day, or an end of a range. */
   isChosen: boolean;
-  /** The end of a range that is just being moved. */
+  /** The end of a range that is being moved. */
   isMoving: boolean;
   inRange?: 'start' | 'middle' | 'end';
 }
 
-/** Tells for any day how the selection touches it. */
+/** Tells how the selection affects each day. */
 export function daySelection(selectedDays: SelectedDays | undefined, choosing?: ChosenEnd) {
   const ranges = [selectedDays ?? []]
     .flat()

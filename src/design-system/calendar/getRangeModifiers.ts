@@ -25,7 +25,7 @@ function marksOf({ from, to }: DayRange, choosing?: ChosenEnd): Partial<Marks> {
   };
 }
 
-/** The days that begin, fill and end ranges. A range of one day marks nothing. */
+/** The days that start, fill and end ranges. A range of one day marks nothing. */
 export function getRangeModifiers(range: DayRange, choosing?: ChosenEnd): Partial<Marks>;
 export function getRangeModifiers(ranges: DayRange[], choosing?: ChosenEnd): MarksOfMany;
 export function getRangeModifiers(value: DayRange | DayRange[], choosing?: ChosenEnd) {

@@ -43,19 +43,19 @@ interface CalloutOptions {
   variant?: keyof typeof ICONS;
   title?: ReactNode;
   description?: ReactNode;
-  /** In place of the variant's own icon. */
+  /** Replaces the variant's own icon. */
   icon?: DesignIconComponent;
   iconComponentColor?: IconColor;
   hasIcon?: boolean;
-  /** At the end of the line, such as a button. */
+  /** Shown at the end of the line, such as a button. */
   suffix?: ReactNode;
-  /** Below the text, such as buttons. */
+  /** Shown below the text, such as buttons. */
   children?: ReactNode;
 }
 
 export type CalloutProps = HtmlProps<'div', CalloutOptions>;
 
-/** Says what matters here and now, in the place it concerns. */
+/** A short message right where it matters. */
 export function Callout({
   variant = 'neutral',
   title,

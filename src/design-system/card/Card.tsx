@@ -6,15 +6,15 @@ import { CardFooter, CardHeader, CardSection } from './CardSections.tsx';
 import { SelectableCard, type SelectableCardProps } from './SelectableCard.tsx';
 
 interface CardOptions extends Partial<CardSectionLook> {
-  /** "compact" has less room in its sections. */
+  /** "compact" has less padding in its sections. */
   size?: 'default' | 'compact';
-  /** How the sections follow each other. */
+  /** How the sections are arranged. */
   direction?: 'vertical' | 'horizontal';
 }
 
 export type CardProps = SelectableCardProps & CardOptions;
 
-/** Keeps together what belongs together. Its room is in its sections. */
+/** Groups related content. The padding is in its sections. */
 export function Card({
   variant = 'basic',
   size = 'default',

@@ -4,7 +4,7 @@ import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints
 export type CardPadding = 'none' | 's' | 'm' | 'l';
 
 export interface CardSectionLook {
-  /** How strongly a part's ground stands out from the card's. */
+  /** How strongly the background of a nested part contrasts with the card's. */
   subcomponentVariant: 'lowest' | 'lower' | 'low';
   verticalPadding: ResponsiveValue<CardPadding>;
   horizontalPadding: ResponsiveValue<CardPadding>;

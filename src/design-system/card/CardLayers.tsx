@@ -8,7 +8,7 @@ const CORNER_RADII = { none: 0, s: 4, m: 8, l: 12, xl: 16, rounded: 999 };
 export type SelectedVariant = 'accentOutlined' | 'primaryOutlined';
 
 export interface SurfaceLook {
-  /** "flat" has neither ground nor border; from "lowest" to "medium" the ground gets stronger. */
+  /** "flat" has neither background nor border; from "lowest" to "medium" the background gets stronger. */
   variant?: 'default' | 'basic' | 'outlined' | 'dotted' | 'flat' | 'lowest' | 'lower' | 'low' | 'medium';
   borderRadius?: keyof typeof CORNER_RADII;
   withoutBorder?: boolean;
@@ -18,7 +18,7 @@ export interface SurfaceLook {
 export const surfaceClasses = ({ variant = 'default', borderRadius = 'l' }: SurfaceLook) =>
   cx('mi-car__wrapper', `--variant-${variant}`, `--radius-${borderRadius}`);
 
-/** What every card holds: its content, and its border over it. */
+/** The layers of every card: its content, with the border on top. */
 export function CardLayers({
   variant = 'default',
   borderRadius = 'l',
@@ -45,14 +45,14 @@ export function CardLayers({
   );
 }
 
-/** A drawing, since browsers don't let the gaps of a CSS border be chosen. */
+/** Drawn as SVG, because CSS can't set the gaps of a dashed border. */
 function DottedBorder({ radius }: { radius: number }) {
   const drawing = useRef<SVGSVGElement>(null);
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
 
   useClientLayoutEffect(() => {
     const card = drawing.current!.parentElement!;
-    // The line runs along the middle of the outermost pixels.
+    // The line runs through the middle of the outermost pixels.
     const measure = () =>
       setSize({ width: Math.max(card.offsetWidth - 1, 0), height: Math.max(card.offsetHeight - 1, 0) });
     measure();
@@ -63,7 +63,7 @@ function DottedBorder({ radius }: { radius: number }) {
 
   return (
     <svg ref={drawing} className="mi-car__dotted-border" width={width} height={height}>
-      {/* A radius beyond half a side would bend the whole card into an ellipse. */}
+      {/* A radius of more than half a side would turn the whole card into an ellipse. */}
       <rect width={width} height={height} rx={Math.min(radius, width / 2, height / 2)} />
     </svg>
   );

@@ -6,9 +6,9 @@ import { CardLayers, type SelectedVariant, surfaceClasses, type SurfaceLook } fr
 interface SelectableCardOptions extends SurfaceLook, ActionProps {
   isSelected?: boolean;
   selectedVariant?: SelectedVariant;
-  /** Answers to the pointer though the action is a control inside it, such as a radio button. */
+  /** Shows hover styles although the action is a control inside it, such as a radio button. */
   isInteractive?: boolean;
-  /** Gives way a little when pressed. */
+  /** Shrinks slightly when pressed. */
   hasPressAnimation?: boolean;
   children?: ReactNode;
 }
@@ -16,8 +16,8 @@ interface SelectableCardOptions extends SurfaceLook, ActionProps {
 export type SelectableCardProps = HtmlProps<'div', SelectableCardOptions>;
 
 /**
- * A card to press as a whole. Its action lies under the card's content as an element of its own, so that the
- * content can hold buttons, too.
+ * A card that can be pressed as a whole. Its action is a separate element below the content, so that the content can
+ * contain buttons, too.
  */
 export function SelectableCard({
   variant,
@@ -44,7 +44,7 @@ export function SelectableCard({
     hasPressAnimation && '--has-press-animation',
     rest.isDisabled && '--disabled',
   );
-  // A card is called by all it says, unless it has a name.
+  // A card is named by all of its text, unless it has a name.
   const name = label ? { 'aria-label': label } : { 'aria-labelledby': id };
 
   return (

@@ -1,7 +1,7 @@
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { CardLayers, surfaceClasses, type SurfaceLook } from './CardLayers.tsx';
 
-/** The ground on which a group of things lies. */
+/** The background for a group of things. */
 export function Surface({
   variant,
   borderRadius,

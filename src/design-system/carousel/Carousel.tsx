@@ -11,19 +11,19 @@ import {
 import { cx } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/design-system/texts.ts';
 
-/** Drawn beyond each edge, so that the keyboard always finds a next child. */
+/** The number of children rendered beyond each edge, so that the keyboard always finds a next one. */
 const SPARE_CHILDREN = 2;
 
 type CarouselOptions = {
-  /** Between the children, in px. */
+  /** The gap between the children, in px. */
   gap?: number;
 } & (
   | { isVirtualized?: false; itemWidth?: number }
-  /** Draws only what is in view, which takes children of one width. */
+  /** Renders only what is in view. The children must have the same width. */
   | { isVirtualized: true; itemWidth: number }
 );
 
-/** A row that scrolls sideways, by finger, wheel or its two buttons. */
+/** A row that scrolls sideways by swipe, wheel or its two buttons. */
 export function Carousel({
   gap = 12,
   itemWidth,
@@ -72,7 +72,7 @@ export function Carousel({
     '--carousel-count': all.length,
     '--carousel-item-width': itemWidth ? `${itemWidth}px` : 'max-content',
   };
-  // The row itself takes the arrow keys; a button that hides at its end would drop the focus.
+  // The row itself handles the arrow keys, because a button that hides at its end would lose the focus.
   const button = { variant: 'secondary', isLabelHidden: true, tabIndex: -1 } as const;
 
   return (

@@ -40,7 +40,7 @@ interface ExtraTimeOptions {
   color?: BarColor;
 }
 
-/** Time that follows a service: more of it, a wait, or a block. */
+/** Time after a service: extra time, a wait, or blocked time. */
 export function ExtraTime({ type, color, children, ...rest }: HtmlProps<'div', ExtraTimeOptions>) {
   return (
     <div {...getHtmlProps(rest, 'mi-che__extra-time')}>

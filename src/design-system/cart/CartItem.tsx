@@ -5,7 +5,7 @@ import { Price, type PriceProps } from '#src/design-system/price/Price.tsx';
 
 type Leaf<Root extends 'div' | 'span', Own> = Omit<HtmlProps<Root, Own>, 'children'>;
 
-/** A line of a summary of money: a name at the start, an amount at the end. */
+/** A line in a summary of amounts: a name at the start, an amount at the end. */
 export function CartItem(props: HtmlProps<'div'>) {
   return <div {...getHtmlProps(props)} />;
 }

@@ -14,7 +14,7 @@ const look = recipe({
         color: 'foreground.accent',
         _hover: { color: 'foreground.accentHover', textDecoration: 'underline' },
         _disabled: { color: 'foreground.disabled', textDecoration: 'none' },
-        // The column of a cart line cuts off what lies outside it.
+        // The column of a cart line cuts off anything outside it.
         _focusVisible: { outlineOffset: '-2px', boxShadow: 'none' },
       },
     },
@@ -26,7 +26,7 @@ interface CartRowLabelOptions
   label: ReactNode;
 }
 
-/** The name of a row of a cart's totals; with an action it opens what the row stands for. */
+/** The name of a row in a cart's totals; with an action, it opens the row's details. */
 export function CartRowLabel({
   label,
   font,

@@ -63,7 +63,7 @@ function Label(props: TextProps) {
 }
 Label.displayName = 'Quorvel.DesignSystem.CheckoutCartItem.Content.Label';
 
-/** A short fact, alone or with an icon before it. */
+/** A short fact, optionally with an icon before it. */
 type Fact = ReactNode | readonly [icon: ReactNode, text: ReactNode];
 
 function Description({
@@ -75,7 +75,7 @@ function Description({
   return (
     <Text
       id={descriptionId(id)}
-      // The facts stand in the order of the page; each has its own direction.
+      // The order of the facts follows the page's direction; each fact has its own.
       dir={undefined}
       color="neutralFaded"
       lineLimit={2}
@@ -109,7 +109,7 @@ function Actions({ className, ...rest }: ComponentProps<typeof ButtonGroup>) {
   );
 }
 Actions.displayName = 'Quorvel.DesignSystem.CheckoutCartItem.Content.Actions';
-/** To spread on the buttons in it. */
+/** Spread these on the buttons inside. */
 Actions.itemDefaultProps = { isCompact: true, variant: 'tertiary', isLabelHidden: true } as const;
 
 Content.Label = Label;

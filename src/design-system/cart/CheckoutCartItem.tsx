@@ -10,7 +10,7 @@ import { Content } from './CheckoutCartContent.tsx';
 import { CheckoutCartItemContext } from './CheckoutCartItemContext.ts';
 import { Suffix } from './CheckoutCartSuffix.tsx';
 
-/** A line of a cart. Lines that follow each other in a card join up, with a rule between them. */
+/** A line of a cart. Consecutive lines in a card are joined, with a rule between them. */
 export function CheckoutCartItem({
   isSelected = false,
   children,

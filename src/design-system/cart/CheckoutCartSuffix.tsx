@@ -9,7 +9,7 @@ interface SuffixOptions {
   /** The price before the discount. */
   discountedPrice?: ReactNode;
   quantity?: number;
-  /** Of the quantity. */
+  /** Describes the quantity. */
   font?: FontName;
 }
 

@@ -39,7 +39,7 @@ const tile = recipe({
     _active: PRESSED,
     '&:has(> [aria-busy])': PRESSED,
     '&:has(> :is(:disabled, [aria-disabled=true]))': { opacity: 'disabled' },
-    // The tile would cut off a ring round its action, so it draws the ring itself.
+    // The tile would cut off a ring around its action, so it draws the ring itself.
     '&:has(> :focus-visible)': { outline: '2px solid var(--color-foreground-neutral)', outlineOffset: '2px' },
   },
   variants: { size: { category: fixedAt('800'), item: fixedAt('1200'), 'item-large': fixedAt('1500') } },

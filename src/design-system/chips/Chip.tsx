@@ -21,14 +21,14 @@ Chip.displayName = 'Quorvel.DesignSystem.Chip';
 
 interface ChipDismissProps extends Omit<ButtonBehaviourProps, 'children' | 'onAction'> {
   onDismiss: () => unknown;
-  /** The ground of the chip. */
+  /** The background of the chip. */
   background?: 'default' | 'onPrimary' | 'onLoud';
   size?: ButtonSize;
   /** The chip: a pill-shaped button. */
   children: ReactElement<ButtonProps>;
 }
 
-/** A chip that can be taken away. Its cross is a button beside the chip's own, laid over it. */
+/** A chip that can be removed. Its cross is a separate button on top of the chip's own. */
 function ChipDismiss({
   id,
   onDismiss,

@@ -22,7 +22,7 @@ export interface CheckboxGroupBehaviourProps extends GroupBehaviourProps {
   onChange?: (values: string[]) => void;
 }
 
-/** Makes one control of the checkboxes in it. It shows only the `value` it is given. */
+/** Joins the checkboxes inside it into one control. It always shows the given `value`. */
 export function CheckboxGroupBehaviour(props: CheckboxGroupBehaviourProps) {
   const { headerSlot, hasDescription = false, name, error, value = [], onChange, children } = props;
   const ownId = useId();

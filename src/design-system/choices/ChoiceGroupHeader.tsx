@@ -15,7 +15,7 @@ export interface ChoiceGroupTexts {
 }
 
 const header = css({ display: 'grid', gap: '25', marginBlockEnd: '150' });
-// Read before the options, seen under them.
+// Read out before the options but shown below them.
 const errorLine = css({ order: 1, display: 'flex', gap: '50', marginBlockStart: '150' });
 
 export function ChoiceGroupHeader({

@@ -15,7 +15,7 @@ import {
 } from './resolveSelectionPrimitive.tsx';
 import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.ts';
 
-/** List rows to choose from, with whatever a `ListItem` can hold. */
+/** List rows to choose from, with any content that a `ListItem` can have. */
 export function ChoiceList<Value extends string = string>({
   gap = '0',
   children,
@@ -36,7 +36,7 @@ const ground = (color: ColorToken): StyleObject => ({
 
 const row = recipe({
   base: {
-    // One more column on each side, for the control: the row's own prefix and suffix stay the caller's.
+    // One extra column on each side for the control: the row's own prefix and suffix remain free for the caller.
     gridTemplate:
       "'before prefix main suffix after' '. . footer footer footer' / auto auto minmax(0, 1fr) auto auto",
   },
@@ -78,10 +78,10 @@ export interface ChoiceListItemProps
     > {
   isChecked?: boolean;
   isIndeterminate?: boolean;
-  /** Without one the row shows what its input is: a checkbox or a radio. */
+  /** By default, the row shows its type of input: a checkbox or a radio. */
   primitiveType?: PrimitiveType;
   primitivePosition?: 'prefix' | 'suffix';
-  /** Parts of a `ListItem`. A function says which of its texts names the row; else all of them do. */
+  /** Parts of a `ListItem`. A function decides which of its texts name the row; otherwise all of them do. */
   children: ReactNode | ((texts: RowTexts) => ReactNode);
 }
 

@@ -6,7 +6,7 @@ import { type ChoiceGroupProps, ChoiceListWrapper, type ManyChoices } from './Ch
 import { choiceRows, NestedChoices, type NestedChoicesProps } from './NestedChoices.tsx';
 import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.ts';
 
-/** Rows of which any number can be ticked. */
+/** Rows of which any number can be selected. */
 export function ChoiceListCheckbox<Value extends string = string>({
   children,
   ...rest

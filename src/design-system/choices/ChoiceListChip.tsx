@@ -35,7 +35,7 @@ type ItemProps = ChoiceItemOptions &
   Pick<ButtonLook, 'size' | 'variant' | 'shape' | 'selectedVariant' | 'isSelected'> &
   Pick<ButtonContentProps, 'children' | 'icon' | 'iconPosition' | 'prefix' | 'suffix'>;
 
-// It wears the chip's look and content but is no button: a button can't hold an input.
+// It has the look and content of a chip but isn't a button, because a button can't contain an input.
 function Item({
   value,
   id,

@@ -6,7 +6,7 @@ import { type ChoiceGroupProps, ChoiceListWrapper, type OneChoice } from './Choi
 import { choiceRows, NestedChoices, type NestedChoicesProps } from './NestedChoices.tsx';
 import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.ts';
 
-/** Rows of which one is chosen. */
+/** Rows of which one can be selected. */
 export function ChoiceListRadio<Value extends string = string>({
   children,
   ...rest

@@ -10,7 +10,7 @@ import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.t
 
 export interface SwatchOption {
   value: string;
-  /** What is read out for it. */
+  /** The colour's name for screen readers. */
   label: string;
   color?: string;
   imageUrl?: string;
@@ -64,7 +64,7 @@ ChoiceListSwatch.customColorsWithEmptyState = [
 
 const round = css({ display: 'flex', width: 'fit-content', borderRadius: 'rounded' });
 
-// The focus ring goes round the swatch's own ring, which stands further out when it is chosen.
+// The focus ring surrounds the swatch's own ring, which is larger when the swatch is selected.
 const ring = recipe({
   base: { '.group:has(> input:focus-visible) &': { _before: FOCUS_RING } },
   variants: { isDisabled: { true: { opacity: 'disabled' } } },

@@ -20,7 +20,7 @@ interface TileLayout extends Pick<
   GridProps,
   'columnCount' | 'columnSize' | 'columnGap' | 'rowGap' | 'justifyContent'
 > {
-  /** In place of children: one tile with an icon for each. */
+  /** Instead of children: one tile with an icon for each entry. */
   options?: readonly TileOption[];
   itemComponent?: ComponentType<TileOption>;
 }
@@ -85,7 +85,7 @@ const corner = css({ position: 'absolute', top: '100', insetInlineEnd: '100', di
 
 export interface ChoiceListTileItemProps
   extends ChoiceItemOptions, Omit<SelectableCardProps, 'onAction' | 'linkTo'> {
-  /** In the upper corner, such as the tile's place in the order of choosing. */
+  /** Shown in the upper corner, such as the tile's position in the order of selection. */
   selectedLabel?: ReactNode;
 }
 
@@ -119,7 +119,7 @@ function Item({
     >
       {selectedLabel && <div className={corner}>{selectedLabel}</div>}
       {children}
-      {/* As the card's action it brings the card's press and focus ring. */}
+      {/* This class makes the input the card's action, with its press effect and focus ring. */}
       <ToggleInput {...item.inputProps} className="mi-car__interaction" />
     </SelectableCard>
   );

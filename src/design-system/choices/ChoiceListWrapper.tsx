@@ -25,14 +25,14 @@ export interface ManyChoices<Value extends string> {
   onChange?: (all: Value[], changed: Value) => void;
 }
 
-/** "single-optional" runs on checkboxes: a chosen radio reports nothing when it is pressed again. */
+/** "single-optional" uses checkboxes: a selected radio reports nothing when it is pressed again. */
 export type ChoiceListWrapperProps<Value extends string> = ChoiceGroupProps &
   (
     | ({ choiceType: 'single' } & OneChoice<Value>)
     | ({ choiceType?: 'multiple' | 'single-optional' } & ManyChoices<Value>)
   );
 
-/** The group under every choice list: its header, its error, and radios or checkboxes for its items. */
+/** The base of every choice list: its header, its error, and radios or checkboxes for its items. */
 export function ChoiceListWrapper<Value extends string = string>(props: ChoiceListWrapperProps<Value>) {
   const { label, description, isLabelHidden, headerSize } = props;
   const group = {

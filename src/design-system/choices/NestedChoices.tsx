@@ -15,7 +15,7 @@ const block = css({ display: 'flex', flexDirection: 'column', paddingBlockStart:
 /** The rows of a checkbox or radio list. */
 export const choiceRows = css({ display: 'flex', flexDirection: 'column', gap: '200' });
 
-/** A row with a block that unfolds under it. */
+/** A row with a block that expands below it. */
 export const NestedChoices = ({ triggerItem, isExpanded, children }: NestedChoicesProps) => (
   <div className={column}>
     {triggerItem}

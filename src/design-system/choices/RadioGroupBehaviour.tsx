@@ -25,7 +25,7 @@ export function useDSRadioGroup(props: RadioGroupBehaviourProps, hasDescription 
   const id = props.id ?? ownId;
   const options = {
     ...kitGroupProps(id, props, hasDescription),
-    // The browser's arrow keys move among the radios of one name, so every group has its own.
+    // The browser's arrow keys move between the radios with the same name, so every group has its own.
     name: props.name || ownId,
     value: props.value ?? '',
     onChange: props.onChange,
@@ -43,7 +43,7 @@ export function useDSRadioGroup(props: RadioGroupBehaviourProps, hasDescription 
   };
 }
 
-/** Makes one control of the radios in it. It shows only the `value` it is given. */
+/** Joins the radios inside it into one control. It always shows the given `value`. */
 export function RadioGroupBehaviour(props: RadioGroupBehaviourProps) {
   const { headerSlot, error, children } = props;
   const { state, radioGroupProps, labelProps, descriptionProps, errorMessageProps } = useDSRadioGroup(

@@ -11,7 +11,7 @@ export interface GroupHeaderSlotProps {
   error?: ReactNode;
 }
 
-/** What groups of checkboxes and of radios both take. */
+/** The options that groups of checkboxes and of radios share. */
 export interface GroupBehaviourProps extends CommonProps {
   id?: string;
   name?: string;
@@ -21,9 +21,9 @@ export interface GroupBehaviourProps extends CommonProps {
   isDisabled?: boolean;
   isRequired?: boolean;
   isReadOnly?: boolean;
-  /** The focus has left the whole group. */
+  /** Called when the focus leaves the whole group. */
   onBlur?: (event: FocusEvent) => void;
-  /** Draws the group's label, description and error. */
+  /** Renders the group's label, description and error. */
   headerSlot?: (slot: GroupHeaderSlotProps) => ReactNode;
   'aria-label'?: string;
   'aria-controls'?: string;
@@ -31,7 +31,7 @@ export interface GroupBehaviourProps extends CommonProps {
   children?: ReactNode;
 }
 
-/** A group's properties as the accessibility kit takes them. */
+/** Converts a group's properties to those of the accessibility kit. */
 export const kitGroupProps = (id: string, props: GroupBehaviourProps, hasDescription: boolean) => ({
   id,
   name: props.name,
@@ -45,7 +45,7 @@ export const kitGroupProps = (id: string, props: GroupBehaviourProps, hasDescrip
   'aria-describedby': hasDescription ? descriptionId(id) : undefined,
 });
 
-/** The attributes of a group's element that come from its caller. */
+/** The caller's attributes for a group's element. */
 export function groupElementProps(props: GroupBehaviourProps) {
   const { qaType, css, className, unsafeClassName, style, unsafeStyle, ref } = props;
   return {

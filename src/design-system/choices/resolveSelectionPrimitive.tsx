@@ -7,7 +7,7 @@ import { RadioParts } from '#src/design-system/toggles/RadioParts.tsx';
 export const PRIMITIVE_TYPE_NONE = 'none';
 export type PrimitiveType = 'checkbox' | 'radio' | 'cumulative' | typeof PRIMITIVE_TYPE_NONE;
 
-/** Of a disabled row "partial" fades the control and the texts, "full" everything, pictures too. */
+/** For a disabled row: "partial" fades the control and the texts, "full" fades everything, pictures too. */
 export const SelectionDisabledVariantContext = createContext<{ disabledVariant: 'partial' | 'full' }>({
   disabledVariant: 'partial',
 });
@@ -46,7 +46,7 @@ function CumulativeListPrimitive({ isSelected: isChecked, isDisabled, focusRingC
   );
 }
 
-/** The control of a selectable row, and the class that the row wears for it. */
+/** The control of a selectable row, and the row's class for it. */
 export function resolveSelectionPrimitive({
   primitiveType,
   ...row

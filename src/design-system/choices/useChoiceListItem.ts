@@ -8,22 +8,22 @@ import { RadioGroupContext } from './RadioGroupBehaviour.tsx';
 
 export interface ChoiceItemOptions {
   value: string;
-  /** That of the input. */
+  /** The id of the input. */
   id?: string;
   isDisabled?: boolean;
   'aria-label'?: string;
 }
 
 interface Options extends ChoiceItemOptions {
-  /** Without one the list around the item says it. */
+  /** By default, the surrounding list decides. */
   inputType?: ChoiceInputType;
-  /** Chosen, whatever the list's value says. */
+  /** Selected regardless of the list's value. */
   isSelected?: boolean;
   description?: ReactNode;
   error?: ReactNode;
 }
 
-/** Ties an item to its list. `inputProps` are for a `ToggleInput`, the last child of the element with `wrapperProps`. */
+/** Connects an item to its list. `inputProps` are for a `ToggleInput`, the last child inside `wrapperProps`. */
 export function useChoiceListItem(item: Options) {
   const { value } = item;
   const list = use(ChoiceInputContext);

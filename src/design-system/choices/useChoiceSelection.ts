@@ -4,7 +4,7 @@ interface Selections<Value> {
   multiple: {
     value: Value[];
     onChange: (all: Value[]) => void;
-    /** Takes a value away when it is there, else adds it at the end. */
+    /** Removes a value if it is selected, otherwise adds it at the end. */
     onSecondaryChange: (value: Value) => void;
     getSelectionOrder: (value: Value) => number | undefined;
   };
@@ -12,7 +12,7 @@ interface Selections<Value> {
   single: { value: Value | undefined; onChange: (value: Value) => void };
 }
 
-/** Remembers what is chosen in a choice list whose `choiceType` is the same mode. */
+/** Stores the selection of a choice list whose `choiceType` is the same mode. */
 export function useChoiceSelection<Mode extends keyof Selections<Value>, Value extends string = string>(
   mode: Mode,
   initial: NoInfer<Value>[] = [],

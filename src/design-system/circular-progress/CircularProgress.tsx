@@ -9,7 +9,7 @@ const STROKE = 4;
 const CENTER = SIZE / 2;
 const RADIUS = CENTER - STROKE / 2;
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
-// From the top, clockwise.
+// Starts at the top and runs clockwise.
 const RING = `M ${CENTER},${CENTER} m 0,-${RADIUS} a ${RADIUS},${RADIUS} 0 1 1 0,${2 * RADIUS} a ${RADIUS},${RADIUS} 0 1 1 0,-${2 * RADIUS}`;
 
 const look = recipe({
@@ -26,7 +26,7 @@ const tags = {
   ),
 };
 
-/** A ring that fills, for an accent ground. */
+/** A ring that fills up, for an accent-coloured background. */
 export function CircularProgress({ percentage, ...rest }: CommonProps & { percentage: number }) {
   return (
     <div {...getHtmlProps(rest, look())}>

@@ -22,19 +22,19 @@ const region = recipe({
 });
 const content = recipe({
   base: { minHeight: '0', minWidth: '0' },
-  // At rest nothing is cut, so that focus rings and shadows show whole.
+  // At rest, nothing is cut off, so that focus rings and shadows are fully visible.
   variants: { isMoving: { true: { overflow: 'clip' } } },
 });
 
 export type CollapsibleProps = AnyElementProps<{
   isExpanded: boolean;
-  /** What opens and closes the region, such as a button with `aria-expanded`. */
+  /** The element that opens and closes the region, such as a button with `aria-expanded`. */
   triggerComponent?: ReactNode;
   triggerComponentPosition?: 'beforeContent' | 'afterContent';
   easing?: EasingToken;
 }>;
 
-/** A trigger with a region that unfolds; `css` is the region's look. */
+/** A trigger with a region that expands; `css` styles the region. */
 export function Collapsible({
   as: Element = 'div',
   isExpanded,

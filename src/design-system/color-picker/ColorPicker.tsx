@@ -31,7 +31,7 @@ const ARROWS: Record<string, [right: number, up: number] | undefined> = {
   ArrowDown: [0, -1],
 };
 
-/** A handle that the arrow keys move; with Shift by ten. */
+/** A handle that the arrow keys move; with Shift, by ten. */
 const movable = (onMove: (right: number, up: number) => void) => ({
   role: 'slider',
   tabIndex: 0,
@@ -55,7 +55,7 @@ export function ColorPicker({
   onChange,
   ...rest
 }: Omit<HtmlProps<'div', ColorPickerOptions>, 'children'>) {
-  // Greys and black have no hue: the handles would jump if they were always read back from the value.
+  // Greys and black have no hue: the handles would jump if their position always came from the value.
   const [picked, setPicked] = useState<Hsv>([0, 0, 0]);
   const isPicked = !isHexColor(value) || hsvToHex(...picked) === value.toLowerCase();
   const [hue, saturation, brightness] = isPicked ? picked : hexToHsv(value);

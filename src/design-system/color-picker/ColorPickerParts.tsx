@@ -34,7 +34,7 @@ Bar.displayName = 'Quorvel.DesignSystem.ColorPicker.Bar';
 
 type HandleProps = HtmlProps<'div', { hue?: number; saturation?: number; brightness?: number }>;
 
-/** With a hue it stands on the bar, without one in the box. */
+/** With a hue, the handle is on the bar; without one, in the box. */
 export function Handle({ hue, saturation = 0, brightness, ...rest }: HandleProps) {
   const { style, ...attributes } = getHtmlProps(rest, 'mi-col__handle');
   const place = {

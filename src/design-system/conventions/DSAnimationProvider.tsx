@@ -15,7 +15,7 @@ export const useDSAnimation = () => use(DSAnimationContext);
 
 const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
-/** Says when to stand still. No animation at all also means none in modals, and so does the person's own wish. */
+/** Turns animations off, for everything or only for modals. The person's own preference for reduced motion wins. */
 export function DSAnimationProvider({ value, children }: { value: DSAnimation; children: ReactNode }) {
   const animation = useMemo(() => {
     const disableAnimation = () => value.disableAnimation() || prefersReducedMotion();

@@ -3,7 +3,7 @@ import { IconGradients } from '#src/design-icons/IconGradients.tsx';
 import { PageLocaleProvider } from './PageLocaleProvider.tsx';
 
 const DEFAULTS = {
-  /** The application runs in the phone shell. */
+  /** Whether the application runs in the phone app. */
   mobile: false,
   'modal/shouldCloseOnInteractOutside': true,
   'modal/disableFocusManagement': false,
@@ -17,7 +17,7 @@ interface ConfigAction {
 
 declare global {
   interface Window {
-    /** For scripts of others in the page, such as the support chat. */
+    /** For third-party scripts in the page, such as the support chat. */
     __QUORVEL_GLOBAL_CONFIG_HOOK__?: {
       SUPER_SECRET_DO_NOT_USE_OR_YOU_WILL_BE_FIRED_EXTERNAL_DS_CONFIG?: {
         dispatch: (action: ConfigAction) => void;
@@ -45,7 +45,7 @@ export function useModalConfig() {
 
 const withChange = (config: DSConfig, { type, value }: ConfigAction) => ({ ...config, [type]: value });
 
-/** Stands once round the application, and brings what the parts need once in a page. */
+/** Wraps the application once, and adds what the components need once per page. */
 export function DSConfigProvider({ mobile, children }: { mobile: boolean; children: ReactNode }) {
   const [config, dispatch] = useReducer(withChange, { ...DEFAULTS, mobile });
 

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 
-/** Asks the controls below it to show their focus ring. */
+/** Makes the controls inside it show their focus ring. */
 export const FocusRingContext = createContext({ forceFocusRing: false });
 FocusRingContext.displayName = 'Quorvel.DesignSystem.FocusRingContext';

@@ -9,8 +9,8 @@ function localeReading(language: string, direction: 'ltr' | 'rtl'): string {
 }
 
 /**
- * Tells the accessibility kit the page's language and direction. By itself it asks the browser, and arrow keys
- * would go the wrong way in a page that is set in another language.
+ * Tells the accessibility kit the page's language and direction. By default it uses the browser's, and the arrow keys
+ * would go the wrong way in a page with another language.
  */
 export function PageLocaleProvider({ children }: { children: ReactNode }) {
   const { result: language } = useClosestAttribute({ attributeName: 'lang', defaultAttributeValue: '' });

@@ -6,7 +6,7 @@ export interface FormattedPrice {
   currencyCode?: string;
   precision?: number;
   enableFromFree?: boolean;
-  /** Whether the price counts cents. */
+  /** Whether the price is in cents. */
   subunit?: boolean;
   minimumFractionDigits?: number;
   maximumFractionDigits?: number;
@@ -14,13 +14,13 @@ export interface FormattedPrice {
 
 interface PriceFormatter {
   formatPrice: (price: FormattedPrice) => string;
-  /** Preferred where prices are drawn. */
+  /** Used instead wherever a price is rendered. */
   richFormatPrice?: (price: FormattedPrice) => ReactNode;
-  /** The decimals that a price is typed with; 2 where nobody says so. */
+  /** The number of decimals when typing a price; 2 by default. */
   places?: number;
 }
 
-/** How the application writes money. */
+/** How the application formats money. */
 export const PriceFormatterContext = createContext<PriceFormatter>({ formatPrice: () => '' });
 PriceFormatterContext.displayName = 'Quorvel.DesignSystem.PriceFormatterContext';
 

@@ -3,11 +3,11 @@ import { css, cx, type StyleObject } from '#src/design-system/foundations/css.ts
 
 export type InlineStyle = CSSProperties & { [variable: `--${string}`]: string | number | undefined };
 
-/** What every component takes besides its own properties. */
+/** The properties that every component has besides its own. */
 export interface CommonProps {
   /** Becomes `data-qa` on the root element. */
   qaType?: string;
-  /** Wins over the component's own look. */
+  /** Overrides the component's own look. */
   css?: StyleObject;
   className?: string;
   unsafeClassName?: string;
@@ -29,7 +29,7 @@ export type AnyElementProps<Own = unknown> = Own &
 
 export const getQaProps = (qaType?: string) => (qaType ? { 'data-qa': qaType } : {});
 
-/** A derived test id, so that the parts of an unmarked component stay unmarked. */
+/** Returns a derived test id only if the component itself has one. */
 export const getQaId = (derived: string, base: string | undefined | null | false) =>
   base ? derived : undefined;
 
@@ -39,8 +39,8 @@ export const getStyleProps = ({ style, unsafeStyle }: CommonProps) => ({
 });
 
 /**
- * The attributes of a component's root element. Its classes stand in the order: the component's own,
- * those of `css`, `className`, `unsafeClassName`. A component takes its own properties out before.
+ * The attributes of a component's root element. The order of its classes: the component's own, those of `css`,
+ * `className`, `unsafeClassName`. Components remove their own properties first.
  */
 export function getHtmlProps<Props extends CommonProps>(
   props: Props,
@@ -60,11 +60,11 @@ const ATTRIBUTE =
 const HANDLER =
   /^on(Click|DoubleClick|AuxClick|ContextMenu|Mouse|Pointer|GotPointer|LostPointer|Touch|Key|Focus|Blur|BeforeInput|Input|Change|Invalid|Submit|Reset|Scroll|Wheel|Drag|Drop|Copy|Cut|Paste|Composition|Animation|Transition|Load|Error)[A-Z]?\w*$/;
 
-/** Only what any element takes: id, role, `aria-*`, `data-*`, handlers and the like. */
+/** Keeps only attributes that any element accepts: id, role, `aria-*`, `data-*`, handlers and the like. */
 export const getDomProps = (props: object): Record<string, unknown> =>
   Object.fromEntries(Object.entries(props).filter(([name]) => ATTRIBUTE.test(name) || HANDLER.test(name)));
 
-/** Parts the looks, which belong to a control's wrapper, from the rest, which belongs to the control. */
+/** Separates the look, which goes to a control's wrapper, from the rest, which goes to the control. */
 export function splitStylingProps<Props extends CommonProps>(props: Props) {
   const { className, unsafeClassName, style, unsafeStyle, ...rest } = props;
   return { styling: { className, unsafeClassName, style, unsafeStyle }, rest };

@@ -1,6 +1,6 @@
 import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 
-/** The class of a component's look that follows from its options. Each combination is worked out once. */
+/** The class for a component's look, depending on its options. Each combination is computed once. */
 export function lookFrom<Options extends object>(toStyle: (options: Options) => StyleObject) {
   const known = new Map<string, string>();
   return (options: Options): string => {

@@ -1,7 +1,7 @@
 import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 
-/** For unit tests: draws something into the page, and again with other properties. */
+/** For unit tests: renders something into the page, and can render it again with other properties. */
 export function renderInTest(content: ReactNode) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const container = document.body.appendChild(document.createElement('div'));

@@ -67,16 +67,16 @@ const dealMark = recipe({
 
 export interface DateTileProps extends Omit<ButtonBehaviourProps, 'children' | 'loader'> {
   dayName: string;
-  /** Shown in place of the name, which is still read out. */
+  /** Replaces the name visually; the name is still read out. */
   shortDayName?: string;
   dayNumber: ReactNode;
   size?: 'small' | 'medium';
   isSelected?: boolean;
-  /** Nothing is free on that day; it can still be chosen. */
+  /** Nothing is available on that day, but it can still be chosen. */
   isUnavailable?: boolean;
-  /** The day itself isn't known yet. */
+  /** The date itself isn't known yet. */
   isLoading?: boolean;
-  /** What is free on that day is being asked for. */
+  /** The availability of that day is still loading. */
   isPending?: boolean;
   hasDeal?: boolean;
 }

@@ -7,7 +7,7 @@ import { mergeStyles } from '#src/design-system/foundations/css.ts';
 import { Grid, type GridProps } from '#src/design-system/layout/Grid.tsx';
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 
-/** Labels with their values, on twelve columns. */
+/** Labels with their values, in twelve columns. */
 export function DescriptionList({ rowGap = 16, ...rest }: GridProps) {
   return <Grid as="dl" columnCount={12} columnGap={16} rowGap={rowGap} {...rest} />;
 }
@@ -25,7 +25,7 @@ const itemLook = lookFrom(({ colspan = 12, direction = 'column' }: ItemLook) =>
     direction === 'row' && {
       justifyContent: 'space-between',
       gap: '200',
-      // The value gives way first, else a long word of the label breaks.
+      // The value shrinks first; otherwise a long word in the label would break.
       '& > dt': { flexShrink: '0', maxWidth: '[60%]' },
       '& > dd': { textAlign: 'end' },
     },
@@ -33,7 +33,7 @@ const itemLook = lookFrom(({ colspan = 12, direction = 'column' }: ItemLook) =>
   ),
 );
 
-/** Takes `title` and `description`, or the two parts as children where their look differs. */
+/** Takes `title` and `description`, or the two parts as children if their look differs. */
 function Item({
   title,
   description,

@@ -21,12 +21,12 @@ interface DrawerMinimizedOptions extends Partial<Look>, ActionProps {
   label: ReactNode;
   description?: ReactNode;
   prefix?: ReactNode;
-  /** Buttons of its own, such as one that gives the drawer up. */
+  /** Extra buttons, such as one that discards the drawer. */
   suffix?: ReactNode;
   onExited?: () => void;
 }
 
-/** What is left of a drawer that was put aside. Its action brings the drawer back. */
+/** The remainder of a minimised drawer. Its action brings the drawer back. */
 export function DrawerMinimized({
   isOpen,
   label,

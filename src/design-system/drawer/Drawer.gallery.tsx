@@ -173,7 +173,7 @@ function ClientDrawer() {
   );
 }
 
-/** Where there is room for one view only, the cart waits off screen. */
+/** Where only one view fits, the cart waits off screen. */
 function CartSwitch({ isCart, children }: { isCart: boolean; children: string }) {
   const { setOffscreen } = Drawer.useDrawer();
   const isWide = useMediaQuery('(min-width: 1025px)');

@@ -21,13 +21,13 @@ interface DrawerOptions {
   isOpen?: boolean;
   onClose?: () => unknown;
   layout?: DrawerLayout;
-  /** Covers the page with a veil. By default "menu" and "wide" do, and on a phone every layout. */
+  /** Dims the page behind the drawer. By default, "menu" and "wide" do so, and on a phone every layout. */
   isModal?: boolean;
   titleAnimation?: DrawerViewLook['titleAnimation'];
   ref?: Ref<HTMLDivElement>;
 }
 
-/** A record over its page, at the end of the screen; its content stands in a `Drawer.View`. */
+/** A record over its page, at the end of the screen; its content goes into a `Drawer.View`. */
 export function Drawer({
   isOpen = false,
   onClose,

@@ -4,7 +4,7 @@ import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx'
 import { cx } from '#src/design-system/foundations/css.ts';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 
-/** An icon in a drawer's header; its children are read out. */
+/** An icon in a drawer's header; its children are its name for screen readers. */
 export function DesktopAction(props: ButtonProps) {
   return <Button variant="tertiary" isLabelHidden {...props} />;
 }
@@ -17,7 +17,7 @@ interface DrawerActionContainerProps {
   children?: ReactNode;
 }
 
-/** A column of actions beside a drawer's content; the way out comes first. */
+/** A column of actions beside a drawer's content; the close button comes first. */
 export function DrawerActionContainer({ onClose, qaType, ref, children }: DrawerActionContainerProps) {
   const texts = useDSTexts();
   return (

@@ -1,13 +1,13 @@
 import { createContext, type ReactNode, useMemo, useState } from 'react';
 
 interface DrawerAnimation {
-  /** "none" lets subdrawers show at once. */
+  /** "none" shows subdrawers immediately. */
   animationType: 'standard' | 'none';
   setAnimationType: (type: DrawerAnimation['animationType']) => void;
   /** Undefined without a host: then the drawer alone decides. */
   isDrawerVisible: boolean | undefined;
   setDrawerVisible: (isVisible: boolean) => void;
-  /** When the first drawer began to slide in, on the page's clock. */
+  /** When the first drawer began to slide in, in the page's time. */
   slidesSince: number;
 }
 
@@ -23,8 +23,8 @@ export const DrawerAnimationContext = createContext<DrawerAnimation>({
 DrawerAnimationContext.displayName = 'Quorvel.DesignSystem.DrawerAnimationContext';
 
 /**
- * Stands round the place where one drawer takes another's. A drawer that opens says so here, and the next one then
- * appears where that one stands. Said false, the drawer slides out; take it away 300 ms later.
+ * Wraps the place where one drawer may replace another. An opening drawer registers here, and the next one then appears
+ * directly in its place. Set the visibility to false to slide the drawer out, and unmount it 300 ms later.
  */
 export function DrawerAnimationProvider({ children }: { children: ReactNode }) {
   const [animationType, setAnimationType] = useState<DrawerAnimation['animationType']>('standard');

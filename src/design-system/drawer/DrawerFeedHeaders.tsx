@@ -15,7 +15,7 @@ interface FeedHeaderOptions {
   title: ReactNode;
   description?: ReactNode;
   icon?: DesignIconComponent;
-  /** A background's name or any CSS colour. */
+  /** The name of a background, or any CSS colour. */
   backgroundColor?: string;
   /** "loud" for light text on it. */
   variant?: 'default' | 'loud';
@@ -48,7 +48,7 @@ function FeedHeader({
   );
 }
 
-/** The coloured head of a record's feed on a wide screen. */
+/** The coloured header of a record's feed on a wide screen. */
 export const ColoredFeedHeader = (props: FeedHeaderProps) => <FeedHeader {...props} isOnPhone={false} />;
 ColoredFeedHeader.displayName = 'Quorvel.DesignSystem.Drawer.ColoredFeedHeader';
 

@@ -27,7 +27,7 @@ const look = recipe({
     transitionDuration: 'short.s',
     tablet: { paddingInline: '[24px 12px]' },
     '&:has(.drawer-title__content)': { tablet: { paddingBlock: '200' } },
-    // A phone has no room for a large title beside several actions: they get the first line, the title the second.
+    // A phone has no room for a large title beside several actions: they go on the first line, the title on the second.
     '&:has(.drawer-title__content):has(> :last-child > :nth-child(2))': {
       '@media (max-width: 47.99rem)': { flexWrap: 'wrap', rowGap: '50' },
     },
@@ -35,7 +35,7 @@ const look = recipe({
   variants: { isLined: { true: { borderColor: 'border.neutralFaded' } } },
 });
 const contentLook = css(bandStyles.content, {
-  // A way back begins where the view's texts do, by its icon.
+  // The icon of a back button lines up with the view's texts.
   '& > button:first-child': { marginInlineStart: '[-16px]' },
   '&:has(.drawer-title__content):has(+ * > :nth-child(2))': {
     '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' },
@@ -61,7 +61,7 @@ interface HeaderFlowOptions {
   suffix?: ReactNode;
 }
 
-/** The bar at the top of a view, with the way out. */
+/** The bar at the top of a view, with the close button. */
 export function DrawerHeaderFlow({ content, suffix, ...rest }: HtmlProps<'header', HeaderFlowOptions>) {
   const view = use(DrawerViewContext);
   const { backgroundColor, isScrolled, hasSticky } = view;
@@ -84,7 +84,7 @@ export function DrawerHeaderFlow({ content, suffix, ...rest }: HtmlProps<'header
 }
 DrawerHeaderFlow.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow';
 
-/** The small title. With the animation "title" it stands in for the large one once that has scrolled away. */
+/** The small title. With the animation "title", it replaces the large one once that has scrolled away. */
 function Title(props: HeaderFlowTextProps) {
   const { titleAnimation, isScrolled } = use(DrawerViewContext);
   const id = useDrawerTitleId();
@@ -97,7 +97,7 @@ function Title(props: HeaderFlowTextProps) {
 }
 Title.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow.Title';
 
-// On a phone the views stand one under the other; the way out stays at the top all the same.
+// On a phone, the views are stacked; the close button still stays at the top.
 const alwaysAtTop: StyleObject = {
   ':is(.--layout-stack, .--layout-menu) > .transition-container:not(:first-child) &': {
     '@media (max-width: 47.99rem)': {

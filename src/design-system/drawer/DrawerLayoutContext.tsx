@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 
 /**
- * "stack" sets its views side by side, on a phone one under the other, and leaves the page usable; "pair" is one that
- * has the width of two from the start. "menu" and "wide" cover the page; "wide" keeps the secondary view off screen
- * where there is no room for both. Any other layout keeps the primary one off screen there.
+ * "stack" places its views side by side, or stacked on a phone, and leaves the page usable; "pair" has the width of two
+ * views from the start. "menu" and "wide" cover the page. Where there is no room for both views, "wide" keeps the
+ * secondary one off screen, and every other layout the primary one.
  */
 export type DrawerLayout = 'stack' | 'pair' | 'menu' | 'wide' | (string & {});
 
@@ -46,7 +46,7 @@ export function DrawerLayoutProvider({ value, children }: DrawerLayoutProviderPr
 }
 DrawerLayoutProvider.displayName = 'Quorvel.DesignSystem.DrawerLayoutProvider';
 
-/** The drawer around: how to close it, and how to show the view that a small screen has no room for. */
+/** The surrounding drawer: how to close it, and how to show the view that doesn't fit on a small screen. */
 export function useDrawer(): LayoutValue {
   const drawer = use(DrawerLayoutContext);
   if (!drawer) throw new Error('Can not use drawer hook outside of a Drawer');

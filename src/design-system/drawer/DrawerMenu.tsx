@@ -22,7 +22,7 @@ const menuLook = recipe({
   variants: { isPadded: { true: { padding: '[8px 12px]', tablet: { padding: '[16px 12px]' } } } },
 });
 
-/** The column from which a record's parts are chosen. */
+/** The column for choosing between the parts of a record. */
 export function DrawerMenu({ isPadded = false, ...rest }: HtmlProps<'div', { isPadded?: boolean }>) {
   const { layout } = useDrawer();
   const width = layout === 'wide' ? DRAWER_WIDTHS.wideMenu : DRAWER_WIDTHS.default;
@@ -42,7 +42,7 @@ const listLook = recipe({
   },
 });
 
-/** One column; on a phone one line that scrolls. */
+/** One column; on a phone, one line that scrolls. */
 export function CompactMenu(props: HtmlProps<'ul'>) {
   return <ul {...getHtmlProps(props, listLook())} />;
 }
@@ -72,7 +72,7 @@ const itemLook = recipe({
 
 interface ItemOptions {
   text: ReactNode;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   suffix?: ReactNode;
   icon?: DesignIconComponent;
   badgeValue?: ReactNode;

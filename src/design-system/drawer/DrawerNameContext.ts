@@ -1,11 +1,11 @@
 import { createContext, type Dispatch, type SetStateAction, use, useId, useState } from 'react';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 
-/** The ids of the titles that a drawer holds. */
+/** Sets the ids of the titles inside a drawer. */
 export const DrawerNameContext = createContext<Dispatch<SetStateAction<readonly string[]>>>(() => {});
 DrawerNameContext.displayName = 'Quorvel.DesignSystem.DrawerNameContext';
 
-/** For a drawer, which takes its name for screen readers from the last of its titles. */
+/** For a drawer, which is named after the last of its titles for screen readers. */
 export function useDrawerName() {
   const [titleIds, setTitleIds] = useState<readonly string[]>([]);
   return { 'aria-labelledby': titleIds.at(-1), setTitleIds };

@@ -6,6 +6,6 @@ export interface DrawerOutline {
   views: ReactNode;
 }
 
-/** The shape of a drawer's content: it stands there from the first moment until that has come. */
+/** A placeholder in the shape of the drawer's content, shown until that has loaded. */
 export const DrawerOutlineContext = createContext<DrawerOutline>({ layout: 'stack', views: null });
 DrawerOutlineContext.displayName = 'Quorvel.DesignSystem.DrawerOutlineContext';

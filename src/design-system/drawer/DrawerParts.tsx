@@ -55,7 +55,7 @@ const footerContent = css({
   tablet: { padding: '[16px 24px 24px]' },
 });
 
-/** The record's actions, always in reach. */
+/** The record's actions, always within reach. */
 export function DrawerFooter({ children, ...rest }: HtmlProps<'div'>) {
   return (
     <div ref={publishFooterHeight} {...getHtmlProps(rest, footerLook())}>

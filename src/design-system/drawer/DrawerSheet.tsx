@@ -12,7 +12,7 @@ import { DrawerNameContext, useDrawerName } from './DrawerNameContext.ts';
 import { DrawerOutlineContext } from './DrawerOutlineContext.ts';
 import { getDrawerDialogProps } from './getDrawerDialogProps.ts';
 
-// A heavy view must not hold up the first step onto the screen. Without a step there is nothing to wait for.
+// Renders the content after the first animation frame, so that a heavy view doesn't delay the animation.
 function useContentAfterFirstFrame(isStill: boolean): boolean {
   const [isReady, setIsReady] = useState(isStill);
   useEffect(() => {
@@ -32,12 +32,12 @@ interface SheetOptions {
   isShown: boolean;
   isModal: boolean;
   isStill: boolean;
-  /** When the drawer began to slide in whose place it takes. */
+  /** When the drawer that this one replaces began to slide in. */
   goesOnFrom?: number;
   ref?: Ref<HTMLDivElement>;
 }
 
-/** The sheet itself, from the moment it starts to slide in until it has left. */
+/** The sheet itself, from the start of its entry until it has left. */
 export function DrawerSheet({
   isShown,
   isModal: hasVeil,
@@ -86,7 +86,7 @@ export function DrawerSheet({
         <div
           {...name}
           {...attributes}
-          // Keys pressed in a dialog or menu opened from here arrive, too: they close that one.
+          // Keys pressed in a dialog or menu opened from here arrive, too: they close that layer instead.
           {...getDrawerDialogProps(closeTopLayer)}
           ref={panelRef}
           style={style}

@@ -10,11 +10,11 @@ import { belowHeader } from './barHeights.ts';
 
 const look = recipe({
   base: { flex: 'none', padding: '[4px 20px 16px]', tablet: { padding: '[4px 24px 16px]' } },
-  // Room for what begins over its lower edge.
+  // Space for content that overlaps its lower edge.
   variants: { isOverlapped: { true: { paddingBlockEnd: '500', tablet: { paddingBlockEnd: '500' } } } },
 });
 
-/** The large title at the top of a view; it scrolls away under the header. */
+/** The large title at the top of a view; it scrolls away below the header. */
 export function DrawerTitle({ children, ...rest }: HtmlProps<'div'>) {
   const view = use(DrawerViewContext);
   const ground = drawerTitleGround(view);

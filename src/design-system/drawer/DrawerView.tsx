@@ -12,16 +12,16 @@ import { type DrawerViewKind, isDrawerViewShown, isOffscreenView } from './drawe
 import { DRAWER_SECONDARY_WIDTHS } from './drawerWidths.ts';
 
 interface SubdrawerHost {
-  /** Where the subdrawers of a view are drawn. */
+  /** The element into which a view's subdrawers are rendered. */
   host: HTMLElement | null;
-  /** Puts the view out of reach until the function that it gives is called. */
+  /** Makes the view inert until the returned function is called. */
   cover: () => () => void;
 }
 
 export const SubdrawerHostContext = createContext<SubdrawerHost>({ host: null, cover: () => () => {} });
 SubdrawerHostContext.displayName = 'Quorvel.DesignSystem.SubdrawerHostContext';
 
-/** What the drawer says for all its views; a view's own properties win. */
+/** The drawer's defaults for all its views; a view's own properties win. */
 export const DrawerLookContext = createContext<DrawerViewLook>({});
 DrawerLookContext.displayName = 'Quorvel.DesignSystem.DrawerLookContext';
 
@@ -30,7 +30,7 @@ interface ViewFrameOptions extends DrawerViewLook {
   subdrawers?: ReactNode;
 }
 
-/** A column of header, body and footer that scrolls as one. */
+/** A column of header, body and footer that scrolls as a whole. */
 export function DrawerViewFrame({
   view,
   subdrawers,
@@ -81,7 +81,7 @@ DrawerViewFrame.displayName = 'Quorvel.DesignSystem.DrawerView';
 const TITLE = '[tabindex="-1"]:has(h2):not([inert] *)';
 const CONTROL = 'button:enabled, a[href]';
 
-/** Without room for both views, the keyboard goes on in the one that comes to the front: the other is out of reach. */
+/** If only one view fits, the focus moves to the one that comes to the front, because the other is inert. */
 function useFocusInFront(isInFront: boolean) {
   const place = useRef<HTMLDivElement>(null);
   const wasInFront = useRef(isInFront);
@@ -97,7 +97,7 @@ function useFocusInFront(isInFront: boolean) {
 }
 
 interface ViewOptions extends Omit<ViewFrameOptions, 'view'> {
-  /** False takes the view away. */
+  /** False removes the view. */
   show?: boolean;
 }
 
@@ -133,7 +133,7 @@ export function PrimaryView(props: HtmlProps<'div', ViewOptions>) {
 }
 PrimaryView.displayName = 'Quorvel.DesignSystem.Drawer.View.Primary';
 
-/** Stands beside the primary one, in the order in which both are written. */
+/** Shown beside the primary view, in the order in which they are written. */
 export function SecondaryView({
   width = DRAWER_SECONDARY_WIDTHS.sidebar,
   style,

@@ -10,18 +10,16 @@ type GroundName = ColorToken extends infer Token
 export type DrawerBackground = GroundName | 'faded';
 
 export interface DrawerViewLook {
-  /**
-   * "container": the header's title always shows. "title": it shows once the large title has scrolled away.
-   */
+  /** "container": the header always shows its title. "title": only once the large title has scrolled away. */
   titleAnimation?: 'container' | 'title';
   /** "loud" for light text on the header's colour. */
   variant?: 'default' | 'loud';
   backgroundColor?: DrawerBackground;
-  /** Of the header: a background's name or any CSS colour. */
+  /** The header's background: a name or any CSS colour. */
   titleBackgroundColor?: string;
   /** Any CSS image. */
   titleBackgroundImage?: string;
-  /** Lets the body begin over the lower edge of the title's ground. */
+  /** Lets the body overlap the lower edge of the title's background. */
   titleBodyOverlap?: boolean;
 }
 

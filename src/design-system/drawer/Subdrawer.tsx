@@ -14,12 +14,12 @@ import { DrawerViewFrame, SubdrawerHostContext } from './DrawerView.tsx';
 
 interface SubdrawerProps extends CommonProps, DrawerViewLook {
   isOpen: boolean;
-  /** What Escape does; without it, Escape closes the whole drawer. */
+  /** Called on Escape; by default, Escape closes the whole drawer. */
   onClose?: () => unknown;
   children?: ReactNode;
 }
 
-/** One step deeper: slides over the view that it belongs to. */
+/** One level deeper: slides over the view that it belongs to. */
 export function Subdrawer({ isOpen, onClose, ...rest }: SubdrawerProps) {
   const { host, cover } = use(SubdrawerHostContext);
   const isStill = useDSAnimation().disableAnimation() || use(DrawerAnimationContext).animationType === 'none';

@@ -13,10 +13,10 @@ const publishHeight = (name: string) => (bar: HTMLElement | null) => {
 export const publishHeaderHeight = publishHeight('--drawer-header-height');
 export const publishFooterHeight = publishHeight('--drawer-footer-height');
 
-/** Of a mark that leaves the view when it disappears under the header. */
+/** The height of a mark that scrolls out of view below the header. */
 export const belowHeader = css({ transform: 'translateY(calc(-1 * var(--drawer-header-height, 0px)))' });
 
-/** What takes the focus comes out from under both bars, with the line that stands under a refused field. */
+/** Keeps a focused element clear of both bars, including the error line below an invalid field. */
 export const focusBetweenBars: StyleObject = {
   '& :is(a, button, input, select, textarea, [tabindex])': {
     scrollMarginBlock: '[var(--drawer-header-height, 0px) calc(var(--drawer-footer-height, 0px) + 40px)]',

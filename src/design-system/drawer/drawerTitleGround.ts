@@ -6,7 +6,7 @@ type TitleGround = Pick<DrawerViewLook, 'titleBackgroundColor' | 'titleBackgroun
 
 const isBackgroundName = (color: string) => /^\w+$/.test(color);
 
-/** For the header and the large title, which stand on one ground. */
+/** For the header and the large title, which share one background. */
 export function drawerTitleGround({ titleBackgroundColor, titleBackgroundImage, variant }: TitleGround) {
   const isNamed = !titleBackgroundColor || isBackgroundName(titleBackgroundColor);
   const background =
@@ -19,6 +19,6 @@ export function drawerTitleGround({ titleBackgroundColor, titleBackgroundImage, 
     ...(titleBackgroundImage && { backgroundImage: titleBackgroundImage }),
     ...(hasOwnColors && { color: 'var(--color-foreground-neutral)' }),
   };
-  // A colour that is the same in every theme needs texts and buttons that are, too.
+  // If the background is the same in every theme, its texts and buttons must be, too.
   return { style, theme: hasOwnColors ? (variant === 'loud' ? 'dark' : 'light') : undefined };
 }

@@ -2,7 +2,7 @@ import type { DrawerLayout } from './DrawerLayoutContext.tsx';
 
 export type DrawerViewKind = 'primary' | 'secondary' | 'subdrawer';
 
-/** Whether it is this view that leaves a screen without room for two. */
+/** Whether this is the view to hide on a screen without room for two. */
 export function isOffscreenView(layout: DrawerLayout, view: DrawerViewKind): boolean {
   if (view === 'subdrawer' || ['stack', 'pair', 'menu'].includes(layout)) return false;
   return layout === 'wide' ? view !== 'primary' : view !== 'secondary';

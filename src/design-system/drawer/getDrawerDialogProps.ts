@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** Of the element that is the drawer. Escape closes it and is not heard by the page behind. */
+/** For the drawer's root element. Escape closes it and doesn't reach the page behind. */
 export const getDrawerDialogProps = (onClose?: () => unknown) => ({
   role: 'dialog',
   tabIndex: -1,

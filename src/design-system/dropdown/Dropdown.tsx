@@ -24,28 +24,28 @@ export type DropdownTriggerProps = ReturnType<typeof useDropdownTrigger>['menuTr
 };
 
 interface DropdownOptions extends MenuOptions {
-  /** Draws the button that opens the menu, with the reference and the properties given to it. */
+  /** Renders the button that opens the menu. Pass it the given ref and properties. */
   triggerComponent: (ref: TriggerRef, props: DropdownTriggerProps, isOpen: boolean) => ReactNode;
-  /** Receives the key of the chosen item. While its promise is open, the trigger is busy. */
+  /** Receives the key of the chosen item. While the returned promise is pending, the trigger is busy. */
   onAction?: (key: Key) => unknown;
   placement?: PopoverPlacement;
-  /** Distance of the menu from its trigger in px. */
+  /** The distance between menu and trigger, in px. */
   offset?: number;
   minWidth?: number;
   maxHeight?: number;
   popoverHeader?: ReactNode;
   hidePopoverHeader?: boolean;
-  /** Stands over the menu, and may hold buttons of its own: Tab leads to them. */
+  /** Shown above the menu. It may contain buttons, which Tab reaches. */
   top?: (close: () => void) => ReactNode;
-  /** Holds the menu open. */
+  /** Keeps the menu open. */
   UNSAFE_isOpen?: boolean;
-  /** How the wrapper round the trigger stands in its line. */
+  /** The CSS display of the wrapper around the trigger. */
   display?: CSSProperties['display'];
   wrapperRef?: Ref<HTMLDivElement>;
   wrapperProps?: HtmlProps<'div'>;
 }
 
-/** A button with a menu. On a phone the menu is a sheet at the bottom. */
+/** A button with a menu. On a phone, the menu is a sheet at the bottom. */
 export function Dropdown({
   triggerComponent,
   onAction,

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 
-/** What an item of a dropdown tells its content. */
+/** Values that an item of a dropdown passes to its content. */
 export const DropdownItemContext = createContext({ isSelected: false, isBold: false });
 DropdownItemContext.displayName = 'Quorvel.DesignSystem.Dropdown.ItemContext';

@@ -22,12 +22,12 @@ interface InlineProps {
   title: ReactNode;
   description?: ReactNode;
   prefixIcon?: DesignIconComponent;
-  /** Takes the place of the icon. */
+  /** Replaces the icon. */
   prefix?: ReactNode;
   suffix?: ReactNode;
 }
 
-/** The usual content of a dropdown's item: an icon and a title in a line. */
+/** The usual content of a dropdown item: an icon and a title in one line. */
 function Inline({ title, description, prefixIcon, prefix, suffix }: InlineProps) {
   return (
     <>

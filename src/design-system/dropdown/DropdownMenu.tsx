@@ -22,9 +22,9 @@ export interface DropdownMenuProps extends Selection {
   id?: string;
   'aria-label'?: string;
   'aria-labelledby'?: string;
-  /** Where the focus goes at first; true means the chosen item, or else the menu as a whole. */
+  /** The initial focus; true means the selected item or, if there is none, the menu as a whole. */
   autoFocus?: boolean | 'first' | 'last';
-  /** Shows the top of the list at first, wherever the chosen item is. */
+  /** Starts at the top of the list, wherever the selected item is. */
   disableAutoScrollToSelection?: boolean;
   onAction?: (key: Key) => void;
   onClose?: () => void;
@@ -32,13 +32,13 @@ export interface DropdownMenuProps extends Selection {
   ref?: Ref<HTMLUListElement>;
 }
 
-/** Entries to choose from, by pointer, arrows or typing. */
+/** Entries to choose from by pointer, arrow keys or typing. */
 export function DropdownMenu({ ref, disableAutoScrollToSelection = false, ...props }: DropdownMenuProps) {
   const menuRef = useObjectRef(ref);
   const scrollRef = useRef<HTMLElement>(null);
   const state = useTreeState({
     ...(props as TreeProps<object>),
-    // To choose the chosen one again changes nothing.
+    // Choosing the selected entry again changes nothing.
     disallowEmptySelection: props.selectionMode === 'single',
   });
   const { menuProps } = useMenu(
@@ -47,14 +47,14 @@ export function DropdownMenu({ ref, disableAutoScrollToSelection = false, ...pro
     menuRef,
   );
 
-  // Once the first focus is over, the arrows may scroll again.
+  // After the initial focus, the arrow keys may scroll again.
   useEffect(() => {
     requestDoubleAnimationFrame(() => {
       scrollRef.current = menuRef.current;
     });
   }, [menuRef]);
 
-  // Where the menu is all there is in its layer, Tab has nowhere to go: it leads back to what opened it.
+  // If the menu is alone in its layer, Tab has nowhere to go, so it returns to the trigger.
   function leaveByTab(key: KeyboardEvent) {
     const panel = highestLayer()?.panel;
     if (key.key !== 'Tab' || !props.onClose || !panel?.contains(key.currentTarget)) return;

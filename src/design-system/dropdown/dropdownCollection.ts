@@ -6,7 +6,7 @@ import type { LinkTarget } from '#src/design-system/navigation/buildAnchorHref.t
 import type { MenuItemColor } from '#src/design-system/menu/menuItemStyle.ts';
 
 export interface DropdownItemProps {
-  /** What typing finds it by; needed unless the content is a plain text. */
+  /** The text that typing searches for; needed unless the content is plain text. */
   textValue?: string;
   color?: MenuItemColor;
   linkTo?: string | LinkTarget;
@@ -19,23 +19,23 @@ export interface DropdownItemProps {
 
 export interface DropdownListProps {
   title?: ReactNode;
-  /** Stands at the end of the title's line. */
+  /** Shown at the end of the title's line. */
   headerSlot?: ReactNode;
   'aria-label'?: string;
   qaType?: string;
   children: ReactNode;
 }
 
-// They draw nothing themselves: the dropdown reads them as a description of its content.
+// These components render nothing themselves: the dropdown reads them as a description of its content.
 /** One entry; its `key` is what the dropdown's `onAction` receives. */
 export const DropdownItem = Item as (props: DropdownItemProps) => ReactElement;
-/** Entries that belong together. */
+/** A group of entries. */
 export const DropdownList = Section as unknown as (props: DropdownListProps) => ReactElement;
 
 export type DropdownNode = Node<object>;
 export type DropdownGroup = { section: DropdownNode } | { items: DropdownNode[] };
 
-/** The top level in groups: every list is one, and so are loose items that follow one another. */
+/** Groups the top level: each list is a group, and so are consecutive loose items. */
 export function groupTopLevel(nodes: Iterable<DropdownNode>): DropdownGroup[] {
   const groups: DropdownGroup[] = [];
   for (const node of nodes) {

@@ -3,11 +3,11 @@ import { useMenuTriggerState } from 'react-stately/useMenuTriggerState';
 import type { TriggerRef } from '#src/design-system/popover/triggerRef.ts';
 
 interface TriggerOptions {
-  /** Holds the menu open. */
+  /** Keeps the menu open. */
   UNSAFE_isOpen?: boolean;
 }
 
-/** What ties a button to the menu that it opens. */
+/** Connects a button to the menu that it opens. */
 export function useDropdownTrigger({ UNSAFE_isOpen = false }: TriggerOptions) {
   const [triggerId, menuId] = [useId(), useId()];
   const triggerRef: TriggerRef = useRef(null!);
@@ -29,9 +29,9 @@ export function useDropdownTrigger({ UNSAFE_isOpen = false }: TriggerOptions) {
     'aria-controls': isOpen ? menuId : undefined,
     onKeyDown: openWithArrow,
     onAction: (event?: MouseEvent) => {
-      // Not every browser does so on a press, and the focus comes back to where it was.
+      // Not every browser focuses a pressed button, and closing the menu returns the focus to it.
       (triggerRef.current as HTMLElement | null)?.focus({ preventScroll: true });
-      // Enter and Space arrive as a click without a count; then the first item takes the focus.
+      // Enter and Space cause a click with a count of 0; the first item then gets the focus.
       menu.toggle(event?.detail === 0 ? 'first' : null);
       return Promise.resolve();
     },

@@ -33,24 +33,24 @@ export interface EmptyStateAction extends Pick<ButtonProps, 'id' | 'linkTo' | 'o
 }
 
 export interface EmptyStateOptions {
-  /** What went wrong, or the kind of thing of which there is none. */
+  /** The kind of failure, or of the thing that is missing. */
   about: EmptyStateSubject;
-  /** Names the picture where the words alone don't say enough. */
+  /** Describes the picture if the text alone doesn't say enough. */
   pictureName?: string;
   header?: ReactNode;
-  /** "h1" where it is the whole page. */
+  /** "h1" if it fills the whole page. */
   headerAs?: ElementType;
   description?: ReactNode;
-  /** Fills the place, or tries again. */
+  /** Adds the missing thing, or tries again. */
   action?: EmptyStateAction | false | '' | null;
   secondAction?: EmptyStateAction | false | '' | null;
-  /** Anything else to press, after the buttons. */
+  /** Further controls after the buttons. */
   children?: ReactNode;
-  /** Nothing else stands in the page, drawer, pane or menu: it takes all the room, without a frame. */
+  /** Nothing else is in the page, drawer, pane or menu: it takes all the space, without a frame. */
   isWhole?: boolean;
 }
 
-/** Stands where content would: nothing yet, not found, failed, or not allowed. The words and what to do are the caller's. */
+/** Replaces missing content: nothing yet, not found, failed, or not allowed. The caller provides texts and actions. */
 export function EmptyState({
   about,
   pictureName,
@@ -89,7 +89,7 @@ export function EmptyState({
 }
 EmptyState.displayName = 'Quorvel.DesignSystem.EmptyState';
 
-// The page's head has the black one, unless this is the end of the way.
+// The page's header has the black button, unless this is the only way on.
 const ActionButton = ({ text, isMain, ...rest }: EmptyStateAction & { isMain?: boolean }) => (
   <Button variant={isMain ? 'primary' : 'secondary'} {...rest}>
     {text}

@@ -5,7 +5,7 @@ import { type EmptyStateSubject, STATE_ICONS } from './emptyStateIcons.ts';
 type Icons = Partial<Record<EmptyStateSubject, typeof STATE_ICONS.failed>>;
 let icons: Icons = STATE_ICONS;
 
-/** Keeps its place while its drawing is on the way. */
+/** Keeps its space while the drawing loads. */
 export function EmptyStatePicture({ about, ...rest }: IconProps & { about: EmptyStateSubject }) {
   const [, draw] = useState(icons);
   useEffect(() => {

@@ -6,7 +6,7 @@ import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { SUBJECT_ICONS } from './subjectIcons.ts';
 
-/** They come with every page; the subjects' own when a screen has nothing to show. */
+/** These load with every page; the icons for each subject load when a screen has nothing to show. */
 export const STATE_ICONS = {
   failed: WarningIcon,
   forbidden: LockIcon,

@@ -15,7 +15,7 @@ import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 
-/** One picture for one thing of which there is none, on every screen. */
+/** Each subject has the same picture on every empty screen. */
 export const SUBJECT_ICONS = {
   activity: ActivityIcon,
   calendar: CalendarIcon,

@@ -14,10 +14,10 @@ import {
 export interface LinearProgressProps extends Omit<HtmlProps<'div'>, 'children'> {
   /** From 0 to 100. */
   percentage?: number;
-  /** For work whose end is not known. */
+  /** For work of unknown length. */
   isInfinite?: boolean;
   variant?: ProgressVariant;
-  /** The test id of the part that fills. */
+  /** The test id of the filled part. */
   barQaType?: string;
 }
 

@@ -19,7 +19,7 @@ const dot = recipe({
       onAccent: { background: 'foreground.onAccent' },
       inherit: { background: 'currentColor' },
     },
-    // Without motion the fading row still reads as "going on".
+    // Without motion, the fading row still suggests that something is running.
     placement: {
       1: {},
       2: { opacity: '[0.6]', animationDelay: '0.16s' },
@@ -30,11 +30,11 @@ const dot = recipe({
 
 interface LoadingDotsOptions {
   size?: 'm' | 'l';
-  /** "inherit" takes the colour of the text around it. */
+  /** "inherit" uses the colour of the surrounding text. */
   variant?: 'default' | 'onPrimary' | 'onLoud' | 'onAccent' | 'inherit';
 }
 
-/** Three beating dots. They have no name of their own: the caller says what is going on. */
+/** Three pulsing dots. They have no accessible name: the caller says what is going on. */
 export function LoadingDots({
   size = 'l',
   variant = 'default',

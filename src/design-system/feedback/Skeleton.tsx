@@ -8,7 +8,7 @@ import { keyframes, recipe } from '#src/design-system/foundations/css.ts';
 const breathe = keyframes({ '50%': { opacity: '[0.6]' } });
 const BREATH = 1600;
 
-/** All breathe as one, so that nobody sees one shape take the place of another. */
+/** All pulse together, so that nobody notices when one shape replaces another. */
 const keepTime = (shape: HTMLElement | null) =>
   shape?.style.setProperty('animation-delay', `${-performance.now() % BREATH}ms`);
 
@@ -41,7 +41,7 @@ export interface SkeletonProps extends Omit<HtmlProps<'span'>, 'children'> {
 
 const px = (length: Length) => (typeof length === 'number' ? `${length}px` : length);
 
-/** A grey shape that stands where content will stand. */
+/** A grey placeholder for content. */
 export function Skeleton({
   width = '100%',
   height = '16px',

@@ -48,7 +48,7 @@ export interface SpinnerProps extends Omit<HtmlProps<'svg'>, 'children'> {
   variant?: 'neutral' | 'accent' | 'onPrimary' | 'onLoud';
 }
 
-/** Something is on its way. Screen readers hear of it only with an `aria-label`. */
+/** Shows that something is loading. Screen readers announce it only with an `aria-label`. */
 export function Spinner({ size = 'm', variant, 'aria-label': label, ...rest }: SpinnerProps) {
   const side = SIZES[size];
   const line = 1 + side / 28;

@@ -2,7 +2,7 @@ import { keyframes, recipe } from '#src/design-system/foundations/css.ts';
 
 const sweep = keyframes({ from: { insetInlineStart: '[-40%]' }, to: { insetInlineStart: '[100%]' } });
 
-/** The groove in which a bar runs. */
+/** The track of a bar. */
 export const progressTrack = recipe({
   base: {
     position: 'relative',
@@ -34,7 +34,7 @@ export type ProgressVariant = 'neutral' | 'accent';
 
 export const toPercentage = (value: number) => Math.min(Math.max(value || 0, 0), 100);
 
-/** What screen readers hear of a bar; without a progress its end is not known. */
+/** The bar's attributes for screen readers; without a progress, its end isn't known. */
 export const progressAttributes = (progress?: number) => ({
   role: 'progressbar',
   'aria-valuemin': 0,

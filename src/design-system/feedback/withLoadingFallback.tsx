@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** A component that shows its fallback, with the same properties, while `isLoading`. */
+/** A component that renders its fallback, with the same properties, while `isLoading`. */
 export function withLoadingFallback<Props extends object>(
   Component: ComponentType<Props>,
   Fallback: ComponentType<Props>,

@@ -36,10 +36,10 @@ const MONTHS = [
 ] as const;
 
 const CELL: StyleObject = { flexBasis: '0' };
-// On a phone a third is too narrow for "September".
+// On a phone, a third of the width is too narrow for "September".
 const MONTH_CELL: StyleObject = { ...CELL, minWidth: '[152px]' };
 
-/** Day, month and year as they are typed; whether that is a date is the screen's to say. See `useDateOfBirthFields`. */
+/** Day, month and year as typed; the screen has to check whether they form a date. See `useDateOfBirthFields`. */
 export function DateOfBirthField({
   dayValue,
   monthValue,

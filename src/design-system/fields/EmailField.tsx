@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from './TextField.tsx';
 export function EmailField(props: TextFieldProps) {
   return (
     <TextField
-      // With the type "email" the browser would refuse the form in its own words, and hide the caret's place.
+      // With the type "email", the browser would show its own error messages and hide the caret's position.
       inputMode="email"
       autoCapitalize="none"
       autoCorrect="off"

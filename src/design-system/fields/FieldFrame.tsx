@@ -10,16 +10,16 @@ const COUNTER = { marginInlineStart: 'auto', flexShrink: 0, fontVariantNumeric: 
 
 interface FieldFrameProps extends Omit<FieldOptions, 'showCounter' | 'getCounterText'> {
   counter?: string;
-  /** The control that the label leads to, where that is not "input-<id>". */
+  /** The id of the labelled control, if it isn't "input-<id>". */
   htmlFor?: string;
-  /** For a control that a label doesn't lead to by itself. */
+  /** For a control that can't be focused through its label. */
   onLabelClick?: () => void;
-  /** Stands right under the inputs. */
+  /** Shown directly below the inputs. */
   hints?: ReactNode;
   children: ReactNode;
 }
 
-/** All parts of a `FieldStructure` in their order, round a control. `useField` gives its properties. */
+/** Arranges all parts of a `FieldStructure` around a control. `useField` returns its properties. */
 export function FieldFrame({
   id,
   htmlFor = inputId(id),
@@ -54,7 +54,7 @@ export function FieldFrame({
           <FieldStructure.Label.Text>{label}</FieldStructure.Label.Text>
         </FieldStructure.Label>
       )}
-      {/* What a taller neighbour adds to the field's height goes below its texts, not above them. */}
+      {/* Extra height from a taller neighbour goes below the field's texts, not above them. */}
       <FieldStructure.InputGroup css={{ flexGrow: 0 }}>
         {children}
         {fieldSuffix}

@@ -9,9 +9,9 @@ LabelContext.displayName = 'Quorvel.DesignSystem.FieldStructure.LabelContext';
 
 export interface FieldLabelOptions {
   isRequired?: boolean;
-  /** Says beside the label whether the field must be filled. */
+  /** Shows beside the label whether the field is required. */
   showRequiredHint?: boolean;
-  /** Only screen readers get the label. */
+  /** Shows the label only to screen readers. */
   isLabelHidden?: boolean;
 }
 
@@ -50,7 +50,7 @@ function LabelText({ children, ...rest }: HtmlProps<'span'>) {
   return (
     <span {...getHtmlProps(rest)}>
       {children}
-      {/* Screen readers learn it from the input. */}
+      {/* Screen readers get this from the input. */}
       {showRequiredHint && (
         <span aria-hidden className={hint}>
           {' '}

@@ -28,7 +28,7 @@ function FieldSkeleton({
   );
 }
 
-/** Stands where a field of one line will stand, a select too. */
+/** A placeholder for a field of one line, or for a select. */
 export const TextFieldSkeleton = ({ size = 'default', ...rest }: FieldSkeletonProps) => (
   <FieldSkeleton height={INPUT_HEIGHTS[size]} {...rest} />
 );

@@ -16,12 +16,12 @@ const look = recipe({
     gap: '50',
     minWidth: '0',
     maxWidth: 'fullWidth',
-    // It takes up the room beside it, not the one below.
+    // Grows in width, not in height.
     maxHeight: '[max-content]',
   },
 });
 
-/** The frame of one field. Its parts stand in the order: error anchor, label, inputs, status, description. */
+/** The frame of one field. The order of its parts: error anchor, label, inputs, status, description. */
 export function FieldStructure(props: HtmlProps<'div'>) {
   return <div {...getHtmlProps(props, look())} />;
 }

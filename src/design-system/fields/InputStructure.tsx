@@ -23,12 +23,12 @@ const inputLook = recipe({
 });
 
 interface InputOptions extends BoxLook {
-  /** Inside the border, before the text: one of the affixes. */
+  /** Shown inside the border, before the text: one of the affixes. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** Less room at the sides, for a narrow field. */
+  /** Less padding at the sides, for a narrow field. */
   isCompact?: boolean;
-  /** The way the text reads; by default its own, as addresses and codes come in any language. */
+  /** The text's direction; by default it follows the text, as addresses and codes come in any language. */
   inputDir?: TextDirection;
   inputCss?: StyleObject;
 }
@@ -89,5 +89,5 @@ function InputStructureRoot({
 }
 InputStructureRoot.displayName = 'Quorvel.DesignSystem.InputStructure';
 
-/** An input in its box, without a label. Looks go to the box, all else to the input, whose id is "input-<id>". */
+/** An input in its box, without a label. Styles go to the box, the rest to the input, whose id is "input-<id>". */
 export const InputStructure = Object.assign(InputStructureRoot, inputAffixes);

@@ -10,10 +10,10 @@ import {
 
 type AffixProps = HtmlProps<
   'div',
-  { /** A click leaves the caret where it is. */ noFocus?: boolean; isDisabled?: boolean }
+  { /** Clicking here doesn't move the caret. */ noFocus?: boolean; isDisabled?: boolean }
 >;
 
-/** A place in a field's box. A click on it puts the caret into the input. */
+/** A place in a field's box. Clicking it puts the caret into the input. */
 export function InputStructureAffix({ noFocus, isDisabled, css, ...rest }: AffixProps) {
   const focus = useInputStructureFocus(noFocus);
   const isOff = useInputStructureDisabled() || isDisabled;
@@ -21,7 +21,7 @@ export function InputStructureAffix({ noFocus, isDisabled, css, ...rest }: Affix
   return (
     <div
       role="presentation"
-      // Otherwise the input would be left, and checked, on the way.
+      // Otherwise the input would lose the focus, and be validated, on the way.
       onMouseDown={focus && ((event) => event.preventDefault())}
       onClick={focus}
       {...getHtmlProps({ ...rest, css: look })}

@@ -21,7 +21,7 @@ export interface PasswordRule {
 }
 
 export interface PasswordFieldProps extends Omit<TextFieldProps, 'type' | 'suffix'> {
-  /** The rules, as a list that is ticked off while typing. It takes the place of the error's text. */
+  /** The rules as a checklist that updates while typing. It replaces the error text. */
   validators?: PasswordRule[];
 }
 
@@ -55,7 +55,7 @@ export function PasswordField({ validators = [], error, ...rest }: PasswordField
   const id = rest.id ?? generatedId;
   const password = String(rest.value ?? '');
   const hasRules = validators.length > 0;
-  // An error that the rules don't explain, such as the server's, is still told.
+  // Errors that the rules don't cover, such as the server's, are still shown.
   const breaksRule = validators.some(({ isValid }) => !isValid(password));
   const { frame, control } = useField({
     ...rest,
@@ -89,7 +89,7 @@ export function PasswordField({ validators = [], error, ...rest }: PasswordField
             icon={isShown ? EyeSlashIcon : EyeIcon}
             actionLabel={isShown ? __('Hide password') : __('Show password')}
             onAction={() => setIsShown(!isShown)}
-            // The caret stays where it is: in the input after a click, on the button after a key.
+            // The focus stays where it is: in the input after a click, on the button after a key press.
             onClick={undefined}
           />
         }

@@ -5,7 +5,7 @@ import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { TextField, type TextFieldProps } from './TextField.tsx';
 
 export interface SearchFieldProps extends TextFieldProps {
-  /** Offers a button that empties the field. */
+  /** Shows a button that clears the field. */
   onClear?: () => void;
   icon?: DesignIconComponent;
   isLoading?: boolean;
@@ -31,7 +31,7 @@ export function SearchField({ onClear, icon = SearchIcon, isLoading = false, ...
     <TextField
       type="search"
       autoComplete="off"
-      // The placeholder is often all that names it.
+      // The placeholder is often the field's only name.
       aria-label={rest.label ? undefined : rest.placeholder}
       prefix={!isCompact && searchFieldPrefix(icon, isLoading)}
       suffix={clear}

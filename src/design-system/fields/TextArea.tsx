@@ -14,7 +14,7 @@ const look = recipe({
     ...FROM_PAGE_START,
     width: 'fullWidth',
     paddingBlock: '150',
-    // Each paragraph reads its own way: notes come in any language.
+    // Each paragraph has its own direction, because notes come in any language.
     unicodeBidi: 'plaintext',
   },
   variants: { autoResize: { true: { resize: 'none' } } },
@@ -22,14 +22,14 @@ const look = recipe({
 
 interface TextAreaOptions extends FieldOptions {
   size?: InputSize;
-  /** False keeps its height; the text then scrolls. */
+  /** False keeps the height fixed; longer text then scrolls. */
   autoResize?: boolean;
   inputCss?: StyleObject;
 }
 
 export type TextAreaProps = Omit<HtmlProps<'textarea', TextAreaOptions>, 'children'>;
 
-/** Several lines of text. It grows with them, from `rows` lines on. With `maxLength` it counts the characters. */
+/** Several lines of text. It starts at `rows` lines and grows. With `maxLength`, it counts the characters. */
 export function TextArea({ ref, size, rows, autoResize = true, inputCss, ...rest }: TextAreaProps) {
   const areaRef = useObjectRef(ref);
   const { frame, control } = useField({ showCounter: rest.value !== undefined, ...rest });

@@ -18,11 +18,11 @@ TextFieldRoot.displayName = 'Quorvel.DesignSystem.TextField';
 
 const SQUARE = { borderRadius: 'm', '& > *': { borderRadius: 'm' } } as const;
 
-/** A button with the corners of the field that it stands beside. */
+/** A button with the same corners as the field beside it. */
 const TextFieldButton = (props: Omit<ButtonProps, 'variant' | 'shape' | 'css'>) => (
   <Button {...props} variant="secondary" shape="circle" css={SQUARE} />
 );
 TextFieldButton.displayName = 'Quorvel.DesignSystem.TextField.Button';
 
-/** One line of text, with its label and what is to be said about it. The reference is the input. */
+/** One line of text, with its label, description and error. The ref is the input. */
 export const TextField = Object.assign(TextFieldRoot, inputAffixes, { Button: TextFieldButton });

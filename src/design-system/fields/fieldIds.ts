@@ -1,6 +1,6 @@
 const part = (name: string) => (id?: string) => (id ? `${id}-${name}` : undefined);
 
-// From a field's id they make the ids of its parts, from its `qaType` their test ids.
+// They derive the ids of a field's parts from its id, and their test ids from its `qaType`.
 export const fieldLabelId = part('label');
 export const fieldStatusMessageId = part('status-message');
 export const fieldDescriptionId = part('description');

@@ -6,7 +6,7 @@ const FIGURE_KEYPADS: readonly unknown[] = ['numeric', 'decimal', 'tel'];
 const toWesternDigits = (text: string) =>
   text.replaceAll(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replaceAll('٫', '.');
 
-/** Arabic and Persian keyboards write 3 as ٣ or ۳. Whoever reads a field for figures gets the digits that it knows. */
+/** Arabic and Persian keyboards write 3 as ٣ or ۳. This converts them to the digits that number fields can read. */
 export function inWesternDigits({
   type,
   inputMode,

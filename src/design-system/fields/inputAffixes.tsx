@@ -109,7 +109,7 @@ function LinkSuffix({ text, ...rest }: WithoutContent<ActionProps & { text: Reac
 }
 
 interface ActionSuffixOptions extends Pick<ActionProps, 'onAction'> {
-  /** What screen readers call the button. */
+  /** The button's name for screen readers. */
   actionLabel: string;
   icon?: DesignIconComponent;
 }
@@ -161,5 +161,5 @@ for (const [name, affix] of Object.entries(readyMade)) {
   Object.assign(affix, { displayName: `Quorvel.DesignSystem.InputStructure.${name}` });
 }
 
-/** What a field takes as `prefix` and `suffix`. The fields carry them as members: `TextField.TextPrefix`. */
+/** The possible values of a field's `prefix` and `suffix`, also available on the fields: `TextField.TextPrefix`. */
 export const inputAffixes = { Affix: InputStructureAffix, Prefix, Suffix, ...readyMade };

@@ -11,7 +11,7 @@ export interface BoxLook {
   isSuccess?: boolean;
 }
 
-/** The bordered box of everything that is typed into or chosen from. Its parts read `--field-padding`. */
+/** The bordered box of everything for typing or choosing. Its parts read `--field-padding`. */
 export const boxLook = recipe({
   base: {
     '--field-border': '[{colors.border.neutral}]',
@@ -28,11 +28,11 @@ export const boxLook = recipe({
     transitionProperty: 'border-color, box-shadow',
     transitionDuration: 'short.s',
     _hover: { '--field-border': '[{colors.border.neutralHover}]' },
-    // A button keeps it while its list is open. A field whose list always stands below has it only in its turn.
+    // A button keeps this look while its list is open. A field whose list is always visible has it only while focused.
     '&:has(> :focus, > [aria-expanded=true]:not(input))': {
       borderColor: '[var(--field-focus)]',
       boxShadow: '[inset 0 0 0 1px var(--field-focus)]',
-      // Forced colours drop the shadow and paint this line.
+      // With forced colours, the shadow disappears and this line is visible.
       outline: '1px solid transparent',
     },
   },
@@ -62,7 +62,7 @@ export const boxLook = recipe({
   defaultVariants: { size: 'default' },
 });
 
-/** The box shows the focus, so the control in it doesn't. */
+/** The box shows the focus, so the control inside doesn't have to. */
 export const BARE_CONTROL: StyleObject = {
   outline: 'none',
   boxShadow: 'none',
@@ -71,13 +71,13 @@ export const BARE_CONTROL: StyleObject = {
   '&[type=number]': { appearance: 'textfield' },
 };
 
-/** Whichever way its text reads, it begins at the page's start edge, under the label. */
+/** Whatever its direction, the text starts at the page's start edge, below the label. */
 export const FROM_PAGE_START: StyleObject = {
   ':dir(ltr) > &': { textAlign: 'left' },
   ':dir(rtl) > &': { textAlign: 'right' },
 };
 
-/** What fills the box between its affixes. */
+/** The content of the box between its affixes. */
 export const BOX_CONTENT: StyleObject = {
   flexGrow: 1,
   minWidth: '0',
@@ -87,7 +87,7 @@ export const BOX_CONTENT: StyleObject = {
   borderRadius: 'inherit',
   '[data-affix=prefix] + &': { '--before': '8px' },
   '&:has(~ [data-affix=suffix])': { '--after': '8px' },
-  // A text that reads against the page has its sides the other way round.
+  // For text in the opposite direction of the page, the sides are swapped.
   '&:is(:dir(rtl) > :dir(ltr), :dir(ltr) > :dir(rtl))': {
     '--before-own': 'var(--after)',
     '--after-own': 'var(--before)',

@@ -1,4 +1,4 @@
-/** Puts a corrected text in place of what was typed. Left to React, that would throw the caret to the end. */
+/** Replaces typed text with a corrected version. If React did it, the caret would jump to the end. */
 export function replaceTypedText(input: HTMLInputElement, text: string) {
   if (input.value === text) return;
   const { selectionEnd } = input;

@@ -14,7 +14,7 @@ interface DateOfBirthOptions {
   onBlur?: (date: DateOfBirth) => void;
 }
 
-/** Keeps the three numbers of a `DateOfBirthField` and reports them together, unchecked. */
+/** Stores the three numbers of a `DateOfBirthField` and reports them together, unchecked. */
 export function useDateOfBirthFields({
   initialDay,
   initialMonth,

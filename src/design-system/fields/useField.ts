@@ -4,21 +4,21 @@ import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { counterText, fieldCounterId, fieldDescriptionId, fieldStatusMessageId } from './fieldIds.ts';
 import type { FieldLabelOptions } from './FieldLabel.tsx';
 
-/** What every field takes. The looks (`css`, class names, styles) go to its outer element. */
+/** The properties of every field. Style properties (`css`, class names, styles) go to its outer element. */
 export interface FieldOptions extends FieldLabelOptions, CommonProps {
   /** The input gets "input-<id>". */
   id?: string;
   label?: ReactNode;
   description?: ReactNode;
   error?: ReactNode;
-  /** The look of an error, where its text stands elsewhere. */
+  /** Shows the error look without a text, for errors that are explained elsewhere. */
   isError?: boolean;
   success?: ReactNode;
-  /** Stands beside the input's box. */
+  /** Shown beside the input's box. */
   fieldSuffix?: ReactNode;
   /** Counts the characters against `maxLength`. */
   showCounter?: boolean;
-  /** A counter in the caller's own words. */
+  /** A counter with the caller's own text. */
   getCounterText?: (value: string, maxLength?: number) => string;
 }
 
@@ -29,7 +29,7 @@ interface ControlOptions {
   'aria-describedby'?: string;
 }
 
-/** Parts a field's properties into those of its `FieldFrame` and those of its control, and ties the two together. */
+/** Splits a field's properties into those of its `FieldFrame` and those of its control, and connects the two. */
 export function useField<Props extends FieldOptions & ControlOptions>(props: Props) {
   const generatedId = useId();
   const {

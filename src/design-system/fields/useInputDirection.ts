@@ -11,7 +11,7 @@ interface InputDirectionOptions {
   defaultInputDir?: TextDirection;
 }
 
-/** An empty input reads the way its placeholder does. */
+/** An empty input has the direction of its placeholder. */
 export function useInputDirection({ placeholder, value, defaultInputDir = 'ltr' }: InputDirectionOptions) {
   const isEmpty = String(value ?? '') === '';
   return isEmpty && placeholder ? detectTextDirection(placeholder) : defaultInputDir;

@@ -7,7 +7,7 @@ export const textAreaRowsHeight = (rows?: number) => (rows ? rows * 20 + 32 : un
 
 function fitToText(area: HTMLTextAreaElement | null, minHeight: number) {
   if (!area) return;
-  // Its box keeps the room meanwhile, or the page would get shorter and lose its scroll position.
+  // The box keeps its height during the measurement, or the page would get shorter and lose its scroll position.
   const box = area.parentElement!;
   const ownMinimum = box.style.minHeight;
   box.style.minHeight = `${box.offsetHeight}px`;
@@ -16,7 +16,7 @@ function fitToText(area: HTMLTextAreaElement | null, minHeight: number) {
   box.style.minHeight = ownMinimum;
 }
 
-/** Keeps a text area as tall as its text, whether that is typed or handed in as `value`. */
+/** Keeps a text area as tall as its text, whether that is typed or passed in as `value`. */
 export function useTextAreaAutoResize(
   ref: RefObject<HTMLTextAreaElement | null>,
   isEnabled: boolean,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { recipe } from '#src/design-system/foundations/css.ts';
 
-/** The size of the outline that lies on an element's 1 px border. */
+/** The size of the outline over an element's 1 px border. */
 export function useDropZoneBorderSize(ref: RefObject<HTMLElement | null>) {
   const [svgWidth, setWidth] = useState(0);
   const [svgHeight, setHeight] = useState(0);
@@ -47,7 +47,7 @@ const outline = recipe({
   },
 });
 
-/** Drawn, because the dashes of a CSS border differ from browser to browser. */
+/** Drawn as SVG, because browsers draw the dashes of a CSS border differently. */
 export const DashedDropBorder = ({
   width,
   height,

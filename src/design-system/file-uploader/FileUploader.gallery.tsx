@@ -17,7 +17,7 @@ const column = css({
 const nothing = () => {};
 const MAX_BYTES = 5_000_000;
 
-/** Plays an upload: it takes two seconds, and an empty file fails half way. */
+/** Simulates an upload: it takes two seconds, and an empty file fails half way. */
 function Upload({ file, onRemove }: { file: File; onRemove: () => void }) {
   const [percentage, setPercentage] = useState(0);
   const hasFailed = file.size === 0 && percentage >= 50;

@@ -35,15 +35,15 @@ import { Description, Details, ErrorMessage, type FileUploaderSize, Title } from
 import { useWindowFileDrag } from './useWindowFileDrag.ts';
 
 interface FileUploaderOptions {
-  /** Gets whatever was picked or dropped: type, size and count are the caller's to check. */
+  /** Receives everything that was picked or dropped: the caller checks type, size and number. */
   onChange: (files: File[]) => void;
   size?: FileUploaderSize;
   icon?: DesignIconComponent;
   title?: string;
-  /** In the title's place while files are dragged. */
+  /** Replaces the title while files are dragged. */
   titleOnHover?: string;
   description?: ReactNode;
-  /** A line under the zone. */
+  /** A line below the drop zone. */
   details?: ReactNode;
   action?: ReactNode;
   error?: ReactNode;
@@ -59,13 +59,13 @@ interface FileUploaderOptions {
   accept?: string;
   onClick?: MouseEventHandler<HTMLInputElement>;
   disableHoverEffectOnDragInWindow?: boolean;
-  /** Takes a drop anywhere on the page, also while loading or disabled. */
+  /** Accepts a drop anywhere on the page, even while loading or disabled. */
   enableDropFullscreen?: boolean;
 }
 
 export type FileUploaderProps = Omit<HtmlProps<'div', FileUploaderOptions>, 'children'>;
 
-/** The zone in which files are picked or dropped. It hands them over and sends nothing. */
+/** A zone for picking or dropping files. It passes them to the caller and doesn't upload anything. */
 export function FileUploader({
   onChange,
   size = 'xl',

@@ -22,7 +22,7 @@ const look = recipe({
     _hover: { background: 'background.pageFaded', ...ring('Hover') },
     _active: { background: 'background.baseActive', ...ring('Active') },
     _disabled: { pointerEvents: 'none' },
-    // No finger has to hit less than 40 px.
+    // Touch targets are at least 40 px.
     '@media (pointer: coarse)': { _before: { content: '""', position: 'absolute', inset: '-75' } },
   },
   variants: {
@@ -35,7 +35,7 @@ const look = recipe({
 
 interface ActionButtonProps extends ButtonBehaviourProps {
   icon?: (look: { size: 's'; color: 'neutral' }) => ReactNode;
-  /** Also the button's name. */
+  /** Also the button's accessible name. */
   tooltip?: string;
 }
 

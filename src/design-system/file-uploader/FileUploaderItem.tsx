@@ -19,7 +19,7 @@ const iconCell = recipe({
   variants: { hasSecondLine: { true: { gridRow: 'span 2' } } },
 });
 
-// A name runs in its own direction, so the room for the button is kept by the cell around it.
+// A file name has its own direction, so the surrounding cell reserves the space for the button.
 const textCell = recipe({
   base: { minWidth: '0' },
   variants: {
@@ -40,7 +40,7 @@ ErrorLine.displayName = 'Quorvel.DesignSystem.FileUploaderItem.Error';
 interface FileUploaderItemProps extends UploadedThingProps {
   fileName: string;
   description?: ReactNode;
-  /** In the file icon's place. */
+  /** Replaces the file icon. */
   prefix?: ReactNode;
 }
 

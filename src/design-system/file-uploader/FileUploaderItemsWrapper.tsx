@@ -3,7 +3,7 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 
-/** "edge" straddles the frame's corner, "inset" lies inside it. */
+/** "edge" is centred on the frame's corner, "inset" lies inside it. */
 type ActionPosition = 'inset' | 'edge';
 
 export const FileUploaderActionPositionContext = createContext<ActionPosition>('inset');
@@ -40,10 +40,10 @@ interface FrameOptions {
 
 type FrameProps = HtmlProps<'div', FrameOptions>;
 
-/** What a file's row and an image's tile both take. */
+/** The properties that a file's row and an image's tile share. */
 export type UploadedThingProps = Omit<FrameProps, 'type' | 'children' | 'prefix'> & {
   isLoading?: boolean;
-  /** Without one the bar runs on and on. */
+  /** Without a progress, the bar runs continuously. */
   loadingPercentage?: number;
 };
 

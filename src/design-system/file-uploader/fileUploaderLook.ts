@@ -82,7 +82,7 @@ export const contentLook = recipe({
 export const textsLook = recipe({
   base: { display: 'flex', flexDirection: 'column', minWidth: '0' },
   variants: {
-    // A centred text that wraps would leave the edge at which the column starts.
+    // Centred text that wraps would no longer start at the column's edge.
     size: {
       xl: { alignItems: 'center', gap: '150' },
       m: { alignItems: 'flex-start', '&& > *': { textAlign: 'start' } },
@@ -101,7 +101,7 @@ export const inputLook = css({
   '&::file-selector-button': { cursor: 'inherit' },
 });
 
-/** Above the input, but out of the way of a drop. */
+/** Above the input, but without intercepting a drop. */
 export const actionLook = recipe({
   base: { position: 'relative', display: 'flex', flexShrink: 0 },
   variants: { isDraggedOver: { true: { pointerEvents: 'none' } } },

@@ -1,16 +1,16 @@
 import { type RefObject, useEffect, useState } from 'react';
 
 interface WindowFileDragOptions {
-  /** The element that takes drops. */
+  /** The element that accepts drops. */
   ref: RefObject<HTMLElement | null>;
   /** Counts a drag only while it is over that element. */
   disableHoverEffectOnDragInWindow?: boolean;
-  /** Takes a drop anywhere on the page. */
+  /** Accepts a drop anywhere on the page. */
   enableDropFullscreen?: boolean;
   onDrop: (event: DragEvent) => void;
 }
 
-/** Follows a drag over the window, and hands over its drop. */
+/** Follows a drag over the window, and passes on the dropped files. */
 export function useWindowFileDrag({
   ref,
   disableHoverEffectOnDragInWindow: isOnlyOverElement = false,
@@ -32,13 +32,13 @@ export function useWindowFileDrag({
     on(window, 'dragenter', (event) => (lastEntered = event.target));
     on(window, 'dragleave', (event) => {
       event.preventDefault();
-      // Every element that the drag passes reports leaving, after the next one was entered.
+      // Every element on the way fires a leave event, after the enter event of the next one.
       const hasMovedOn =
         event.relatedTarget !== null || (lastEntered !== null && lastEntered !== event.target);
       if (isOnlyOverElement ? event.target === ref.current : !hasMovedOn) setHovered(false);
     });
     if (enableDropFullscreen) on(window, 'dragover', (event) => event.preventDefault());
-    // First, because the drop may redraw the caller, which attaches all of these anew.
+    // Comes first, because the drop may re-render the caller, which attaches all of these again.
     on(window, 'drop', () => setHovered(false));
     on(enableDropFullscreen ? window : ref.current, 'drop', onDrop);
     return () => listening.abort();

@@ -12,15 +12,15 @@ import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 import { FinalStepContext } from './FinalStepContext.ts';
 
 interface FinalStepOptions {
-  /** Of the label: "l" while the step starts, "m" when it has finished. */
+  /** The size of the label: "l" while the step starts, "m" when it has finished. */
   size?: 'm' | 'l';
-  /** The header makes room and the body shows. */
+  /** The header moves up and the body appears. */
   isExpanded?: boolean;
-  /** Leaves room for the header of a full-screen modal above it. */
+  /** Leaves space above it for the header of a full-screen modal. */
   hasModalHeader?: boolean;
 }
 
-/** The screen that ends a flow: first the good news alone, then what can be done next. */
+/** The screen that ends a flow: first only the good news, then what can be done next. */
 export function FinalStep({
   isExpanded = false,
   size = isExpanded ? 'm' : 'l',

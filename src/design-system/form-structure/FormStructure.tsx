@@ -91,7 +91,7 @@ interface RowProps extends Omit<FlexProps, 'direction'> {
 
 const ROW_FROM_TABLET = { default: 'column', tablet: 'row' } as const;
 
-/** Fields side by side; on a phone under each other. */
+/** Fields side by side; on a phone, stacked. */
 function Row({ direction = ROW_FROM_TABLET, align, splitEqually, className, ...rest }: RowProps) {
   return (
     <Flex
@@ -105,5 +105,5 @@ function Row({ direction = ROW_FROM_TABLET, align, splitEqually, className, ...r
 }
 Row.displayName = 'Quorvel.DesignSystem.FormStructure.Row';
 
-/** Lays a form out: `<form {...FormStructure.getWrapperProps()}>` holds sections, these hold subsections and rows. */
+/** A form's layout: `<form {...FormStructure.getWrapperProps()}>` with sections, their subsections and rows. */
 export const FormStructure = { getWrapperProps, Section, Subsection, Row };

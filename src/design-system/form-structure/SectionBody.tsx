@@ -13,7 +13,7 @@ const fade = (isCollapsed: boolean): StyleObject => ({
   '@starting-style': { opacity: 'transparent' },
 });
 
-// The margin keeps focus rings whole.
+// The margin keeps focus rings from being cut off.
 const following = css(TIMING, { transitionProperty: 'height', overflow: 'clip', overflowClipMargin: '4px' });
 const measured = css({ display: 'flow-root' });
 
@@ -36,9 +36,9 @@ function FollowingHeight({ className, children }: { className?: string; children
 }
 
 interface SectionBodyOptions {
-  /** Given, the body folds and unfolds. */
+  /** If set, the body can be collapsed and expanded. */
   isCollapsed?: boolean;
-  /** Its height glides when fields come and go. */
+  /** Animates the height when fields appear or disappear. */
   animateContentHeight?: boolean;
   hasContainer?: boolean;
 }

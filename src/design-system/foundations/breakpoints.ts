@@ -1,4 +1,4 @@
-/** Narrowest width in px at which each name holds; it holds from there up to the next one. */
+/** The smallest width in px for each name, which applies up to the next one. */
 export const BREAKPOINTS = {
   default: 0,
   smalltablet: 512,
@@ -9,5 +9,5 @@ export const BREAKPOINTS = {
 
 export type Breakpoint = keyof typeof BREAKPOINTS;
 
-/** One value for every width, or a value from each named width upwards. */
+/** One value for all widths, or a value from each named width upwards. */
 export type ResponsiveValue<Value> = Value | { [breakpoint in Breakpoint]?: Value };

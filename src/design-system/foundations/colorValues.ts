@@ -18,7 +18,7 @@ export function hsvToHex(hue = 0, saturation = 100, value = 100): string {
   return `#${channel(5)}${channel(3)}${channel(1)}`;
 }
 
-/** Not rounded, so that the way back gives the same colour. */
+/** Not rounded, so that converting back gives the same colour. */
 export function hexToHsv(hex: string): [hue: number, saturation: number, value: number] {
   const digits = hex.replace('#', '');
   const long = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;

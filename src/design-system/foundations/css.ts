@@ -118,7 +118,7 @@ type Condition =
   | `${string} &`
   | `@${string}`;
 
-/** A look: CSS by property, token names as values, raw CSS in square brackets, conditions as nested looks. */
+/** A look: CSS by property, with token names as values, raw CSS in square brackets and conditions as nested looks. */
 export type StyleObject = TokenProperties &
   PlainProperties & { [variable: `--${string}`]: string | number | undefined } & {
     [condition in Condition]?: StyleObject;
@@ -140,7 +140,7 @@ const GROUP_BY_SUFFIX: [RegExp, string][] = [
 ];
 
 const PLAIN_WORD = /^(inherit|initial|unset|auto|none|normal)$/;
-// CSS knows no radius "none": there it is our token.
+// CSS has no radius called "none", but our tokens do.
 const isPlainWord = (group: string | undefined, value: string) =>
   PLAIN_WORD.test(value) && !(value === 'none' && group === 'radii');
 const SHORTHAND_VARIABLES: Record<string, string> = {
@@ -155,7 +155,7 @@ const PREFIXED_IN_SAFARI = new Set(['user-select', 'backdrop-filter']);
 
 const kebab = (name: string) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
-/** How a property is written in CSS, and which tokens it takes. */
+/** The CSS name of each property, and the tokens that it accepts. */
 interface Property {
   name: string;
   group: string | undefined;
@@ -176,7 +176,7 @@ function describe(property: string): Property {
   return known;
 }
 
-// Large type is set a little tighter. Body type says so too, or it would inherit that from a heading around it.
+// Large type has tighter letter spacing. Body type has to reset it, or it would inherit it from a surrounding heading.
 const typeStyle = (name: string) =>
   `font:${fontVariable(name)};letter-spacing:${/^(header|display)/.test(name) ? '-0.02em' : 'normal'};`;
 
@@ -210,7 +210,7 @@ function rulesOf(style: StyleObject): string {
     if (typeof value === 'object') conditions += nested(key, value as StyleObject);
     else declarations += declaration(key, value as string | number);
   }
-  // Wider screens come last, whatever the order they were written in.
+  // Wider screens come last, regardless of the order in which they were written.
   for (const name of BREAKPOINTS) {
     const inner = style[name];
     if (inner) conditions += `${BREAKPOINT_CONDITIONS[name]}{${rulesOf(inner)}}`;
@@ -218,7 +218,7 @@ function rulesOf(style: StyleObject): string {
   return declarations + conditions;
 }
 
-/** Merges looks from left to right. What comes later wins whole: a later "padding" beats an earlier "paddingTop". */
+/** Merges looks from left to right. Later ones override completely: a later "padding" beats an earlier "paddingTop". */
 export function mergeStyles(...styles: MaybeStyle[]): StyleObject {
   const result: Record<string, unknown> = {};
   for (const style of styles) {
@@ -278,7 +278,7 @@ function classFor(style: StyleObject, layer: Layer): string {
 
 const known = new WeakMap<StyleObject, string>();
 
-/** One class name for any number of looks. They may be written in place, imported or computed. */
+/** Returns one class name for any number of looks, whether inline, imported or computed. */
 export function css(...styles: MaybeStyle[]): string {
   const only = styles.length === 1 ? styles[0] : undefined;
   const ready = only && known.get(only);
@@ -308,8 +308,8 @@ interface RecipeDefinition<V extends Variants> {
 }
 
 /**
- * The look of a component by its variants. Its classes lie below those of `css`, so a caller's `css` wins.
- * `recipe.raw(choice)` gives the look itself, to merge it with others.
+ * The look of a component by its variants. Its classes have a lower priority than those of `css`, so a caller's `css`
+ * wins. `recipe.raw(choice)` returns the look itself, to merge it with others.
  */
 export function recipe<V extends Variants>(definition: RecipeDefinition<V>) {
   const { base, variants, compoundVariants = [], defaultVariants } = definition;
@@ -343,14 +343,14 @@ export function recipe<V extends Variants>(definition: RecipeDefinition<V>) {
 
 let animations: CSSStyleSheet | undefined;
 
-/** Registers an animation and gives its name. */
+/** Registers an animation and returns its name. */
 export function keyframes(steps: Record<string, StyleObject>): string {
   const body = Object.entries(steps)
     .map(([step, style]) => `${step}{${rulesOf(style)}}`)
     .join('');
   const name = `k${hash(body)}`;
   if (CAN_STYLE) {
-    // A new animation in a sheet with layers has the browser lay out the whole page anew.
+    // Adding an animation to a sheet with layers would make the browser lay out the whole page again.
     if (!animations) document.adoptedStyleSheets.push((animations = new CSSStyleSheet()));
     animations.insertRule(`@keyframes ${name}{${body}}`);
   }

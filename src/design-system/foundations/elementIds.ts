@@ -1,6 +1,6 @@
 const idWith = (prefix: string) => (id?: string) => (id ? `${prefix}-${id}` : undefined);
 
-// The ids that tie a control to its texts, each formed from the control's own id.
+// The ids that connect a control to its texts, each derived from the control's own id.
 export const labelId = idWith('label');
 export const descriptionId = idWith('description');
 export const buttonId = idWith('button');

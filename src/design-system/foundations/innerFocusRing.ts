@@ -1,6 +1,6 @@
 import type { StyleObject } from './css.ts';
 
-/** For what fills a list that scrolls, which would cut a ring around it. */
+/** For elements that fill a scrolling list, which would cut off an outer ring. */
 export const innerFocusRing = {
   _focusVisible: {
     outline: '2px solid var(--color-border-accent)',

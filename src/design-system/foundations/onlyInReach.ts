@@ -1,2 +1,2 @@
-/** For the message of a failure: behind a modal layer nobody can press its buttons, so they aren't offered. */
+/** For buttons in an error message: behind a modal layer nobody can press them, so they are hidden. */
 export const onlyInReach = { '&:is([inert] *) button': { visibility: 'hidden' } } as const;

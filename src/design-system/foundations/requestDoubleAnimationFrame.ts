@@ -1,3 +1,3 @@
-/** Runs once the present state has been painted, so that a transition has something to start from. */
+/** Runs once the current state has been painted, so that a transition has a starting point. */
 export const requestDoubleAnimationFrame = (callback: FrameRequestCallback): number =>
   requestAnimationFrame(() => requestAnimationFrame(callback));

@@ -24,24 +24,24 @@ function utilityClass(property: string, breakpoint: Breakpoint, value: Scalar): 
   return recipe({ base: responsiveStyle({ [breakpoint]: value }, (entry) => toStyle(entry as never)) })();
 }
 
-/** Classes that any component may use for gaps, directions, displays and bottom margins. */
+/** Classes for gaps, directions, displays and bottom margins that any component may use. */
 export const responsiveUtilityClasses = (values: Record<string, Responsive>): string[] =>
   Object.entries(values).flatMap(([property, value]) =>
     responsiveEntries(value).map(([breakpoint, entry]) => utilityClass(property, breakpoint, entry)),
   );
 
-/** The same for a component with a class map of its own, whose keys begin with two dashes. */
+/** The same for a component with its own class map, whose keys begin with two dashes. */
 export const responsiveModuleClasses = (
   property: string,
   value: Responsive,
   classMap: Record<string, string>,
 ): string[] => responsiveClassKeys(`--${property}`, value).map((key) => classMap[key] ?? '');
 
-/** For values carried in CSS variables: only the widths matter to the classes. */
+/** For values passed in CSS variables: the classes depend only on the widths. */
 export const breakpointPlaceholders = (value: Responsive): { [breakpoint in Breakpoint]?: '' } =>
   Object.fromEntries(responsiveEntries(value).map(([breakpoint]) => [breakpoint, '']));
 
-/** The variables from which those classes read: {"--basis-default": "100%"}. */
+/** The variables that those classes read: {"--basis-default": "100%"}. */
 export const responsiveCssVariables = (
   property: string,
   value: ResponsiveValue<string | number>,
@@ -50,7 +50,7 @@ export const responsiveCssVariables = (
     responsiveEntries(value).map(([breakpoint, entry]) => [`--${property}-${breakpoint}`, entry]),
   );
 
-/** Maps a text as a whole, a record entry by entry. */
+/** Converts a string as a whole, or a record entry by entry. */
 export function mapResponsiveValue<Value extends string, Result>(
   value: ResponsiveValue<Value>,
   map: (value: Value) => Result,

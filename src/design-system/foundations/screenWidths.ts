@@ -1,4 +1,4 @@
-/** Of the older shared parts; new code uses `BREAKPOINTS`. */
+/** Used by the older shared parts; new code uses `BREAKPOINTS`. */
 export const SCREEN_WIDTHS = {
   xxsmall: '320px',
   xsmall: '360px',

@@ -94,7 +94,7 @@ export type ColorToken =
   | `custom.${CustomHue}.${'50' | '100' | '700' | 'default' | 'punch'}`
   | `treasure.${Treasure}.${'background' | 'foreground' | 'gradient-shade' | 'gradient-tint'}`;
 
-/** A whole number whose eight hundredth part is the length in px: "100" is 8px, "150" 12px, "-100" -8px. */
+/** A whole number as a length, where 100 means 8 px: "150" is 12px, "-100" is -8px. */
 export type SpacingToken = Digits;
 
 type Weight = 'regular' | 'medium' | 'semibold';

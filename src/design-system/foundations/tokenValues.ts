@@ -16,7 +16,7 @@ const color: Resolve = (token) => (token.includes('.') ? variable('color')(token
 const easing: Resolve = (token) =>
   /^(linear|easeIn|easeOut|easeInOut|gentle)$/.test(token) ? variable('motion-easing')(token) : token;
 
-/** How a reference such as "{colors.border.accent}" inside a raw value is named, by its first word. */
+/** How to resolve a reference such as "{colors.border.accent}" inside a raw value, by its first word. */
 const GROUPS: Record<string, Resolve> = {
   colors: color,
   spacing: length,
@@ -37,7 +37,7 @@ const resolveReferences = (raw: string) =>
     return resolve ? resolve(token) : reference;
   });
 
-/** The CSS text of a token name, a plain CSS word, or a raw value in square brackets. */
+/** The CSS for a token name, a plain CSS keyword, or a raw value in square brackets. */
 export function tokenValue(group: string | undefined, value: string): string {
   if (value.startsWith('[')) return resolveReferences(value.slice(1, -1));
   return (group && GROUPS[group]?.(value)) || value;

@@ -1,4 +1,4 @@
-/** Goes round like a clock: the maximum itself is the minimum again. */
+/** Wraps around like a clock: the maximum itself becomes the minimum. */
 export function wrapIntoRange(value: number, minimum: number, maximum: number): number {
   const range = maximum - minimum;
   if (range <= 0) return 0;

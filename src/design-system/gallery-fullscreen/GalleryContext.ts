@@ -3,7 +3,7 @@ import { createContext, type HTMLAttributes } from 'react';
 export type GallerySize = 'default';
 export type GalleryVariant = 'default';
 
-/** What the gallery's header and pictures share. */
+/** The state that the gallery's header and pictures share. */
 export const GalleryContext = createContext({
   titleProps: {} as HTMLAttributes<HTMLElement>,
   size: 'default' as GallerySize,

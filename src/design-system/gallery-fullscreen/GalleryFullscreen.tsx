@@ -19,7 +19,7 @@ const ground = css({
 interface GalleryOptions {
   title?: string;
   images: readonly GalleryImage[];
-  /** The picture that shows first. */
+  /** The picture to show first. */
   initialImageIndex?: number;
   size?: GallerySize;
   variant?: GalleryVariant;
@@ -27,7 +27,7 @@ interface GalleryOptions {
 
 export type GalleryFullscreenProps = Omit<ModalRootProps, keyof GalleryOptions | 'children'> & GalleryOptions;
 
-/** Pictures one at a time over the whole screen, by swipe, arrow key or button. */
+/** Shows pictures one at a time on the whole screen, with swipe, arrow keys or buttons. */
 export function GalleryFullscreen({
   title = __('Photos'),
   images,
@@ -57,7 +57,7 @@ GalleryFullscreen.Header = GalleryHeader;
 type ContentProps = Required<GalleryOptions> &
   Pick<GalleryFullscreenProps, 'onClose' | 'qaType'> & { titleId: string };
 
-/** Lives as long as the gallery is open, so that it always starts with the picture asked for. */
+/** Mounted only while the gallery is open, so that it always starts with the requested picture. */
 function GalleryContent({
   title,
   titleId,

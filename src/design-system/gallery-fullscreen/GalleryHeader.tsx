@@ -14,11 +14,11 @@ const INDICATOR_COLORS = { default: 'onLoud' } as const;
 interface IndicatorOptions {
   steps: number;
   currentStep: number;
-  /** The same in words, for screen readers. */
+  /** The same for screen readers, in words. */
   getAriaLabel: (currentStep: number, steps: number) => string;
 }
 
-/** Which picture it is, out of how many. */
+/** The position of the current picture and the number of pictures. */
 function GalleryIndicator({ steps, currentStep, getAriaLabel, ...rest }: HtmlProps<'div', IndicatorOptions>) {
   const { size, variant } = use(GalleryContext);
   return (

@@ -25,7 +25,7 @@ const picture: StyleObject = { maxWidth: 'fullWidth', maxHeight: 'fullHeight' };
 const stepButton: StyleObject = {
   position: 'absolute',
   top: '[calc(50% - 24px)]',
-  // Fingers swipe.
+  // Not needed on touchscreens, where people swipe.
   '@media (pointer: coarse)': { display: 'none' },
 };
 const StepButton = ({ css: side, ...rest }: ButtonProps) => (
@@ -37,7 +37,7 @@ export interface GalleryImage {
   alt: string;
 }
 
-/** The pictures side by side; scrolling rests on one at a time. */
+/** The pictures side by side; scrolling stops at one at a time. */
 export function GalleryImages({ images }: { images: readonly GalleryImage[] }) {
   const { currentImageIndex, setCurrentImageIndex } = use(GalleryContext);
   const trackRef = useRef<HTMLElement>(null);
@@ -48,13 +48,13 @@ export function GalleryImages({ images }: { images: readonly GalleryImage[] }) {
 
   function stepTo(index: number) {
     show(index, 'smooth');
-    // At either end the button that was pressed goes; the arrow keys take over.
+    // At either end, the pressed button disappears; the arrow keys take over.
     if (!images[index - 1] || !images[index + 1]) trackRef.current?.focus({ preventScroll: true });
   }
 
   useEffect(() => {
     show(firstIndex.current, 'instant');
-    // From here the arrow keys scroll.
+    // From here, the arrow keys scroll.
     trackRef.current?.focus({ preventScroll: true });
   }, []);
 

@@ -24,11 +24,11 @@ const tinted = css(tintedGround);
 const actions = css(bandStyles.actions, { flex: 'none' });
 
 export interface HeaderFlowSlots {
-  /** The way back. */
+  /** The back button. */
   prefix?: ReactNode;
   content?: ReactNode;
   suffix?: ReactNode;
-  /** Over the row, such as a progress bar. */
+  /** Shown above the row, such as a progress bar. */
   topSlot?: ReactNode;
 }
 
@@ -37,7 +37,7 @@ interface HeaderFlowOptions extends HeaderFlowSlots, Partial<HeaderFlowLook> {
   background?: string;
 }
 
-/** The band at the top of a page or a flow. */
+/** The bar at the top of a page or a flow. */
 export function HeaderFlow({
   size = 'narrow',
   variant: askedVariant,

@@ -14,7 +14,7 @@ HeaderFlowContext.displayName = 'Quorvel.DesignSystem.HeaderFlow.Context';
 interface LabelOptions {
   label: ReactNode;
   labelAs?: ElementType;
-  /** Leaves the label to screen readers. */
+  /** Shows the label only to screen readers. */
   isLabelHidden?: boolean;
 }
 

@@ -28,7 +28,7 @@ const breadcrumbsLook = recipe({
 const titleLook = recipe({ base: { display: 'flex', alignItems: 'center', gap: '150' } });
 const suffixLook = recipe({ base: bandStyles.actions });
 
-/** The building set for the head of a page. On phones a line parts it from the page. */
+/** The parts for a page's header. On phones, a line separates it from the page. */
 export const NavigationHeader = ({
   withoutBorder = false,
   ...rest

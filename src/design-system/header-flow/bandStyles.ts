@@ -1,6 +1,6 @@
 import type { StyleObject } from '#src/design-system/foundations/css.ts';
 
-/** What the bands at the top of pages, drawers and wizards have in common. */
+/** The styles that the bars at the top of pages, drawers and wizards share. */
 export const bandStyles = {
   row: { flex: 'none', display: 'flex', alignItems: 'center', gap: '100' },
   content: { flex: '1', minWidth: '0' },

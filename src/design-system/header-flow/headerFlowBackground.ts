@@ -7,7 +7,7 @@ const BACKGROUNDS: Record<HeaderFlowVariant, string[]> = {
   loud: ['accent', 'positive', 'danger', 'info'],
 };
 
-/** The CSS colour of a colour or of a background's name; the page's for anything else. */
+/** The CSS colour for a colour or the name of a background; for anything else, the page's. */
 export function resolveHeaderFlowBackground(background: string): string {
   if (isHexColor(background) || isColorVariable(background)) return background;
   const isKnown = BACKGROUNDS.default.includes(background) || BACKGROUNDS.loud.includes(background);

@@ -11,7 +11,7 @@ interface HighlightLook {
   structure: 'initial';
 }
 
-/** What the parts of a highlight share. */
+/** The state that the parts of a highlight share. */
 const OnboardingHighlightContext = createContext<HighlightLook>({
   color: 'accent',
   structure: 'initial',
@@ -25,7 +25,7 @@ interface HighlightOptions extends Partial<HighlightLook> {
   onClose: () => void;
   /** The control that it points at. */
   triggerRef: RefObject<Element | null>;
-  /** On which side of the control it stands, if there is room. */
+  /** The preferred side of the control, if there is room. */
   placement?: keyof typeof ARROW_SIDES;
   hasArrow?: boolean;
 }

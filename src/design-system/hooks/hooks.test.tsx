@@ -97,7 +97,7 @@ test('equal content keeps the earlier object', () => {
   expect(result.current).toBe(first);
   again(() => useDeepEqualMemo({ ids: [1] }));
   expect(result.current).toEqual({ ids: [1] });
-  // New every time: it must not render for ever.
+  // Always a new object: this must not cause endless rendering.
   again(() => useDeepEqualMemo(Object.assign({ ids: [2] }, { read: () => {} })));
   expect(result.current.ids).toEqual([2]);
 });

@@ -9,7 +9,7 @@ interface AsyncActionOptions<Event> {
   isDisabled?: boolean;
 }
 
-/** Runs an action once at a time and tells how it stands. Telling the person about a failure is the action's own task. */
+/** Runs an action once at a time and returns its state. The action itself has to tell the person about a failure. */
 export function useAsyncAction<Event>({ onAction, isDisabled = false }: AsyncActionOptions<Event>) {
   const [status, setStatus] = useState<Status>('ready');
   const isRunning = useRef(false);
@@ -25,7 +25,7 @@ export function useAsyncAction<Event>({ onAction, isDisabled = false }: AsyncAct
     isRunning.current = true;
     try {
       const answer = onAction(event);
-      // What is done at once is never pending: the next press may follow in the same instant.
+      // Synchronous actions are never pending: the next press may follow immediately.
       if (isPromiseLike(answer)) {
         enter('pending');
         await answer;

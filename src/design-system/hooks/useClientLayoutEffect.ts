@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
 
-/** A layout effect that stays silent where no document exists. */
+/** A layout effect that causes no warning where there is no document. */
 export const useClientLayoutEffect: typeof useLayoutEffect =
   typeof document === 'undefined' ? () => {} : useLayoutEffect;

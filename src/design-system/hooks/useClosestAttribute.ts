@@ -2,7 +2,7 @@ import { type RefObject, useState } from 'react';
 import { useClientLayoutEffect } from './useClientLayoutEffect.ts';
 
 export interface ObservedElement {
-  /** Without one, or while it is empty, the document's root counts. */
+  /** By default, and while the ref is empty, the document's root is used. */
   elementRef?: RefObject<Element | null> | null;
   /** Whether to follow later changes on the document's root. */
   observe?: boolean;
@@ -13,7 +13,7 @@ interface ClosestAttributeOptions extends ObservedElement {
   defaultAttributeValue: string;
 }
 
-/** The value of an attribute at the nearest element that carries it, and that element. */
+/** The value of an attribute on the nearest element that has it, and that element. */
 export function useClosestAttribute({
   elementRef,
   attributeName,
@@ -24,7 +24,7 @@ export function useClosestAttribute({
     const target = start?.closest(`[${attributeName}]`) ?? null;
     return { target, result: target?.getAttribute(attributeName) ?? defaultAttributeValue };
   };
-  // The root's value is nearly always the right one, which spares a second rendering.
+  // The root's value is nearly always correct, which saves a second render.
   const [closest, setClosest] = useState(() => read(globalThis.document?.documentElement));
 
   useClientLayoutEffect(() => {

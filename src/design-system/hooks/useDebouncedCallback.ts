@@ -10,8 +10,8 @@ const haveSameEntries = (a: DependencyList, b: DependencyList) =>
   a.length === b.length && a.every((entry, index) => Object.is(entry, b[index]));
 
 /**
- * Of a burst of calls only the last one runs, `delay` ms after it. It runs after unmounting, too, unless cancelled.
- * The callback is always the newest; `dependencies` only decide when `debouncedCallback` counts as another one.
+ * Runs only the last call of a burst, `delay` ms after it. It also runs after unmounting, unless cancelled. It always
+ * uses the newest callback; `dependencies` only decide when `debouncedCallback` changes its identity.
  */
 export function useDebouncedCallback<Arguments extends unknown[]>(
   { callback, delay }: Debounced<Arguments>,

@@ -1,5 +1,5 @@
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { useFirstOfEqual } from './useFirstOfEqual.ts';
 
-/** Plain data that counts as new only when its content changed. */
+/** Returns plain data that keeps its identity until its content changes. */
 export const useDeepEqualMemo = <Value>(value: Value): Value => useFirstOfEqual(value, deepEqual);

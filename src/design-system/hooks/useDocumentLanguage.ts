@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useClientLayoutEffect } from './useClientLayoutEffect.ts';
 
 interface DocumentLanguageOptions {
-  /** Given, it is the answer. */
+  /** If set, this language is returned. */
   languageId?: string | null;
   element?: Element | null;
 }
 
-/** The language that an element's own `lang` names, the document root's without one. */
+/** The language of an element's own `lang` attribute, or else that of the document's root. */
 export function useDocumentLanguage({ languageId = null, element }: DocumentLanguageOptions = {}) {
   const [language, setLanguage] = useState(languageId);
   useClientLayoutEffect(() => {

@@ -25,15 +25,15 @@ export type IconSize = keyof typeof SIDES;
 export type IconColor = ForegroundColor | 'black' | 'linearGradientAccent' | 'linearGradientPositive';
 
 interface IconLook {
-  /** "inherit" takes the size of the box around it, or that of the caller's class. */
+  /** "inherit" uses the size of the surrounding box, or that of the caller's class. */
   size?: ResponsiveValue<IconSize> | 'inherit';
-  /** Without one the icon has the colour of the text around it. */
+  /** By default, the icon has the colour of the surrounding text. */
   color?: IconColor;
 }
 
 export type IconProps = Omit<HtmlProps<'span', IconLook>, 'children'>;
 
-/** Anything that fits where a part takes an icon. */
+/** Any component that can be passed as an icon. */
 export type DesignIconComponent = ComponentType<IconProps>;
 
 const box = (size: IconSize): StyleObject => ({ width: SIDES[size], height: SIDES[size] });
@@ -45,11 +45,11 @@ function paint(color: IconColor): string {
 
 const lookOf = lookFrom(({ size, color }: IconLook) => ({
   ...(size !== 'inherit' && { ...box('m'), ...responsiveStyle(size, box) }),
-  // Unset without a colour, so that a fill given by the caller's class holds.
+  // Left out without a colour, so that a fill from the caller's class applies.
   ...(color && { '--icon-fill': paint(color) }),
 }));
 
-/** The square in which a design icon stands; every icon of src/design-icons draws itself into one. */
+/** The square box of a design icon; every icon in src/design-icons renders into one. */
 export function Icon({ size, color, ...rest }: IconProps & { children: ReactNode }) {
   return <span aria-hidden {...getHtmlProps(rest, 'c-icon', lookOf({ size, color }))} />;
 }

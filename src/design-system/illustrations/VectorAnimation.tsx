@@ -16,7 +16,7 @@ export type VectorAnimationProps = HtmlProps<
   }
 >;
 
-/** Plays a vector animation; who prefers no motion sees its last picture. The box takes its size from the caller. */
+/** Plays a vector animation. With reduced motion, it shows only the last picture. The caller sets the size. */
 export function VectorAnimation({
   data,
   isLooping = false,

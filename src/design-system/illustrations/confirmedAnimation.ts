@@ -1,9 +1,9 @@
 const THICKNESS = 2.5;
-const ROUND = 0.5523; // how far a handle reaches to bend a quarter of a circle
+const ROUND = 0.5523; // The length of a Bézier handle that gives a quarter of a circle
 
 type Point = [x: number, y: number];
 
-/** A bar with round ends about its own middle, as one closed path. */
+/** A bar with round ends, centred on its origin, as one closed path. */
 function bar(length: number, isUpright: boolean) {
   const radius = THICKNESS / 2;
   const end = length / 2;
@@ -43,7 +43,7 @@ const LINEAR = { o: { x: 0, y: 0 }, i: { x: 1, y: 1 } };
 const EASE_OUT = { o: { x: 0, y: 0.55 }, i: { x: 0.45, y: 1 } };
 const still = (value: number | number[]) => ({ a: 0, k: value });
 
-/** One stroke of the check mark: its path and its place, each as a list of keyframes. */
+/** One stroke of the check mark: its path and its position, each as a list of keyframes. */
 const stroke = (index: number, name: string, path: object[], position: object[]) => ({
   ddd: 0,
   ind: index,
@@ -74,7 +74,7 @@ const stroke = (index: number, name: string, path: object[], position: object[])
   bm: 0,
 });
 
-/** A check mark that writes itself in 0.6 s, in the Lottie format. */
+/** A check mark that draws itself in 0.6 s, in the Lottie format. */
 export const CONFIRMED_ANIMATION = {
   v: '5.7.0',
   nm: 'ill-anim-confirmed-accent',

@@ -32,7 +32,7 @@ const addresses = (theme: 'light' | 'dark') =>
     string
   >;
 
-/** "roseEmbrace" and "pillowCloud" carry the theme's own text colour, all others white. */
+/** "roseEmbrace" and "pillowCloud" have text in the theme's own colour, all others in white. */
 export const GRADIENT_IMAGES = { light: addresses('light'), dark: addresses('dark') };
 
 export const isGradientName = (name: string): name is GradientName =>

@@ -5,7 +5,7 @@ const themed = (name: string): ThemedIllustration => ({
   dark: `/illustrations/${name}-dark.svg`,
 });
 
-// For banners and for pages before the sign-in, 56 px square.
+// For banners and for the pages before sign-in, 56 px square.
 export const calendarIllustration = themed('calendar');
 export const chatIllustration = themed('chat');
 export const coinsIllustration = themed('coins');

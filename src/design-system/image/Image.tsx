@@ -15,19 +15,19 @@ interface ImageLook {
   width?: 'full';
   ratio?: AspectRatioToken;
   fit?: 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
-  /** The part that stays in view when the picture is cut. */
+  /** The part that stays visible when the picture is cropped. */
   fitPosition?: 'center' | 'top' | 'bottom' | 'left' | 'right';
   borderRadius?: RadiusToken;
 }
 
 interface OneImageProps extends Omit<HtmlProps<'img', ImageLook>, 'children'> {
-  /** Nothing is loaded while there is none. */
+  /** Without an address, nothing is loaded. */
   src: string | undefined;
-  /** Empty for a picture that only decorates. */
+  /** Leave it empty for a decorative picture. */
   alt: string;
   /** Other files of the same picture, by screen width, format and density. */
   sources?: PictureSources;
-  /** A grey ground until the picture is there. */
+  /** A grey background until the picture has loaded. */
   hasLoadingStyles?: boolean;
   disableImageDragging?: boolean;
 }
@@ -41,7 +41,7 @@ const lookOf = lookFrom((image: ImageLook & { isWaiting: boolean }) => ({
   background: image.isWaiting ? 'background.neutralFaded' : undefined,
 }));
 
-// Takes the place of a picture that failed, which the browser would draw as a torn one.
+// Replaces a picture that failed to load, for which the browser would show a broken one.
 const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>')}`;
 const NO_BOX = { display: 'contents', '& > source': { display: 'none' } } as const;
 
@@ -102,7 +102,7 @@ function ThemedImage({ src, ref, ...rest }: Omit<OneImageProps, 'src'> & { src: 
 
 export type ImageProps = Omit<OneImageProps, 'src'> & { src: string | ThemedIllustration | undefined };
 
-/** A picture, cut to fill its box. A themed one is drawn for the theme in which it stands. */
+/** A picture, cropped to fill its box. A themed picture follows the surrounding theme. */
 export function Image({ src, ...rest }: ImageProps) {
   return typeof src === 'object' ? <ThemedImage {...rest} src={src} /> : <OneImage {...rest} src={src} />;
 }

@@ -6,7 +6,7 @@ export type PictureFormat = 'dp' | 'avif' | 'webp';
 export type SourceMap = { [key in `${PictureFormat}${1 | 2 | 3}x`]?: string };
 export type PictureSources = { [breakpoint in Breakpoint]?: SourceMap };
 
-// The browser takes the first source that fits: the widest screen and the smallest format come first.
+// The browser uses the first source that fits, so the widest screens and smallest formats come first.
 const WIDEST_FIRST = ['desktop', 'laptop', 'tablet', 'smalltablet', 'default'] as const;
 const FORMATS = ['avif', 'webp', 'dp'] as const;
 

@@ -46,7 +46,7 @@ interface InputLoudProps extends InputLoudStructureProps {
   error?: ReactNode;
 }
 
-/** The one figure that a screen is about. For an amount, spread the result of `useLoudDecimalInput` onto it. */
+/** The single most important number of a screen. For an amount, spread the result of `useLoudDecimalInput` onto it. */
 export function InputLoud({
   label,
   isLabelHidden,

@@ -68,7 +68,7 @@ interface LoudOptions {
 
 export type InputLoudStructureProps = Omit<HtmlProps<'input', LoudOptions>, 'children'>;
 
-/** A headline-sized input over a line. An unseen copy of its text gives it its width. */
+/** A headline-sized input above a line. A hidden copy of its text sets its width. */
 export function InputLoudStructure({
   id: ownId,
   qaType,

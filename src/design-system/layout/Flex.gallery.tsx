@@ -14,7 +14,7 @@ const Row = (props: FlexProps) => (
   </Flex>
 );
 
-/** The part's own padding is a weak rule: what a caller two wrappers up asks for wins. */
+/** The component's own padding has a low priority: the value from a caller two wrappers up wins. */
 const Panel = (props: FlexProps) => <Flex direction="column" padding="100" {...props} />;
 const Section = (props: FlexProps) => <Panel {...props} />;
 

@@ -26,7 +26,7 @@ interface ContainerOptions {
 export type FlexProps = AnyElementProps<
   ContainerOptions &
     FlexItemOptions & {
-      /** The colour theme of the box and all in it. */
+      /** The colour theme of the box and everything in it. */
       theme?: 'light' | 'dark';
     }
 >;
@@ -55,7 +55,7 @@ const lookOf = lookFrom((box: ContainerOptions) =>
   ),
 );
 
-/** Lays its children out in a row or a column, and is itself a flexible item of the box around it. */
+/** Arranges its children in a row or a column, and is itself a flex item of the surrounding box. */
 export function Flex({
   as: Element = 'div',
   direction,

@@ -8,14 +8,14 @@ type Alignment = 'start' | 'center' | 'end' | 'stretch' | 'baseline';
 
 interface GridOptions {
   columnCount?: ResponsiveValue<number>;
-  /** "auto" columns are as wide as what they hold; otherwise all are equally wide. */
+  /** "auto" columns are as wide as their content; otherwise all have the same width. */
   columnSize?: 'auto';
   /** In px. */
   columnGap?: ResponsiveValue<number>;
   rowGap?: ResponsiveValue<number>;
   justifyContent?: Alignment | 'space-between';
   alignItems?: Alignment;
-  /** Takes the room that is left in the flex box around it. */
+  /** Takes the remaining space in the surrounding flex box. */
   grow?: boolean;
 }
 

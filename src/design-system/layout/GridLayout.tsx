@@ -10,7 +10,7 @@ const FULL_WIDTH = 12;
 
 const columns = lookFrom(({ columnCount = FULL_WIDTH }: Pick<GridProps, 'columnCount'>) => ({
   ...responsiveStyle(columnCount, (count) => ({ '--grid-columns': count })),
-  // A twelfth is too narrow for anything, so there a child without a span takes the row.
+  // A twelfth is too narrow for any content, so there a child without a span takes the whole row.
   ...(columnCount === FULL_WIDTH && { '& > *': { gridColumn: '1 / -1' } }),
 }));
 
@@ -35,7 +35,7 @@ const item = recipe({ base: { minWidth: '0' } });
 const span = (count: number): StyleObject => ({
   gridColumn: `span min(${count}, var(--grid-columns, ${FULL_WIDTH}))`,
 });
-// The doubled class wins over `colspan`, whichever of the two was used first.
+// The doubled class wins over `colspan`, regardless of which was used first.
 function spanAt(widths: string, count?: number) {
   const style: StyleObject = {};
   if (count) style[`@media ${widths}`] = { '&&': span(count) };
@@ -63,7 +63,7 @@ export interface GridLayoutItemProps
   children: ReactElement<{ className?: string }>;
 }
 
-/** Places its one child, and draws no element of its own. */
+/** Positions its only child without an element of its own. */
 function GridLayoutItem({ children, css: style, ...rest }: GridLayoutItemProps) {
   const child = Children.only(children);
   const className = cx(

@@ -2,7 +2,7 @@ import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventio
 import { recipe } from '#src/design-system/foundations/css.ts';
 
 const look = recipe({
-  // What is too much scrolls. Without the second rule it would first be squeezed, down to nothing.
+  // Content that doesn't fit scrolls. Without the second rule, it would shrink instead.
   base: { minWidth: '0', minHeight: '0', '& > *': { flexShrink: 0 } },
   variants: {
     display: { flex: { display: 'flex' }, block: { display: 'block' } },
@@ -20,7 +20,7 @@ const look = recipe({
 export type ScrollAreaProps = AnyElementProps<{
   display?: 'flex' | 'block';
   direction?: 'vertical' | 'horizontal' | 'both';
-  /** Keeps the scrolling from going on in what lies around, or also from springing back. */
+  /** Stops the scrolling from continuing in surrounding areas, or also the bounce at the end. */
   overscroll?: 'contain' | 'none';
   hideScrollbar?: boolean;
 }>;

@@ -14,7 +14,7 @@ interface StackOptions {
 }
 
 export type StackProps = Omit<AnyElementProps<StackOptions>, 'as'> & {
-  /** "ul-semantic" makes a list of which every child is an item. */
+  /** "ul-semantic" creates a list in which every child is an item. */
   as?: AnyElementProps['as'] | 'ul-semantic';
 };
 

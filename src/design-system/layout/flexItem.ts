@@ -5,7 +5,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 
 export type Alignment = 'normal' | 'center' | 'start' | 'end' | 'flex-start' | 'flex-end';
 
-/** How a box behaves inside the flex box around it. */
+/** The options of a box as an item of the surrounding flex box. */
 export interface FlexItemOptions {
   alignSelf?: ResponsiveValue<Alignment | 'baseline' | 'stretch'>;
   basis?: ResponsiveValue<string>;
@@ -13,7 +13,7 @@ export interface FlexItemOptions {
   shrink?: ResponsiveValue<number>;
 }
 
-/** The classes of Flex.css that apply each option, and the variables from which they read its value. */
+/** The classes of Flex.css for each option, and the variables from which they read its value. */
 export function flexItemProps({ alignSelf, basis, grow, shrink }: FlexItemOptions) {
   const classNames = ['c-fle__wrapper'];
   const style: InlineStyle = {};

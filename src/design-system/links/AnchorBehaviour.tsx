@@ -3,7 +3,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { useDSNavigation } from '#src/design-system/navigation/DSNavigationProvider.tsx';
 import { BaseAnchor, type BaseAnchorProps } from './BaseAnchor.tsx';
 
-/** A link in the application's own kind of anchor. Colour and underline are those of the text around it. */
+/** A link that uses the application's own anchor. It has the colour and underline of the surrounding text. */
 export function AnchorBehaviour({ className, ...rest }: BaseAnchorProps) {
   const { baseAnchorAs: Anchor = BaseAnchor } = useDSNavigation();
   const focusRing = useFocusRingStyles();

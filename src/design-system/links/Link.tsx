@@ -30,9 +30,9 @@ const look = recipe({
 
 interface LinkOptions extends ActionProps {
   text: ReactNode;
-  /** "loud" is violet, "quiet" has the colour of the text around it and a line. */
+  /** "loud" is violet, "quiet" has the colour of the surrounding text and an underline. */
   variant?: 'loud' | 'quiet';
-  /** Without one the link is set like the text around it. */
+  /** By default, the link has the type style of the surrounding text. */
   font?: FontName;
   icon?: DesignIconComponent;
   iconSize?: IconSize;
@@ -42,7 +42,7 @@ interface LinkOptions extends ActionProps {
 
 export type LinkProps = Omit<HtmlProps<'a', LinkOptions>, 'children' | 'href'>;
 
-/** Words that lead somewhere or do something small. */
+/** A text that leads somewhere or runs a small action. */
 export function Link({
   text,
   variant = 'loud',

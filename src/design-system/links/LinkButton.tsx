@@ -13,7 +13,7 @@ interface LinkButtonProps extends Omit<LinkProps, 'text' | 'font' | 'iconSize' |
   size?: keyof typeof SIZES;
 }
 
-/** A small action that stands alone and looks like a link, such as "Load more". */
+/** A small separate action that looks like a link, such as "Load more". */
 export function LinkButton({
   children,
   variant = 'accent',

@@ -6,11 +6,11 @@ import { useDSNavigation } from '#src/design-system/navigation/DSNavigationProvi
 export interface LinkOptions {
   /** An address, or its parts. */
   linkTo?: string | LinkTarget;
-  /** Leaves the application; opens a window of its own unless `target` says otherwise. */
+  /** Leaves the application; opens a new window unless `target` says otherwise. */
   isExternal?: boolean;
   target?: string;
   isDisabled?: boolean;
-  /** The new page takes the current one's place in the history. */
+  /** The new page replaces the current one in the history. */
   replace?: boolean;
   /** Runs before the page changes. */
   onAction?: (event: MouseEvent<HTMLElement>) => unknown;
@@ -19,11 +19,11 @@ export interface LinkOptions {
 
 const ALLOWED = /^(https?|mailto|tel):$/;
 
-/** The address as the link shows it, or nothing when it can't be followed safely. */
+/** The address shown by the link, or undefined if it isn't safe to follow. */
 export function safeHref(linkTo: string | LinkTarget | undefined, isExternal = false): string | undefined {
   try {
     const href = typeof linkTo === 'object' ? buildAnchorHref(linkTo, isExternal) : linkTo;
-    // Addresses come from stored data, too: "javascript:" there would run as code.
+    // Addresses may come from stored data: "javascript:" would run as code.
     return href !== undefined && ALLOWED.test(new URL(href, 'https://own.invalid').protocol)
       ? href
       : undefined;
@@ -37,7 +37,7 @@ const isPlainClick = (event: MouseEvent) =>
 
 const stay = (event: MouseEvent) => event.preventDefault();
 
-/** What makes a link of an anchor: inside the application it changes the page without loading it anew. */
+/** Turns an anchor into a link: inside the application, it changes the page without reloading. */
 export function useLink({
   linkTo,
   isExternal = false,
@@ -51,7 +51,7 @@ export function useLink({
   const action = useAsyncAction({ onAction });
   const href = safeHref(linkTo, isExternal);
 
-  // An empty address would load the page again, so the click ends here.
+  // An empty address would reload the page, so the click ends here.
   if (isDisabled || href === undefined) {
     return { href: '', 'aria-disabled': true, tabIndex: -1, onClick: stay, onAuxClick: stay };
   }

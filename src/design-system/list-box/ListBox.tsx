@@ -18,7 +18,7 @@ export interface ListBoxProps extends AriaListBoxOptions<object> {
   children: ReactNode;
 }
 
-/** Rows to choose from. Selects, suggestions and the list of countries are all made of it. */
+/** Rows to choose from. Selects, suggestions and the list of countries all use it. */
 export function ListBox({ state, ref, qaType, children, ...options }: ListBoxProps) {
   const listRef = useObjectRef(ref);
   const { listBoxProps } = useListBox(options, state, listRef);
@@ -30,7 +30,7 @@ export function ListBox({ state, ref, qaType, children, ...options }: ListBoxPro
 }
 ListBox.displayName = 'Quorvel.DesignSystem.ListBox';
 
-/** What a caller writes on a section. */
+/** The properties of a section. */
 export interface ListSectionProps {
   title?: ReactNode;
   'aria-label'?: string;
@@ -68,9 +68,9 @@ function Section({ section, withoutLine, children: drawOption }: SectionProps) {
 Section.displayName = 'Quorvel.DesignSystem.ListBox.Section';
 ListBox.Section = Section;
 
-/** What a caller writes on an option. */
+/** The properties of an option. */
 export interface ListItemProps {
-  /** What typed text is compared with; needed unless the content is a plain text. */
+  /** The text that typing is compared with; needed unless the content is plain text. */
   textValue?: string;
   'aria-label'?: string;
   color?: MenuItemColor;
@@ -81,7 +81,7 @@ export interface ListItemProps {
 export interface ListOptionProps {
   item: ListNode;
   state: ListState<object>;
-  /** What was typed; the option marks it. */
+  /** The typed text, which is highlighted in the option. */
   textHighlight?: string;
   isDisabled?: boolean;
   isHighlighted?: boolean;

@@ -9,7 +9,7 @@ interface ListMarkOptions {
   onChoose: (key: Key) => void;
 }
 
-/** The focus stays in a field: the arrows move a mark through its list, and Enter takes the marked option. */
+/** The focus stays in a field: the arrow keys highlight an option of its list, and Enter chooses it. */
 export function useListMark({ list, isOpen, onMove, onChoose }: ListMarkOptions) {
   const listId = useId();
   const listBoxRef = useRef<HTMLUListElement>(null);
@@ -19,12 +19,12 @@ export function useListMark({ list, isOpen, onMove, onChoose }: ListMarkOptions)
 
   useEffect(() => {
     const option = markedId && document.getElementById(markedId);
-    // What the pointer marks is in view already.
+    // An option under the pointer is already in view.
     if (option && !option.matches(':hover')) option.scrollIntoView({ block: 'nearest' });
   }, [markedId]);
 
   function onKeyDown(event: KeyboardEvent) {
-    // Whoever writes Chinese or Japanese chooses among the characters with the same keys.
+    // Input methods for Chinese or Japanese use the same keys to choose characters.
     if (event.nativeEvent.isComposing) return;
     const keys = new ListKeyboardDelegate({ collection, ref: listBoxRef });
     const isDown = event.key === 'ArrowDown';

@@ -1,7 +1,7 @@
 import { useFilter } from 'react-aria/useFilter';
 import type { ListNode } from './ListBox.tsx';
 
-/** A list's `filter` that keeps the options which hold the text, whatever their case and accents. */
+/** A `filter` for a list that keeps the options containing the text, ignoring case and accents. */
 export function useMatchingNodes(text: string) {
   const { contains } = useFilter({ sensitivity: 'base' });
   const matching = (nodes: Iterable<ListNode>): ListNode[] =>

@@ -12,16 +12,16 @@ import {
 } from './ListItemParts.tsx';
 
 interface ListItemOptions extends ActionProps {
-  /** How much it stands out: plain, with a line under it, in an outlined box, in a filled box. */
+  /** How prominent the row is: plain, underlined, in an outlined box, or in a filled box. */
   variant?: 'lowest' | 'lower' | 'low' | 'medium';
   noBorder?: boolean;
-  /** Lets the line start where the content does. */
+  /** Makes the line start at the content's edge. */
   alignDividerToContent?: boolean;
 }
 
 export type ListItemProps = AnyElementProps<ListItemOptions>;
 
-/** A row about one thing. In a "ul" it is an "li" by `as`. Its action lies under the content, which may hold buttons. */
+/** A row about one thing; inside a "ul", make it an "li" with `as`. Its content may contain buttons. */
 export function ListItem({
   as: Element = 'div',
   variant = 'lowest',
@@ -43,7 +43,7 @@ export function ListItem({
     alignDividerToContent && '--align-divider-to-content',
     rest.isDisabled && '--is-disabled',
   );
-  // A row is called by all it says, unless it has a name.
+  // A row is named by all of its text, unless it has a name.
   const name = label ? { 'aria-label': label } : { 'aria-labelledby': id };
 
   return (

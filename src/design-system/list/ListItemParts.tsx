@@ -19,7 +19,7 @@ const section = recipe({
   variants: { isLeft: { true: { gridColumn: 1 } } },
 });
 
-/** What stands before or after a row's content, in up to two parts. */
+/** The space before or after a row's content, for up to two parts. */
 export const ListItemAffix = ({ leftSection, rightSection }: Sections) => (
   <>
     {leftSection && <div className={section({ isLeft: true })}>{leftSection}</div>}
@@ -82,7 +82,7 @@ ListItemContent.Description = Description;
 const row = recipe({ base: { display: 'flex', alignItems: 'center', gap: '150', minWidth: '0' } });
 const rowEnd = recipe({ base: { marginInlineStart: 'auto' } });
 
-/** A line of the content with something at its start or its end. */
+/** A line of the content with something at its start or end. */
 export function ListItemRow({ leftSection, rightSection, children, ...rest }: AffixProps) {
   return (
     <div {...getHtmlProps(rest, row())}>
@@ -98,6 +98,6 @@ const footer = recipe({
   base: { gridArea: 'footer', marginBlockStart: '150', marginInlineEnd: '150' },
 });
 
-/** Below the content, as wide as content and suffix. */
+/** Below the content, as wide as content and suffix together. */
 export const ListItemFooter = (props: HtmlProps<'div'>) => <div {...getHtmlProps(props, footer())} />;
 ListItemFooter.displayName = 'Quorvel.DesignSystem.ListItem.Footer';

@@ -9,9 +9,9 @@ const HEIGHTS = { xl: '400', l: '350', m: '300', s: '250', xs: '200' } satisfies
 
 interface LogoOptions {
   size?: keyof typeof HEIGHTS;
-  /** In px, for the place that no size fits. */
+  /** In px, for places where none of the sizes fits. */
   height?: number;
-  /** "dark" is the ink of the theme; "light" is white throughout, for loud grounds. */
+  /** "dark" uses the theme's text colour; "light" is always white, for strong background colours. */
   variant?: 'dark' | 'light';
 }
 
@@ -41,7 +41,7 @@ const mark = (
   </svg>
 );
 
-/** The mark of the product with its name beside it, in this order in every language. */
+/** The product's logo with its name beside it, in this order in every language. */
 export function Logo({ size, height, variant, ...rest }: LogoProps) {
   return (
     <span {...getHtmlProps(rest, lookOf({ size, height, variant }))}>
@@ -54,7 +54,7 @@ export function Logo({ size, height, variant, ...rest }: LogoProps) {
 }
 Logo.displayName = 'Quorvel.DesignSystem.Logo';
 
-/** The mark alone, where there is no room for the name. */
+/** The logo without the name, for small spaces. */
 function LogoMark({ size, height, variant, ...rest }: LogoProps) {
   return <span {...getHtmlProps(rest, lookOf({ size, height, variant }))}>{mark}</span>;
 }

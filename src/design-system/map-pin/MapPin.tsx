@@ -14,12 +14,12 @@ import {
 
 interface MapPinProps extends Partial<Omit<PinLook, 'state'>>, PinHandlers, CommonProps, AriaAttributes {
   displayValue?: string;
-  /** In place of the text. */
+  /** Replaces the text. */
   icon?: DesignIconComponent;
   selected?: boolean;
-  /** A dot until the pointer or the focus is on it. */
+  /** Shows only a dot until it is hovered or focused. */
   collapsed?: boolean;
-  /** Its place on the map; wins over `unsafeStyle`. */
+  /** Its position on the map; wins over `unsafeStyle`. */
   positioning?: CSSProperties;
   ref?: Ref<HTMLElement>;
 }

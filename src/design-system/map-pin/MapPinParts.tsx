@@ -60,9 +60,9 @@ ContentWrapper.displayName = 'Quorvel.DesignSystem.MapPin.Content.Wrapper';
 
 export interface PinHandlers {
   onAction?: () => unknown;
-  /** The pointer or the focus has come. */
+  /** Called when the pointer or the focus arrives. */
   onHover?: () => void;
-  /** The pointer or the focus has left. */
+  /** Called when the pointer or the focus leaves. */
   onBlur?: () => void;
 }
 

@@ -4,7 +4,7 @@ import { MenuItemSlot } from './MenuItemSlot.tsx';
 import { MenuList } from './MenuList.tsx';
 import { MenuStructure, type MenuStructureProps } from './MenuStructure.tsx';
 
-/** A list of rows to press that stands in a page, a dialog or a popover. */
+/** A list of rows to press, for a page, a dialog or a popover. */
 export const Menu = (props: MenuStructureProps) => <MenuStructure {...props} />;
 Menu.displayName = 'Quorvel.DesignSystem.Menu';
 Menu.List = MenuList;

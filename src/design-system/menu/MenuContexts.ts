@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { MenuItemColor, MenuItemSize } from './menuItemStyle.ts';
 
-/** What a whole menu tells its lists and items. */
+/** Values that a menu passes to its lists and items. */
 export const MenuStructureContext = createContext({
   itemsColor: 'default' as MenuItemColor,
   size: 'm' as MenuItemSize,
@@ -9,15 +9,15 @@ export const MenuStructureContext = createContext({
 });
 MenuStructureContext.displayName = 'Quorvel.DesignSystem.MenuStructure.Context';
 
-/** What a list tells its items. */
+/** Values that a list passes to its items. */
 export const MenuStructureListContext = createContext<{ size?: MenuItemSize }>({});
 MenuStructureListContext.displayName = 'Quorvel.DesignSystem.MenuStructure.ListContext';
 
-/** What an item tells its label, its description and its icons. */
+/** Values that an item passes to its label, description and icons. */
 export const MenuStructureItemContext = createContext({
   color: 'default' as MenuItemColor,
   size: 'm' as MenuItemSize,
-  /** Marked wherever it occurs in the label. */
+  /** Highlighted wherever it occurs in the label. */
   textHighlight: '',
   isDisabled: false,
 });

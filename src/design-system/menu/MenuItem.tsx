@@ -18,22 +18,22 @@ export interface MenuItemOptions {
   label: ReactNode;
   description?: ReactNode;
   prefixIcon?: DesignIconComponent;
-  /** Takes the place of the icon. */
+  /** Replaces the icon. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** Checked, as the one in force among several. */
+  /** Shows a check mark, for the active one among several. */
   isSelected?: boolean;
-  /** Marked, as the page or section that is open. */
+  /** Highlighted as the page or section that is open. */
   isHighlighted?: boolean;
-  /** Leads on to another page. */
+  /** Marks an item that leads to another page. */
   isNavigable?: boolean;
-  /** Unfolds the items under it. */
+  /** Expands the items below it. */
   isAccordion?: boolean;
 }
 
 export type MenuItemProps = Omit<MenuItemSlotProps, keyof MenuItemOptions | 'children'> & MenuItemOptions;
 
-/** A row to press: what it is called, and what it does. */
+/** A row to press, with a label and an action. */
 export function MenuItem({
   label,
   description,

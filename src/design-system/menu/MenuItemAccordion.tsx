@@ -12,7 +12,7 @@ interface AccordionOptions {
   ref?: Ref<HTMLElement>;
 }
 
-/** A row that unfolds further rows. */
+/** A row that expands to show further rows. */
 export function MenuItemAccordion({
   isExpanded = false,
   hasChildSelected = false,

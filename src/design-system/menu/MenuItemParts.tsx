@@ -41,13 +41,13 @@ export function MenuItemIcon({ icon: Icon, ...rest }: IconProps & { icon: Design
 }
 MenuItemIcon.displayName = 'Quorvel.DesignSystem.MenuStructure.Item.Icon';
 
-/** The texts of an item, one under the other. */
+/** The texts of an item, stacked. */
 export const MenuItemContent = (props: HtmlProps<'span'>) => (
   <span {...getHtmlProps(props, 's-men__content')} />
 );
 MenuItemContent.displayName = 'Quorvel.DesignSystem.MenuStructure.Item.Content';
 
-/** Whatever stands before or after the texts. */
+/** Any content before or after the texts. */
 export const MenuItemAffix = ({ children }: { children: ReactNode }) => (
   <span className="s-men__affix">{children}</span>
 );

@@ -6,14 +6,14 @@ import { MenuStructureItem, type MenuStructureItemProps } from './MenuStructureI
 
 interface SlotOptions extends ActionProps {
   children?: ReactNode;
-  /** Draws a line under it. */
+  /** Adds a line below it. */
   hasDivider?: boolean;
   hasChildSelected?: boolean;
 }
 
 export type MenuItemSlotProps = MenuStructureItemProps & SlotOptions;
 
-/** What names or describes a row belongs to the element that can be pressed. */
+/** Attributes that name or describe a row go to the pressable element. */
 function splitAria(props: Record<string, unknown>) {
   const entries = Object.entries(props);
   const isAria = ([name]: [string, unknown]) => name.startsWith('aria-');
@@ -23,7 +23,7 @@ function splitAria(props: Record<string, unknown>) {
   };
 }
 
-/** A row of a menu with content of any kind. Its action lies under the content, which may hold buttons, too. */
+/** A menu row with any kind of content. Its action is below the content, which may contain buttons, too. */
 export function MenuItemSlot({
   id: ownId,
   size,

@@ -6,16 +6,16 @@ import { MenuStructureList } from './MenuStructureList.tsx';
 
 interface MenuListOptions {
   header?: ReactNode;
-  /** Stands at the end of the header's line. */
+  /** Shown at the end of the header's line. */
   headerSlot?: ReactNode;
   itemSize?: MenuItemSize;
-  /** Draws a line under each item. */
+  /** Adds a line below each item. */
   hasItemDivider?: boolean;
-  /** Draws a line towards the next list. */
+  /** Adds a line before the next list. */
   hasDivider?: boolean;
 }
 
-/** A group of items, with a heading if you like. */
+/** A group of items, optionally with a heading. */
 export function MenuList({
   header,
   headerSlot,

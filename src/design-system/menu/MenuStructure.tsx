@@ -7,13 +7,13 @@ import type { MenuItemColor, MenuItemSize } from './menuItemStyle.ts';
 interface MenuStructureOptions {
   itemsColor?: MenuItemColor;
   size?: MenuItemSize;
-  /** Whether a line parts the lists. */
+  /** Whether a line separates the lists. */
   hasDivider?: boolean;
 }
 
 export type MenuStructureProps = HtmlProps<'ul', MenuStructureOptions>;
 
-/** The frame of everything that is a list of rows to choose from: menus, list boxes, suggestions. */
+/** The frame of every list of rows to choose from: menus, list boxes, suggestions. */
 export function MenuStructure({
   itemsColor = 'default',
   size = 'm',

@@ -8,12 +8,12 @@ interface ItemOptions {
   as?: ElementType;
   size?: MenuItemSize;
   color?: MenuItemColor;
-  /** Marked wherever it occurs in the label. */
+  /** Highlighted wherever it occurs in the label. */
   textHighlight?: string;
   isDisabled?: boolean;
-  /** The keyboard or the pointer is on it. */
+  /** Whether the keyboard or the pointer is on it. */
   isFocused?: boolean;
-  /** The one that is open or chosen. */
+  /** Whether it is open or selected. */
   isHighlighted?: boolean;
 }
 
@@ -55,14 +55,14 @@ export function MenuStructureItem({
 }
 MenuStructureItem.displayName = 'Quorvel.DesignSystem.MenuStructure.Item';
 
-/** The classes of an action that fills its item, so that the whole row answers to the pointer. */
+/** Classes for an action that fills its item, so that the whole row reacts to the pointer. */
 MenuStructureItem.getInteractionStyles = () => 's-men__action';
 
 const ItemDivider = () => <div aria-hidden className="s-men__item-divider" />;
 ItemDivider.displayName = 'Quorvel.DesignSystem.MenuStructure.Item.Divider';
 MenuStructureItem.Divider = ItemDivider;
 
-/** A place in a menu's list for something that is not a row itself. */
+/** A place in a menu's list for anything other than a row. */
 export const MenuStructureItemWrapper = ({ as: Element = 'li', ...rest }: AnyElementProps) => (
   <Element {...getHtmlProps(rest)} />
 );

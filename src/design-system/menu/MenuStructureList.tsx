@@ -18,7 +18,7 @@ export function MenuStructureList({ size, ...rest }: ListProps) {
 }
 MenuStructureList.displayName = 'Quorvel.DesignSystem.MenuStructureList';
 
-/** `slot` stands at the end of the heading's line. */
+/** `slot` is shown at the end of the heading's line. */
 function Header({ slot, children, ...rest }: Omit<HtmlProps<'div'>, 'slot'> & { slot?: ReactNode }) {
   return (
     <div {...getHtmlProps(rest, 's-men__header')}>

@@ -2,7 +2,7 @@ import type { IconColor, IconSize } from '#src/design-system/icon/Icon.tsx';
 import type { FontName } from '#src/design-system/text/textLook.ts';
 import type { ForegroundColor } from '#src/design-system/foundations/tokenNames.ts';
 
-/** What changes with the screen: on phones and tablets, then from laptops up. */
+/** Values that depend on the screen: for phones and tablets, then from laptops up. */
 type Responsive<Value> = readonly [Value, Value];
 
 interface SizeStyle {
@@ -35,7 +35,7 @@ export type MenuItemColor = keyof typeof COLORS;
 
 const byScreen = <Value>([value, laptop]: Responsive<Value>) => ({ default: value, laptop });
 
-/** Type, colours and icon of a menu item by its size and colour. */
+/** Type style, colours and icon of a menu item by its size and colour. */
 export const menuItemStyle = {
   labelFont: (size: MenuItemSize) => byScreen<FontName>(SIZES[size].label),
   descriptionFont: (size: MenuItemSize) => byScreen<FontName>(SIZES[size].description),

@@ -9,18 +9,18 @@ interface ConfirmationOptions {
   description?: ReactNode;
   confirmButtonText?: ReactNode;
   confirmButtonVariant?: ButtonProps['variant'];
-  /** While its promise is open, the button is busy. */
+  /** While the returned promise is pending, the button is busy. */
   onConfirm?: () => unknown;
-  /** None leaves only the button to confirm. */
+  /** Without this text, there is only the confirm button. */
   cancelButtonText?: ReactNode;
-  /** Without it, cancelling closes. */
+  /** By default, cancelling closes the modal. */
   onCancel?: () => unknown;
-  /** By default the buttons' ids follow from the modal's. */
+  /** By default, the buttons' ids are derived from the modal's. */
   confirmQaType?: string;
   cancelQaType?: string;
 }
 
-/** Asks before something happens. */
+/** Asks for confirmation before an action. */
 export function ConfirmationModal({
   description,
   confirmButtonText = __('Confirm'),

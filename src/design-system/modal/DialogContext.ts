@@ -10,7 +10,7 @@ const DEFAULTS = {
   size: 'default' as DialogSize,
   hasSticky: false,
   setHasSticky: doNothing as (hasSticky: boolean) => void,
-  /** Stands with the title at the top of the body. */
+  /** Shown with the title at the top of the body. */
   headerInBodySlot: null as ReactNode,
   setHeaderInBodySlot: doNothing as (slot: ReactNode) => void,
   isOpen: false,
@@ -28,13 +28,13 @@ const DEFAULTS = {
 type Dialog = typeof DEFAULTS;
 type Given = 'titleProps' | 'title' | 'size' | 'isOpen' | 'isTitleHidden' | 'compactHeader' | 'close';
 
-/** What a dialog's header, body and footer tell each other. */
+/** State that a dialog's header, body and footer share. */
 export const DialogContext = createContext(DEFAULTS);
 DialogContext.displayName = 'Quorvel.DesignSystem.Modal.DialogContext';
 
 export const useDialogContext = () => use(DialogContext);
 
-/** The dialog's own part of the context, and what its parts have said so far. */
+/** The dialog's own part of the context, together with what its parts have registered so far. */
 export function useDialogState(given: Pick<Dialog, Given>): Dialog {
   const [hasSticky, setHasSticky] = useState(false);
   const [hasFooter, setHasFooter] = useState(false);

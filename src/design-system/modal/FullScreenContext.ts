@@ -21,7 +21,7 @@ const DEFAULTS = {
 
 type FullScreen = typeof DEFAULTS;
 
-/** What the parts of a full-screen modal tell each other. */
+/** State that the parts of a full-screen modal share. */
 export const FullScreenContext = createContext(DEFAULTS);
 FullScreenContext.displayName = 'Quorvel.DesignSystem.Modal.FullScreenContext';
 
@@ -43,7 +43,7 @@ export function useFullScreenState(given: Pick<FullScreen, 'titleProps' | 'width
   };
 }
 
-/** For headers that shrink what they hold once the content has scrolled. */
+/** For headers whose content shrinks once the page has scrolled. */
 export function useFullScreenScrollState() {
   const { showScrolledHeader, showScrolledFooter } = use(FullScreenContext);
   return { showScrolledHeader, showScrolledFooter };

@@ -15,14 +15,14 @@ import { ModalRoot, type ModalRootProps } from './ModalRoot.tsx';
 import { useScrollerTabStop } from './useScrollerTabStop.ts';
 
 interface FullScreenOptions {
-  /** Names it for screen readers. Without one, the element that takes the context's `titleProps` does. */
+  /** Its name for screen readers. By default, the element with the context's `titleProps` names it. */
   title?: string;
-  /** Of the column in which the content stands. */
+  /** The width of the column with the content. */
   width?: FullScreenWidth;
   variant?: FullScreenVariant;
 }
 
-/** Covers the page, for tasks of several steps. */
+/** Covers the page, for tasks with several steps. */
 export function FullScreenModal({
   title,
   width = 'default',
@@ -49,7 +49,7 @@ export function FullScreenModal({
 FullScreenModal.displayName = 'Quorvel.DesignSystem.Modal.FullScreen';
 
 interface HeaderOptions {
-  /** Shows once the content has scrolled. */
+  /** Shown once the content has scrolled. */
   title?: ReactNode;
   prefix?: ReactNode;
   suffix?: ReactNode;
@@ -79,7 +79,7 @@ Header.displayName = 'Quorvel.DesignSystem.Modal.FullScreen.Header';
 
 interface ContainerOptions {
   hasSidePadding?: boolean;
-  /** The content takes at least the height of the screen. */
+  /** Makes the content at least as high as the screen. */
   isFullHeight?: boolean;
 }
 

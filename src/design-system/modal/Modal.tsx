@@ -11,12 +11,12 @@ import { ModalOverscrollContainer } from './ModalOverscrollContainer.tsx';
 import { closingBy, ModalRoot, type ModalRootProps } from './ModalRoot.tsx';
 
 interface DialogOptions {
-  /** Also names the dialog for screen readers. Without one, the element that takes the context's `titleProps` does. */
+  /** Also names the dialog for screen readers. By default, the element with the context's `titleProps` names it. */
   title?: string;
   isTitleHidden?: boolean;
-  /** Wide, in px, from 768 px on: 512, 720, 1088. */
+  /** The width from 768 px upwards, in px: 512, 720, 1088. */
   size?: DialogSize;
-  /** On a phone: the whole screen, nearly all of it, or as high as the content. */
+  /** The height on a phone: the whole screen, nearly all of it, or as high as the content. */
   mobileHeight?: 'full' | 'high' | 'hug';
   /** Keeps the title in the header's bar. */
   compactHeader?: boolean;
@@ -69,7 +69,7 @@ export function Dialog({
 }
 Dialog.displayName = 'Quorvel.DesignSystem.ModalDialog';
 
-/** A dialog over the page. On a phone it rises from the bottom edge. */
+/** A dialog over the page. On a phone, it slides up from the bottom edge. */
 export function Modal(props: ModalProps) {
   return <Dialog {...props} shape="dialog" />;
 }

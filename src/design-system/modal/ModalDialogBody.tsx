@@ -9,7 +9,7 @@ import { useDialogContext } from './DialogContext.ts';
 import { ModalDialogHeaderInBody } from './ModalDialogHeaderInBody.tsx';
 import { useScrollerTabStop } from './useScrollerTabStop.ts';
 
-/** A footer brings its own room; without one the content ends above the dialog's edge. */
+/** A footer has its own padding; without one, the body needs some at the end. */
 export const dialogBodyBottomPadding = (hasFooter: boolean): FlexProps['padding'] =>
   hasFooter ? undefined : { default: ['0', '0', '100', '0'], tablet: ['0', '0', '300', '0'] };
 
@@ -51,9 +51,9 @@ const FLUSH_CLASSES = {
 type SectionProps = HtmlProps<
   'section',
   {
-    /** Content reaches the dialog's edges. */
+    /** The content extends to the dialog's edges. */
     flush?: ResponsiveValue<boolean>;
-    /** Less room at the sides, for rows that have room of their own. */
+    /** Less padding at the sides, for rows with padding of their own. */
     tight?: boolean;
   }
 >;
@@ -64,7 +64,7 @@ function Section({ flush, tight = false, ...rest }: SectionProps) {
 }
 Section.displayName = 'Quorvel.DesignSystem.ModalDialog.Body.Section';
 
-/** Stays under the header while the rest scrolls, such as a search field. */
+/** Stays below the header while the rest scrolls, such as a search field. */
 function StickySection(props: SectionProps) {
   const { setHasSticky, showScrolledHeader } = useDialogContext();
   useClientLayoutEffect(() => {

@@ -6,7 +6,7 @@ import { type DialogSize, useDialogContext } from './DialogContext.ts';
 
 type FooterProps = HtmlProps<'footer', { align?: 'space-between' | 'start' | 'center' | 'end' }>;
 
-/** Holds the dialog's actions, always in reach. */
+/** Contains the dialog's actions, always within reach. */
 export function ModalDialogFooter({ align = 'space-between', ...rest }: FooterProps) {
   const { showScrolledFooter, setHasFooter } = useDialogContext();
   useClientLayoutEffect(() => {
@@ -28,7 +28,7 @@ function Content({ unsafeClassName, ...rest }: FlexProps) {
 }
 Content.displayName = 'Quorvel.DesignSystem.ModalDialog.Footer.Content';
 
-/** For an action apart from the others, at the start. */
+/** For an action that is separate from the others, at the start. */
 function Tertiary(props: FlexProps) {
   return <Flex alignSelf="flex-start" {...props} />;
 }

@@ -12,20 +12,20 @@ import { ModalDialogCloseButton } from './ModalDialogCloseButton.tsx';
 type HeaderProps = HtmlProps<
   'header',
   {
-    /** Stands under the title at the top of the body. */
+    /** Shown below the title at the top of the body. */
     description?: ReactNode;
-    /** Shows the way back to an earlier step. */
+    /** Shows a back button to the previous step. */
     onBack?: () => unknown;
-    /** Without it the close button closes the dialog. */
+    /** By default, the close button closes the dialog. */
     onClose?: () => unknown;
-    /** Stands before the close button. */
+    /** Shown before the close button. */
     suffix?: ReactNode;
     backQaType?: string;
     closeQaType?: string;
   }
 >;
 
-/** The bar with the way out. The title shows in it once that of the body has scrolled away. */
+/** The bar with the close button. It shows the title once the large one in the body has scrolled away. */
 export function ModalDialogHeader({
   description,
   onBack,

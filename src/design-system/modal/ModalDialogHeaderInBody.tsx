@@ -2,7 +2,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useDialogContext } from './DialogContext.ts';
 
-/** The large title at the top of the body. It is for the eye: screen readers take the header's. */
+/** The large title at the top of the body. It is hidden from screen readers, which read the header's title. */
 export function ModalDialogHeaderInBody() {
   const { title, headerInBodySlot, isTitleHidden, compactHeader } = useDialogContext();
   if (isTitleHidden || compactHeader) return null;

@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, useMemo } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 
-/** What the dialog shows beside its content, for phones that have no room for it there. */
+/** The preview beside the content, for phones, where it doesn't fit. */
 export const PreviewContext = createContext<{ preview: ReactNode }>({ preview: '' });
 PreviewContext.displayName = 'Quorvel.DesignSystem.Modal.PreviewContext';
 
-/** A dialog's header, body and footer beside a picture of what comes of them. */
+/** A dialog's header, body and footer beside a preview of the result. */
 export function ModalDialogPreview({ preview, children, ...rest }: HtmlProps<'div', { preview: ReactNode }>) {
   const context = useMemo(() => ({ preview }), [preview]);
   return (

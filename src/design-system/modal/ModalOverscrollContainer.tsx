@@ -7,7 +7,7 @@ interface ModalOverscrollContainerProps {
   children: ReactNode;
 }
 
-/** Keeps scrolling in a dialog from going on in the page, and the dialog above a phone's keyboard. */
+/** Stops scrolling in a dialog from moving the page, and keeps the dialog above a phone's keyboard. */
 export function ModalOverscrollContainer({
   disableOverscrollPrevention = false,
   disableMobileWebKeyboardFix = false,

@@ -16,11 +16,11 @@ const EXIT_TIME = 200;
 
 export interface ModalRootOptions extends Omit<ModalBehaviour, 'zIndex'> {
   isOpen?: boolean;
-  /** Told false when the person closes it, before `onClose`. */
+  /** Called with false when the person closes it, before `onClose`. */
   setOpen?: (isOpen: boolean) => void;
   onOpen?: () => void;
   onClose?: () => unknown;
-  /** False draws it where it stands in the page. */
+  /** False renders it in place instead of at the end of the page. */
   inPortal?: boolean;
   disableAnimations?: boolean;
   dialogContainerUnsafeStyle?: InlineStyle;
@@ -42,7 +42,7 @@ interface Panel {
   children: ReactNode;
 }
 
-/** The veil, and the panel that comes and goes over it. A `zIndex` in the style lifts all of it. */
+/** The backdrop with the animated panel over it. A `zIndex` in the style applies to both. */
 export function ModalRoot({
   isOpen = false,
   setOpen,

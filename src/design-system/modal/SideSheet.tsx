@@ -3,7 +3,7 @@ import { ModalDialogBody } from './ModalDialogBody.tsx';
 import { ModalDialogFooter } from './ModalDialogFooter.tsx';
 import { ModalDialogHeader } from './ModalDialogHeader.tsx';
 
-/** A dialog that stands at the end of the page, as high as the window. */
+/** A dialog at the end side of the page, as high as the window. */
 export function SideSheet(props: ModalProps) {
   return <Dialog mobileHeight="full" {...props} shape="side" />;
 }

@@ -1,8 +1,8 @@
 import type { MouseEvent, PointerEvent } from 'react';
 
 /**
- * For a panel that lets no press through while it moves: one that began then ends on whatever has come under the
- * pointer since, which nobody meant.
+ * For a panel that ignores presses while it moves: a press that began then ends on whatever is under the pointer by
+ * now, which nobody intended.
  */
 export function ignoreStrayPress() {
   let isStray = false;
@@ -15,7 +15,7 @@ export function ignoreStrayPress() {
     onPointerDownCapture: ({ target, currentTarget }: PointerEvent) =>
       void (isStray = target === currentTarget),
     onPointerUpCapture: swallow,
-    // The keyboard's clicks have no count.
+    // Clicks from the keyboard have a count of 0.
     onClickCapture(event: MouseEvent) {
       if (event.detail) swallow(event);
     },

@@ -3,7 +3,7 @@ import { useModalConfig } from '#src/design-system/conventions/DSConfigProvider.
 import { useLayer } from '#src/design-system/overlay/layers.tsx';
 
 export interface ModalBehaviour {
-  /** Whether a press on this element outside closes it. An element marked `data-no-close-overlay` never does. */
+  /** Whether pressing this element outside closes it. An element marked `data-no-close-overlay` never does. */
   shouldCloseOnInteractOutside?: (element: Element) => boolean;
   isKeyboardDismissDisabled?: boolean;
   zIndex?: number;
@@ -14,7 +14,7 @@ interface ModalState {
   close: () => void;
 }
 
-/** A layer that obeys the page's settings for modals. */
+/** A layer that follows the page's settings for modals. */
 export function useDSModalOverlay(
   { shouldCloseOnInteractOutside = () => true, ...rest }: ModalBehaviour,
   { isOpen, close }: ModalState,

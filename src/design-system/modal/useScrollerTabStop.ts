@@ -3,8 +3,8 @@ import { useRef, useState } from 'react';
 const REACHED_BY_TAB = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
 /**
- * A long text without a link or field in it can only be scrolled by keyboard if its box takes the focus. Call
- * `update` when it turns out that there is something to scroll.
+ * Long text without a link or field can only be scrolled by keyboard if its box can be focused. Call `update` once it
+ * is known that there is something to scroll.
  */
 export function useScrollerTabStop<Scroller extends HTMLElement>() {
   const ref = useRef<Scroller>(null);

@@ -6,7 +6,7 @@ interface VisualViewportFit {
   overlayRef: RefObject<HTMLElement | null>;
 }
 
-/** Keeps an element above the keyboard of a phone's browser. The phone shell does that by itself. */
+/** Keeps an element above the keyboard in a phone's browser. In the phone app, this happens automatically. */
 export function useVisualViewportFit({ isEnabled, overlayRef }: VisualViewportFit) {
   const { mobile } = useDSConfig();
   const isActive = isEnabled && !mobile;

@@ -3,7 +3,7 @@ import { type Transition, type TransitionStatus, useTransitionStatus } from './u
 
 interface AppearTransitionProps extends Transition {
   disableAnimations?: boolean;
-  /** Draws the content; it is visible only once it has entered. */
+  /** Renders the content, which is visible only once it has entered. */
   children: (isVisible: boolean, status: TransitionStatus) => ReactNode;
 }
 

@@ -3,14 +3,14 @@ import { createRef, type ReactNode, type RefObject, useState } from 'react';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { useTransitionStatus } from './useTransitionStatus.ts';
 
-/** What an animated element takes from the wrapper round it. */
+/** The properties that an animated element receives from its wrapper. */
 export interface AnimatedElement<Node extends HTMLElement> {
   ref: RefObject<Node | null>;
   passedProps: { className: string };
 }
 
 interface FadeAnimationProps<Node extends HTMLElement> {
-  /** False fades the content out, then takes it away. */
+  /** False fades the content out, then unmounts it. */
   isVisible?: boolean;
   initialClassName?: string;
   enterClassName?: string;

@@ -19,10 +19,10 @@ export type SlideContent = (
 interface SlideOptions {
   items: readonly { id: Id; content: SlideContent }[];
   itemToShow: Id;
-  /** Whether the way from one item to another leads forwards. */
+  /** Whether moving from one item to another goes forwards. */
   isNext: (from: Id, to: Id) => boolean;
   direction?: 'horizontal' | 'vertical';
-  /** How far an item comes and goes, in per cent of its size. */
+  /** How far an item moves, in per cent of its size. */
   distance?: `${number}%`;
 }
 
@@ -41,7 +41,7 @@ function SlideItem({
   return content({ ref, passedProps: { className, inert } });
 }
 
-/** Shows one item; a change of the item slides the old one out and the new one in. */
+/** Shows one item; when the item changes, the old one slides out and the new one in. */
 export function Slide({
   items,
   itemToShow,
@@ -87,6 +87,6 @@ export function Slide({
 }
 Slide.displayName = 'Quorvel.DesignSystem.Slide';
 
-/** The same, up and down. */
+/** The same, vertically. */
 export const VerticalSlide = (props: SlideProps) => <Slide direction="vertical" {...props} />;
 VerticalSlide.displayName = 'Quorvel.DesignSystem.VerticalSlide';

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 
 type Segment = [from: number, to: number];
 
-/** What these hooks ask of a vector animation's player. */
+/** The methods of a vector animation's player that these hooks need. */
 interface AnimationItem {
   isPaused: boolean;
   stop: () => void;
@@ -17,7 +17,7 @@ interface PlayedAnimation {
   animationItem: RefObject<AnimationItem | null | undefined>;
 }
 
-/** Stops the animation, and starts it over when it is no longer stopped: its segments, or the whole without any. */
+/** Stops the animation, and restarts it when `isStopped` ends: with its segments, or from the beginning. */
 export function useAnimationSegments({
   segments,
   isStopped,
@@ -42,7 +42,7 @@ export function useAnimationSegments({
   }, [isStopped, animationItem]);
 }
 
-/** Pauses the animation and lets it go on. */
+/** Pauses and resumes the animation. */
 export function useAnimationPause({ isPaused, animationItem }: PlayedAnimation & { isPaused: boolean }) {
   const wasPaused = useRef(isPaused);
   useEffect(() => {

@@ -6,7 +6,7 @@ interface AppearOptions {
   onExit?: () => void;
 }
 
-/** Whether to mount something that an AppearTransition shows: until it has finished leaving. */
+/** Whether to mount the content of an AppearTransition: true until it has finished leaving. */
 export function useAppear({ isOpen, onEnter, onExit }: AppearOptions) {
   const [hasExited, setHasExited] = useState(!isOpen);
   const latest = useRef({ onEnter, onExit });

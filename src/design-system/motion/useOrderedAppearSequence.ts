@@ -12,7 +12,7 @@ export function appearAnimationItemProps({ index, animationTime = '50ms' }: Item
   return { style, className: 'c-aseq__animated-item' };
 }
 
-/** Items sign in while they are drawn, maybe by a child: so the count lives outside React's state. */
+/** Items register while rendering, possibly from a child, so the count is kept outside React's state. */
 function createSequence() {
   const indexes = new Map<Key, number>();
   let count = 0;
@@ -27,7 +27,7 @@ function createSequence() {
       }
       return indexes.get(key)!;
     },
-    /** Waits for the last item, anew whenever another one comes. Gives back its own undo. */
+    /** Waits for the last item, starting again whenever another one registers. Returns its own undo. */
     whenComplete(delay: number, duration: number, onComplete: () => void) {
       let timer: ReturnType<typeof setTimeout> | undefined;
       onGrown = () => {
@@ -43,7 +43,7 @@ function createSequence() {
   };
 }
 
-/** Lets the items of a screen come in one after the other, once. The times are in ms. */
+/** Shows the items of a screen one after the other, once. The times are in ms. */
 export function useOrderedAppearSequence({
   animationDelay,
   animationDuration,
@@ -61,7 +61,7 @@ export function useOrderedAppearSequence({
 
   return {
     animationComplete,
-    /** To spread on an item while the sequence isn't complete. */
+    /** Spread these on an item until the sequence is complete. */
     getOrderedAppearSequenceItemProps: (key: Key, step = 1, options?: ItemOptions) =>
       appearAnimationItemProps({ ...options, index: sequence.indexOf(key, step) }),
   };

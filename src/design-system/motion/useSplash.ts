@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 const CLOSING_DELAY = 3200;
 
-/** Opens a splash and closes it a while after it has come in. */
+/** Opens a splash screen and closes it a while after it has appeared. */
 export function useSplash() {
   const [isOpen, setIsOpen] = useState(false);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -12,7 +12,7 @@ export interface Transition {
   nodeRef?: RefObject<Element | null>;
 }
 
-/** Where something stands on its way in or out. Open from the start, it enters only if it `appears`. */
+/** The phase of an element that appears or disappears. If it is open from the start, only `appears` animates it. */
 export function useTransitionStatus({
   isOpen,
   enterTimeout = 0,
@@ -26,7 +26,7 @@ export function useTransitionStatus({
   if (way.isOpen !== isOpen) setWay({ isOpen, isOver: false });
 
   const arrive = useEffectEvent(() => {
-    // Measuring makes the browser note the look before the change: what a CSS transition starts from.
+    // Measuring makes the browser register the styles before the change, where the CSS transition starts.
     nodeRef?.current?.getBoundingClientRect();
     setWay({ isOpen, isOver: true });
     if (isOpen) handleEntered?.();

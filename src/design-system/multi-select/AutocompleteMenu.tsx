@@ -11,7 +11,7 @@ interface AutocompleteMenuProps {
   ref?: Ref<HTMLUListElement>;
 }
 
-/** The options of a multi-select. They are a select's rows, with a check mark on each that is chosen. */
+/** The options of a multi-select: the rows of a select, with a check mark on each selected one. */
 export function AutocompleteMenu({ listBoxState, listBoxProps, qaType, ref }: AutocompleteMenuProps) {
   return (
     <SelectCustomListBox

@@ -29,7 +29,7 @@ const anchor = css({ display: 'flex', flexGrow: 1, minWidth: '0' });
 const chips = css({ display: 'flex', flexWrap: 'wrap', gap: '100', marginBlockStart: '50' });
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
-/** Several of many, found by typing. What is chosen stands as chips under the field. */
+/** Selects several of many options, found by typing. The selection is shown as chips below the field. */
 export function AutocompleteMultiSelect({
   ref,
   value,

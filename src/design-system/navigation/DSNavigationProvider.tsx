@@ -4,12 +4,12 @@ import type { LinkTarget } from './buildAnchorHref.ts';
 type Go = (target: LinkTarget) => void;
 
 interface DSNavigation {
-  /** The phone shell's platform, empty on the web. */
+  /** The platform of the phone app; empty on the web. */
   envPhoneShell: string;
   navigateTo: Go;
   redirectTo: Go;
   navigateBack: Go;
-  /** What every anchor is made of; without one it is a plain link. */
+  /** The component that renders every anchor; by default a plain link. */
   baseAnchorAs?: ElementType;
 }
 
@@ -28,7 +28,7 @@ DSNavigationContext.displayName = 'Quorvel.DesignSystem.DSNavigationContext';
 
 export const useDSNavigation = () => use(DSNavigationContext);
 
-/** Gives links and back buttons the application's way of opening a path. */
+/** Tells links and back buttons how the application opens a path. */
 export function DSNavigationProvider({
   envPhoneShell,
   navigateTo,

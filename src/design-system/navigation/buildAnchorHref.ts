@@ -1,4 +1,4 @@
-/** Where a link leads: an address, or its parts. */
+/** The target of a link: an address, or its parts. */
 export interface LinkTarget {
   pathname: string;
   query?: Record<string, string>;
@@ -6,10 +6,10 @@ export interface LinkTarget {
   hash?: string;
 }
 
-// Only there to let the parser read paths; it never reaches the result.
+// Only needed for parsing paths; it never appears in the result.
 const PLACEHOLDER = 'https://path.invalid';
 
-/** The address of a link target. A path stays a path; a whole address is read as such with `allowAbsolute`. */
+/** The address of a link target. A path stays a path; whole addresses are accepted only with `allowAbsolute`. */
 export function buildAnchorHref(
   { pathname, query = {}, search = '', hash = '' }: LinkTarget,
   allowAbsolute = false,

@@ -6,5 +6,5 @@ const NumberFieldRoot = (props: TextFieldProps) => (
 );
 NumberFieldRoot.displayName = 'Quorvel.DesignSystem.NumberField';
 
-/** A field for figures. For an amount, spread the result of `useDecimalInput` onto it. */
+/** A field for numbers. For an amount, spread the result of `useDecimalInput` onto it. */
 export const NumberField = Object.assign(NumberFieldRoot, inputAffixes);

@@ -14,7 +14,7 @@ import { type Bound, canStep, type StepperOptions, useStepperField } from './use
 interface StepperButtonProps {
   onAction: () => void;
   value: DecimalValue;
-  /** The limit on its side. */
+  /** The smallest or largest value has been reached. */
   bound: Bound;
   isIncrease?: boolean;
   disabled?: boolean;
@@ -75,12 +75,12 @@ const FIXED_WIDTH: StyleObject = { inlineSize: '[var(--stepper-width)]', flexGro
 
 export interface StepperFieldProps
   extends StepperOptions, Omit<TextFieldProps, keyof StepperOptions | 'type'> {
-  /** "compact" has the buttons inside the field, round the number. */
+  /** "compact" has the buttons inside the field, on either side of the number. */
   type?: 'compact' | 'withInput';
   fixedWidth?: string;
 }
 
-/** A number to type, or to step by one. */
+/** A number that can be typed, or changed in steps of one. */
 export function StepperField({
   type,
   value,

@@ -1,9 +1,9 @@
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 
-/** A number as a screen hands it in, or the text that a field holds. */
+/** A number from a screen, or the text of a field. */
 export type DecimalValue = number | string | null | undefined;
 
-/** A number gets exactly `precision` decimals, halves going up. A text stays as it was typed, but for its comma. */
+/** A number gets exactly `precision` decimals, rounding half up. A text stays as typed, except for its comma. */
 export function formatToPrecision(value: DecimalValue, precision = 0): string {
   if (!Number.isInteger(precision) || precision < 0)
     throw new Error('Precision must be a non-negative integer');
@@ -15,7 +15,7 @@ export function formatToPrecision(value: DecimalValue, precision = 0): string {
 export const isDecimalText = (text: string, precision: number, onlyPositive = false) =>
   new RegExp(`^${onlyPositive ? '' : '-?'}(\\d+[.,]?)?\\d{0,${precision}}$`).test(text);
 
-/** What the language writes between thousands: "," in English, "." in German. */
+/** The language's separator for thousands: "," in English, "." in German. */
 const thousandsSign = () =>
   getNumberFormat({ useGrouping: true })
     .formatToParts(12_345)
@@ -23,9 +23,9 @@ const thousandsSign = () =>
 
 const GROUPED = /^(-?[1-9]\d*([.,])\d{3}(?:\2\d{3})*)((?!\2)[.,]\d*)?$/;
 
-/** "1,200.50" is 1200.50. A lone sign that isn't the language's for thousands stands before decimals. */
+/** "1,200.50" is 1200.50. A single separator is a decimal point unless the language uses it for thousands. */
 export function joinThousands(text: string, precision: number): string {
-  // Behind a whole number nothing but thousands can follow.
+  // If no decimals are allowed, a separator can only be one for thousands.
   if (precision === 0 && /\d.$/.test(text) && text.endsWith(thousandsSign())) return text.slice(0, -1);
   const [, whole, sign, decimals = ''] = GROUPED.exec(text) ?? [];
   if (!whole || !sign) return text;
@@ -33,7 +33,7 @@ export function joinThousands(text: string, precision: number): string {
   return isSure ? whole.replaceAll(sign, '') + decimals : text;
 }
 
-/** A field shows every sign as a point. This gives `text` the one that was typed for the point in `shown`. */
+/** A field shows every separator as a point. This puts back the one that was typed for the point in `shown`. */
 export function withTypedSign(text: string, shown: string, typed?: string): string {
   const at = shown.indexOf('.');
   const isSamePoint = text.startsWith(shown.slice(0, at + 1)) || text.endsWith(shown.slice(at));
@@ -41,13 +41,13 @@ export function withTypedSign(text: string, shown: string, typed?: string): stri
   return text.replace('.', typed ?? (thousandsSign() === '.' ? ',' : '.'));
 }
 
-/** What a field holds after a keystroke: the text if it can become a number, else what it held before. */
+/** The field's text after a keystroke: the new one if it can become a number, otherwise the previous one. */
 export function acceptDecimalInput(text: string, previous: string, precision: number, onlyPositive = false) {
   const joined = joinThousands(text, precision);
   return isDecimalText(joined, precision, onlyPositive) ? joined.replaceAll(',', '.') : previous;
 }
 
-/** What a field holds once it is left. */
+/** The field's text after leaving it. */
 export function normalizeDecimalInput(
   text: string | null | undefined,
   precision: number,

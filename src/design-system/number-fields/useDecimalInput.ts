@@ -12,7 +12,7 @@ import {
 export interface DecimalRules {
   precision?: number;
   onlyPositive?: boolean;
-  /** A zero is emptied when the field is left. */
+  /** A zero is cleared when the field is left. */
   noZeroesAllowed?: boolean;
   /** An empty field stays empty instead of becoming zero. */
   allowEmpty?: boolean;
@@ -25,7 +25,7 @@ export interface DecimalInputOptions extends DecimalRules {
   onBlur?: (text: string) => void;
 }
 
-/** The properties of an input for amounts: it refuses what can't become a number, and settles the rest when left. */
+/** The properties of an input for amounts: rejects text that can't become a number, and formats the rest on leaving. */
 export function useDecimalInput({
   inputRef,
   value,
@@ -39,7 +39,7 @@ export function useDecimalInput({
   const ref = useObjectRef(inputRef);
   const [typed, setTyped] = useState<string>();
   const typedSign = useRef<string>(undefined);
-  // A screen that keeps a number hands "1." back as 1, which must not become "1.00" under the caret.
+  // A screen that stores a number returns "1." as 1, which must not become "1.00" while somebody is typing.
   const isTypedNumber = typed !== undefined && typeof value === 'number' && Object.is(Number(typed), value);
   const shown = formatToPrecision(isTypedNumber ? typed : value, precision);
 

@@ -13,7 +13,7 @@ export interface UnitOption {
 }
 
 export interface NumberWithUnit {
-  /** The `value` of a unit. */
+  /** The `value` of the selected unit. */
   type: string;
   number: string;
 }

@@ -13,7 +13,7 @@ export type Bound = number | string | undefined;
 export interface StepperOptions {
   value?: DecimalValue;
   onChange?: (text: string) => void;
-  /** Takes the place of writing the value out to its precision. */
+  /** By default, leaving the field formats the value to its precision. */
   onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
   min?: Bound;
   max?: Bound;
@@ -40,7 +40,7 @@ export function useStepperField({
   allowEmpty = false,
   precision = 0,
 }: StepperOptions) {
-  // On the way to "1.05" or to "25" lie texts that are reported as something else. They stay until the field is left.
+  // Unfinished texts, such as "1.0" on the way to "1.05", are reported as another value, but stay while typing.
   const [draft, setDraft] = useState<{ text: string; reported: DecimalValue }>();
   const typed = draft && Number(draft.reported ?? '') === Number(value ?? '') ? draft.text : undefined;
   const text = typed ?? String(value ?? '');

@@ -5,7 +5,7 @@ const look = recipe({
   base: { position: 'absolute', inset: '0', height: 'fullHeight', background: 'background.overlay' },
 });
 
-/** Dims the whole of the positioned box around it. */
+/** Dims the whole surrounding box, which must be positioned. */
 export function Overlay(props: HtmlProps<'div'>) {
   return <div {...getHtmlProps(props, look())} />;
 }

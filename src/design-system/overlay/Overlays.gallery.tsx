@@ -35,7 +35,7 @@ function SendReceipt({ isOpen, setOpen }: { isOpen: boolean; setOpen: (isOpen: b
     });
   }
 
-  // A caller lifts it far above the drawer; the menu in it still has to lie on top.
+  // The caller places it far above the drawer; its menu still has to be on top.
   return (
     <Modal title="Send receipt" isOpen={isOpen} setOpen={setOpen} unsafeStyle={{ zIndex: 10001 }}>
       <Modal.Header />

@@ -1,6 +1,6 @@
 import { usePreventScroll } from 'react-aria/usePreventScroll';
 
-/** While it is there, the page below doesn't scroll. */
+/** While it is mounted, the page below doesn't scroll. */
 export function ScrollLock() {
   usePreventScroll();
   return null;

@@ -4,7 +4,7 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 const look = css({
   flex: 'none',
   height: '[1px]',
-  // It takes no room, and never lies beyond the end: a scrollbar would find something to scroll to.
+  // It takes no space and never extends beyond the end, which would cause a scrollbar.
   marginBlock: '[-1px 0]',
   _first: { marginBlock: '[0 -1px]' },
   pointerEvents: 'none',
@@ -15,7 +15,7 @@ interface ScrollMarkProps {
   className?: string;
 }
 
-/** An invisible line in content that scrolls. It says when it comes into view and when it leaves. */
+/** An invisible line in scrolling content. It reports when it comes into view and when it leaves. */
 export function ScrollMark({ onChange, className }: ScrollMarkProps) {
   const ref = useRef<HTMLDivElement>(null);
   const tell = useEffectEvent((isInView: boolean) => onChange(isInView));

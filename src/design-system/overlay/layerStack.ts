@@ -1,35 +1,35 @@
 export interface LayerBehaviour {
   onClose?: () => void;
-  /** A modal layer puts everything below it out of reach and holds the page's scrolling. True by default. */
+  /** A modal layer makes everything below it inert and stops the page from scrolling. True by default. */
   isModal: boolean;
-  /** False lets presses outside pass it by, to the layer below. True by default. */
+  /** False passes presses outside on to the layer below. True by default. */
   isDismissable?: boolean;
-  /** Which presses outside close it; by default all do. */
+  /** Decides which presses outside close it; by default all do. */
   shouldCloseOnInteractOutside?: (element: Element) => boolean;
   isKeyboardDismissDisabled?: boolean;
-  /** Leaves the focus alone: it is neither taken, nor kept inside, nor given back. */
+  /** Leaves the focus alone: doesn't take it, keep it inside or return it. */
   disableFocusManagement?: boolean;
 }
 
 interface Layer {
   panel: HTMLElement;
   zIndex: number;
-  /** Where the focus was, then where it was before the layer around that opened, and so on. */
+  /** Where to return the focus: to where it was or, if that is gone, to where it was before the surrounding layers. */
   waysBack: Element[];
   behaviour: () => LayerBehaviour;
 }
 
 interface OpenLayer extends Layer {
-  /** Opened at an address that stayed, and not by one. */
+  /** Opened without changing the address. */
   isOwn: boolean;
 }
 
-/** Lowest first. A parent and its child may open at once, the child's effect first: the z-index tells them apart. */
+/** Lowest first. A parent and its child may open together, with the child's effect first, so the z-index decides. */
 let layers: OpenLayer[] = [];
 
 export const highestLayer = () => layers.at(-1);
 
-/** It has just closed, and is about to give the focus back. What opens in its place inherits its ways back. */
+/** The layer that has just closed and is about to return the focus. Its replacement inherits its `waysBack`. */
 let leaving: OpenLayer | undefined;
 
 const PRESSABLE = 'button, a, [tabindex]';
@@ -47,7 +47,7 @@ globalThis.document?.addEventListener('keydown', () => (addressAtPress = window.
   capture: true,
 });
 
-/** In Safari a pressed button has no focus: it stays with something around. */
+/** In Safari, a pressed button doesn't get the focus; an element around it keeps it. */
 const whereFocusWas = (focused: Element | null) => (focused?.contains(pressed) ? pressed : focused);
 
 export function waysBackFrom(active: Element | null): Element[] {
@@ -58,7 +58,7 @@ export function waysBackFrom(active: Element | null): Element[] {
 }
 
 const NO_CLOSE = '[data-no-close-overlay]';
-/** What stays in reach beside a modal layer. */
+/** Elements that stay usable beside a modal layer. */
 const ALWAYS_IN_REACH = `${NO_CLOSE}, [data-react-aria-top-layer], [data-live-announcer]`;
 
 let outOfReach = new Set<HTMLElement>();
@@ -82,7 +82,7 @@ function updateReach({ isClosing = false } = {}) {
     collectOthers([...panels, ...document.querySelectorAll(ALWAYS_IN_REACH)], document.body, others);
   }
   for (const element of outOfReach) if (!others.has(element)) element.inert = false;
-  // A dialog that takes the place of the closing one is drawn already, and a field in it is about to take the focus.
+  // A dialog that replaces the closing one is already rendered, and a field in it is about to get the focus.
   if (isClosing) for (const element of others) if (!outOfReach.has(element)) others.delete(element);
   for (const element of others) if (!outOfReach.has(element)) element.inert = true;
   outOfReach = others;
@@ -98,13 +98,13 @@ function giveFocusBack({ panel, waysBack, behaviour }: Layer) {
   const isElsewhere = focused && focused !== document.body && !panel.contains(focused);
   const isBack = layers.some((layer) => layer.panel === panel);
   if (behaviour().disableFocusManagement || isElsewhere || isBack) return;
-  // A dialog that came with the address was opened by nothing in the layer below it.
+  // A dialog that opened with the address wasn't opened from anything in the layer below it.
   const next =
     waysBack.find((element) => element.isConnected && !element.closest('[inert]')) ?? highestLayer()?.panel;
   if (next instanceof HTMLElement) next.focus({ preventScroll: true });
 }
 
-// What takes the place of a drawer that came with its address belongs to that address, too.
+// A layer that replaces a drawer opened by its address belongs to that address, too.
 const isOpenedHere = () => (leaving?.isOwn ?? true) && window.location.href === addressAtPress;
 
 function ownLayer() {
@@ -112,12 +112,12 @@ function ownLayer() {
   return top?.isOwn && !top.behaviour().isKeyboardDismissDisabled ? top : undefined;
 }
 
-/** Whether a menu or dialog is on top that no address has opened, and that the person may close. */
+/** Whether the top layer is a menu or dialog that the person may close and that wasn't opened by an address. */
 export const hasOwnLayer = () => Boolean(ownLayer()?.behaviour().onClose);
 
 export const closeOwnLayer = () => ownLayer()?.behaviour().onClose?.();
 
-/** What Escape does, wherever the focus is. */
+/** Handles Escape, wherever the focus is. */
 export function closeTopLayer() {
   const top = highestLayer()?.behaviour();
   if (!top?.isKeyboardDismissDisabled) top?.onClose?.();
@@ -140,7 +140,7 @@ const placeNow = () => `${layers.length} ${window.location.pathname}`;
 /** Where the latest click, or series of clicks, began. */
 let placeAtFirstClick = '';
 
-// A double click on what leads to another layer or step is meant once: its second half must not reach what is there
+// A double click on something that opens another layer or step counts once: its second half must not hit what is there
 // now.
 function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
   if (clicks > 1) return placeNow() !== placeAtFirstClick;
@@ -148,7 +148,7 @@ function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
   return false;
 }
 
-// A press counts where it began: marking text in a dialog may end on the page.
+// A press counts where it began: selecting text in a dialog may end on the page.
 let pressedOutsideOf: Layer | undefined;
 
 function onPointerDown(event: PointerEvent) {
@@ -179,7 +179,7 @@ function listen() {
   document.addEventListener('click', onClick, { capture: true });
 }
 
-/** Gives the function that takes the layer away again. */
+/** Returns the function that removes the layer. */
 export function addLayer(added: Layer): () => void {
   const layer = { ...added, isOwn: isOpenedHere() };
   layers = [...layers, layer].toSorted((a, b) => a.zIndex - b.zIndex);
@@ -191,7 +191,7 @@ export function addLayer(added: Layer): () => void {
     layers = layers.filter((other) => other !== layer);
     leaving = layer;
     updateReach({ isClosing: true });
-    // React puts the focus where it was before a change; this comes after that.
+    // React restores the focus from before a change; this runs after that.
     queueMicrotask(() => {
       leaving = undefined;
       updateReach();

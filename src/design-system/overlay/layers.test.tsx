@@ -43,7 +43,7 @@ const press = (target: Element) =>
   });
 
 test('layers that open together still close from the top', () => {
-  // An address can open a drawer and a dialog in it at once: the inner effects run first.
+  // An address can open a drawer and a dialog inside it at the same time: the inner effects run first.
   const { unmount } = renderInTest(
     <Box name="drawer">
       <Box name="dialog" zIndex={3000}>

@@ -15,7 +15,7 @@ import { addLayer, highestLayer, type LayerBehaviour, waysBackFrom } from './lay
 
 const LOWEST_LAYER = 1000;
 
-/** The z-index of the layer around. An `OverlayPortal` sets it for what it draws. */
+/** The z-index of the surrounding layer. An `OverlayPortal` sets it for its children. */
 export const LayerContext = createContext(LOWEST_LAYER - 1);
 LayerContext.displayName = 'Quorvel.DesignSystem.LayerContext';
 
@@ -26,21 +26,21 @@ interface LayerPlace {
 
 interface LayerOptions extends Partial<LayerBehaviour> {
   isOpen: boolean;
-  /** What counts as inside. It is drawn while the layer is open, with a `tabIndex`, since it takes the focus. */
+  /** The element that counts as inside. Render it while the layer is open, with a `tabIndex` for the focus. */
   panelRef: RefObject<HTMLElement | null>;
-  /** Counts only if it is higher than that of the layers below. */
+  /** Used only if it is higher than that of the layers below. */
   zIndex?: number;
 }
 
 /**
- * Something that floats over the page: drawer, dialog, menu. Escape, a press outside and the scroll lock concern the
- * top layer alone, and the focus goes back to where it was. Draw it in an `OverlayPortal` with what is given here.
+ * A layer that floats over the page: drawer, dialog, menu. Only the top layer reacts to Escape and presses outside and
+ * locks the scrolling, and closing it returns the focus. Render it in an `OverlayPortal` with the returned values.
  */
 export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOptions): LayerPlace {
   const { isModal = true, disableFocusManagement = false } = options;
   const zIndexAround = use(LayerContext);
 
-  // The focus is read while rendering: once the layer is drawn, a field in it may have taken it already.
+  // The focus is read while rendering, because afterwards a field in the layer may have taken it already.
   const place = () => {
     const below = Math.max(zIndexAround, highestLayer()?.zIndex ?? 0);
     return { isOpen, zIndex: Math.max(zIndex, below + 1), waysBack: waysBackFrom(document.activeElement) };
@@ -61,7 +61,7 @@ export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOpti
   return { zIndex: opening.zIndex, holdsPage: isOpen && isModal };
 }
 
-/** Holds the page's scrolling. The code for it comes with the first layer, which doesn't wait for it. */
+/** Stops the page from scrolling. Its code loads with the first layer, which doesn't wait for it. */
 function PageHold() {
   const [Lock, setLock] = useState<ComponentType>();
   useEffect(() => {
@@ -73,19 +73,19 @@ function PageHold() {
   return Lock && <Lock />;
 }
 
-// Fixed, so that a popover finds its room in the window, however far the page is scrolled.
+// Fixed, so that a popover is positioned in the window, however far the page is scrolled.
 const stack = css({ position: 'fixed', top: '0', left: '0', width: 'fullWidth' });
 const stopHere = (event: { stopPropagation: () => void }) => event.stopPropagation();
 
 interface OverlayPortalProps extends LayerPlace {
-  /** False draws the layer where it stands in the page. */
+  /** False renders the layer in place instead of at the end of the page. */
   inPortal?: boolean;
   children: ReactNode;
 }
 
 /**
- * Draws a layer at the end of the page. What is pressed or sent in it neither presses the card nor sends the form
- * that it was opened from.
+ * Renders a layer at the end of the page. Presses and submits inside it don't reach the card or form from which it was
+ * opened.
  */
 export function OverlayPortal({ zIndex, holdsPage, inPortal = true, children }: OverlayPortalProps) {
   const stops = { onClick: stopHere, onPointerDown: stopHere, onSubmit: stopHere };

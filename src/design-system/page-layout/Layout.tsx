@@ -49,9 +49,9 @@ const NAMED_TOPS: Record<string, string> = { headerHeight: '108px', headerWithTo
 interface SidebarOptions {
   hasOffset?: boolean;
   isSticky?: boolean;
-  /** Where it sticks: a length, "headerHeight" or "headerWithTopSlotHeight". */
+  /** The distance at which it sticks: a length, "headerHeight" or "headerWithTopSlotHeight". */
   top?: string;
-  /** A line at the side that faces the content. */
+  /** Adds a line on the side that faces the content. */
   withBorder?: boolean;
 }
 

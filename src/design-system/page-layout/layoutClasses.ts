@@ -12,7 +12,7 @@ export const layoutClasses = {
   arrangement: ({ direction, type }: LayoutShape) => `--${direction}-${type}`,
   columnGap: (gap: LayoutColumnGap) => `--column-gap-${gap}`,
   rowGap: (gap: LayoutRowGap) => `--row-gap-${gap}`,
-  /** A page overrides a width by its variable. */
+  /** A page can override a width through its variable. */
   sidebarWidthValue: (width: LayoutShape['sidebarWidth']) =>
     width === 'custom'
       ? 'auto'

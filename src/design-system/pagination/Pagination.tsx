@@ -16,7 +16,7 @@ const look = recipe({
 });
 
 interface PaginationOptions extends PagePosition {
-  /** Adds the choice of a page size. */
+  /** Adds a selector for the page size. */
   pageSizeOptions?: PageSizeOptions;
   /** "responsive" adds "First" and "Last" where there is room. */
   buttonDisplay?: 'none' | 'responsive' | 'compact';
@@ -27,7 +27,7 @@ interface PaginationOptions extends PagePosition {
   hasBorder?: boolean;
 }
 
-/** The bar under a list: what is shown, and the way to the rest. */
+/** The bar below a list: which results are shown, and the buttons for the others. */
 export function Pagination({
   currentPage,
   resultsPerPage,

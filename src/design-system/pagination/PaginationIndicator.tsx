@@ -23,7 +23,7 @@ export interface PaginationIndicatorProps extends Omit<HtmlProps<'div'>, 'childr
   getAriaLabel: (current: number, total: number) => string;
 }
 
-/** A pill such as "2/5" over a row of pictures. */
+/** A pill such as "2/5" above a row of pictures. */
 export function PaginationIndicator({ steps, currentStep, getAriaLabel, ...rest }: PaginationIndicatorProps) {
   return (
     <div {...getHtmlProps(rest, look())}>

@@ -1,6 +1,6 @@
 const DOT_WIDTH = 12;
 
-/** How far in px a row that shows `visible` of `total` dots is shifted to keep the current dot in its middle. */
+/** How far, in px, to shift a row that shows `visible` of `total` dots, to keep the current dot in the middle. */
 export function dotsWindowOffset(index: number, visible: number, total: number): number {
   if (total <= visible) return 0;
   const half = Math.round(visible / 2) - 1;

@@ -5,7 +5,7 @@ export interface PagePosition {
   totalResults: number;
 }
 
-/** Which results a page shows. There is always a page, and a range never starts above its end. */
+/** The range of results on a page. There is always at least one page, and the range never starts after its end. */
 export function pageRange({ currentPage, resultsPerPage, totalResults }: PagePosition) {
   const endResult = Math.min(currentPage * resultsPerPage, totalResults);
   return {

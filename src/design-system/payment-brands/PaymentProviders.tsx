@@ -11,7 +11,7 @@ const row = recipe({
 });
 const MARK = { width: '300', height: '300' } as const;
 
-/** "Pay with", and the marks of the brands that are taken. */
+/** "Pay with", and the logos of the accepted brands. */
 export function PaymentProviders({
   providerImages,
   ...rest
@@ -24,7 +24,7 @@ export function PaymentProviders({
       </Text>
       <div className={row({ gap: 'narrow' })}>
         {providerImages.map(({ name, imageSrc, imageAlt }, index) => (
-          // A brand may be named twice.
+          // The same brand may appear twice.
           <Image
             key={`${name}-${index}`}
             src={imageSrc}

@@ -64,7 +64,7 @@ const KEYS = [
 
 export type PaymentBrand = (typeof KEYS)[number];
 
-/** Each brand's mark: a card with its name, in a square picture. */
+/** The logo of each brand: a card with its name, in a square picture. */
 export const PAYMENT_BRANDS = Object.fromEntries(
   KEYS.map((key) => [
     key,
@@ -81,7 +81,7 @@ export interface PaymentProviderImage {
 }
 
 interface PaymentProviderOptions {
-  /** From a brand's name to the text that stands for its mark. */
+  /** Maps a brand's name to the alternative text of its logo. */
   brand?: (name: string) => string;
   providers: readonly string[];
   theme: string;
@@ -90,7 +90,7 @@ interface PaymentProviderOptions {
 
 const displayName = (key: string) => key.charAt(0).toUpperCase() + key.slice(1).replace('-', ' ');
 
-/** The marks of those brands that are known, in the given order. */
+/** The logos of the known brands, in the given order. */
 export const buildPaymentProviderImages = ({
   brand = (name) => `${name} payment brand`,
   providers,

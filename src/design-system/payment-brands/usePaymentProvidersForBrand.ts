@@ -2,7 +2,7 @@ import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { buildPaymentProviderImages } from './paymentBrands.ts';
 
-/** The brands' marks for the theme of the page, named in its language. */
+/** The brands' logos for the page's theme, with names in its language. */
 export function usePaymentProvidersForBrand(
   providers: readonly string[],
   { themeOverride, onLoud }: { themeOverride?: string; onLoud?: boolean } = {},

@@ -21,7 +21,7 @@ const search = css({
   padding: '100',
   background: 'background.elevated',
 });
-// One height, so that the search field stays where it is while the list gets shorter.
+// A fixed height, so that the search field stays in place while the list gets shorter.
 const results = css({ minHeight: '[280px]', '& [role=option]': { scrollMarginBlock: '64px 8px' } });
 
 const takeFocus = (input: HTMLInputElement | null) => input?.focus({ preventScroll: true });
@@ -32,7 +32,7 @@ interface PhoneCountryListProps {
   onChoose: (country: PhoneCountry) => void;
 }
 
-/** Countries to search by name or by calling code. */
+/** Countries that can be searched by name or by calling code. */
 export function PhoneCountryList({ countries, selected, onChoose }: PhoneCountryListProps) {
   const [text, setText] = useState('');
   const { contains } = useFilter({ sensitivity: 'base' });

@@ -1,9 +1,9 @@
 import type { PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
 
-// Where several countries share a calling code, the one that most numbers belong to.
+// For calling codes that several countries share: the country with the most numbers.
 const LARGEST = new Set(['US', 'RU', 'GB', 'IT', 'NO', 'AU', 'MA', 'RE', 'SH', 'FI', 'GP', 'CW']);
 
-/** The country whose calling code a number begins with; of several the `preferred` one. */
+/** The country for a number's calling code; if several share it, the `preferred` one. */
 export function countryOfNumber(number: string, countries: readonly PhoneCountry[], preferred?: string) {
   const fitting = countries.filter(({ prefix }) => prefix && number.startsWith(prefix));
   return (

@@ -5,12 +5,12 @@ import { normalizeMobile as normalizeByDefault } from '#src/localisation/phones/
 import { countryOfNumber } from './countryOfNumber.ts';
 
 interface PhoneNumberOptions {
-  /** The whole number, "+447700900123". Without digits it is the calling code alone, or empty. */
+  /** The whole number, "+447700900123". Without further digits, it is just the calling code, or empty. */
   value?: string | null;
   onChange: (number: string) => void;
   onBlur?: (number: string) => void;
   onPrefixChange?: (country: PhoneCountry) => void;
-  /** The two letters of the country that is shown while the value names none. */
+  /** The two-letter code of the country to show until the value contains a calling code. */
   defaultCountry?: string;
   disableAreaCodeSelect?: boolean;
   options?: readonly PhoneCountry[];
@@ -20,7 +20,7 @@ interface PhoneNumberOptions {
 const INTERNATIONAL = /^\s*(\+|00)/;
 const withoutLetters = (text: string) => text.replace(/[^\d\s()+-]|(?<=\d.*)\+/g, '');
 
-/** The properties of a `PhoneNumberField`: it parts one number into country and digits, and joins them again. */
+/** The properties of a `PhoneNumberField`: splits a number into country and digits, and joins them again. */
 export function usePhoneNumberField({
   value,
   onChange,
@@ -34,7 +34,7 @@ export function usePhoneNumberField({
   const [everyCountry] = useState(() => options ?? getMappedCountriesForPhone());
   const countries = options ?? everyCountry;
   const [chosen, setChosen] = useState<string>();
-  // Spaces and a leading zero are no part of the number, but stay under the caret.
+  // Spaces and a leading zero aren't part of the number, but stay visible while typing.
   const [draft, setDraft] = useState<{ text: string; number: string }>();
 
   const number = normalizeMobile(value ?? '');
@@ -44,7 +44,7 @@ export function usePhoneNumberField({
   const digits = number.slice(named?.prefix.length);
   const shown = draft?.number === number ? draft.text : digits;
 
-  /** Reports what a text stands for, and gives what the input shall show of it. */
+  /** Reports the number that a text stands for, and returns the text that the input should show. */
   function take(text: string): string {
     const isWhole = INTERNATIONAL.test(text);
     const next = normalizeMobile(isWhole ? text : `${country?.prefix ?? ''}${text}`);
@@ -70,7 +70,7 @@ export function usePhoneNumberField({
     onPaste(event: ClipboardEvent<HTMLInputElement>) {
       const text = withoutLetters(event.clipboardData.getData('text'));
       if (!text.trim().startsWith('+') || event.currentTarget.readOnly) return;
-      // A whole number takes the place of all that was there.
+      // A complete number replaces everything that was in the field.
       event.preventDefault();
       take(text);
     },

@@ -6,13 +6,13 @@ import { PopoverSheet } from './PopoverSheet.tsx';
 
 export type PopoverProps = PopoverPanelProps & {
   /**
-   * "noShape" leaves ground, corners and spacing to the content; "sheet" rises from the bottom of the screen,
-   * "sheetResponsive" only does so on a phone.
+   * "noShape" leaves background, corners and spacing to the content; "sheet" slides up from the bottom of the screen,
+   * "sheetResponsive" does so only on a phone.
    */
   shape?: 'default' | 'noShape' | 'sheet' | 'sheetResponsive';
 };
 
-/** A panel beside the element that opened it. A `zIndex` in its style lifts it. */
+/** A panel beside the element that opened it. A `zIndex` in its style places it higher. */
 export function Popover({ shape = 'default', ...rest }: PopoverProps) {
   const isPhone = !useIsAboveBreakpoint('smalltablet');
   if (shape === 'sheet' || (shape === 'sheetResponsive' && isPhone)) return <PopoverSheet {...rest} />;

@@ -17,7 +17,7 @@ interface PopoverContentProps {
   children: ReactNode;
 }
 
-/** Heading, what scrolls, and a footer that stays in reach. On a phone the heading scrolls, too. */
+/** Heading, scrolling content, and a footer that stays within reach. On a phone, the heading scrolls, too. */
 export function PopoverContent({ header, headerId, footer, scrollRef, children }: PopoverContentProps) {
   const isWide = useIsAboveBreakpoint('smalltablet');
   const [isBottomVisible, setIsBottomVisible] = useState(true);

@@ -7,7 +7,7 @@ const elementInContent = css({ smalltablet: { display: 'none' } });
 
 interface HeaderContainerProps {
   header: ReactNode;
-  /** Scrolls with the content; that is for phones alone. */
+  /** Scrolls with the content; only for phones. */
   inContent?: boolean;
 }
 

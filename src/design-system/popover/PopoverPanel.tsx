@@ -28,7 +28,7 @@ const look = recipe({
   },
 });
 
-/** The popover as it floats beside its trigger. */
+/** The popover as a panel beside its trigger. */
 export function PopoverPanel({
   hasShape,
   triggerRef,

@@ -16,7 +16,7 @@ const look = css({
   background: 'background.elevated',
 });
 
-/** The popover as a sheet that rises from the bottom of a phone. */
+/** The popover as a sheet that slides up from the bottom of a phone. */
 export function PopoverSheet({
   triggerRef,
   popoverRef,
@@ -47,7 +47,7 @@ export function PopoverSheet({
       <PopoverContent header={header} headerId={headerId} footer={footer} scrollRef={popoverRef}>
         {typeof children === 'function' ? children({}) : children}
       </PopoverContent>
-      {/* A screen reader on a phone has neither Escape nor an outside to press. */}
+      {/* With a phone's screen reader, people can neither press Escape nor tap outside. */}
       <VisuallyHidden as="button" type="button" tabIndex={-1} onClick={state.close}>
         {texts.Modal.Dialog.close}
       </VisuallyHidden>

@@ -27,7 +27,7 @@ interface StickyFooterProps {
   children: ReactNode;
 }
 
-/** Stays at the bottom while the content above it scrolls, and then lies over it. */
+/** Stays at the bottom while the content above scrolls, and then covers its end. */
 export function StickyFooterContainer({ isBottomVisible = true, children }: StickyFooterProps) {
   return <div className={look({ isBottomVisible })}>{children}</div>;
 }

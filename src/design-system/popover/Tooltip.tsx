@@ -26,24 +26,24 @@ const look = recipe({
 
 interface BubbleOptions {
   placement?: PopoverPlacement;
-  /** Distance from the trigger in px. */
+  /** The distance from the trigger in px. */
   offset?: number;
 }
 
 interface TooltipOptions extends BubbleOptions {
   label: ReactNode;
-  /** Draws the element that the tooltip explains, with the reference and the properties given to it. */
+  /** Renders the element that the tooltip explains. Pass it the given ref and properties. */
   triggerComponent: (ref: TriggerRef, props: TooltipTriggerProps) => ReactNode;
-  /** How long the pointer rests on the trigger before the tooltip shows, in ms. */
+  /** The delay in ms before the tooltip appears under the pointer. */
   delay?: number;
-  /** Holds it open. */
+  /** Keeps it open. */
   UNSAFE_isOpen?: boolean;
 }
 
 export type TooltipProps = Omit<HtmlProps<'div', TooltipOptions>, 'children'>;
 export type TooltipTriggerProps = Omit<ReturnType<typeof useTooltipTrigger>['triggerProps'], 'style'>;
 
-/** A few words about an element, while the pointer or the keyboard's focus is on it. */
+/** A short text about an element, shown on hover or keyboard focus. */
 export function Tooltip({
   label,
   triggerComponent,

@@ -3,9 +3,9 @@ import type { HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import type { ArrowProps, PopoverPlacement } from './usePopoverPosition.ts';
 
 interface Anchored {
-  /** For an arrow of the content's own: where it meets the trigger. */
+  /** For content with its own arrow: the position of the trigger. */
   arrowProps?: ArrowProps;
-  /** Where there was room, once that is known. */
+  /** The side that had enough room, once that is known. */
   placement?: PopoverPlacement;
 }
 
@@ -14,14 +14,14 @@ interface PopoverOptions {
   popoverRef?: RefObject<HTMLDivElement | null>;
   state: { isOpen: boolean; close: () => void };
   placement?: PopoverPlacement;
-  /** Distance from the trigger in px. */
+  /** The distance from the trigger in px. */
   offset?: number;
   width?: number | string;
   minWidth?: number | string;
   maxHeight?: number;
   header?: ReactNode;
   footer?: ReactNode;
-  /** Leaves the page around it usable: it neither takes the focus nor closes when something else is pressed. */
+  /** Leaves the page around it usable: it doesn't take the focus, and stays open when something else is pressed. */
   isNonModal?: boolean;
   children: ReactNode | ((anchored: Anchored) => ReactNode);
 }

@@ -1,4 +1,4 @@
 import type { RefObject } from 'react';
 
-/** The reference of a trigger. It fits whatever element the caller makes of it. */
+/** The ref of a trigger. Its type fits any element that the caller renders. */
 export type TriggerRef = RefObject<never>;

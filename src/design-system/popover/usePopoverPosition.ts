@@ -8,12 +8,12 @@ export type PopoverPlacement = Placement;
 interface PositionOptions {
   triggerRef: RefObject<Element | null>;
   panelRef: RefObject<HTMLElement | null>;
-  /** The part of the panel that scrolls. */
+  /** The scrolling part of the panel. */
   scrollRef?: RefObject<HTMLElement | null>;
   placement: PopoverPlacement;
   offset: number;
   maxHeight?: number;
-  /** How far an arrow stays away from the panel's corners, in px. */
+  /** The least distance between an arrow and the panel's corners, in px. */
   arrowBoundaryOffset?: number;
 }
 
@@ -24,10 +24,10 @@ function physicalPlacement(placement: Placement, direction: 'ltr' | 'rtl', isPho
   return placement.replace('start', start).replace('end', end) as Placement;
 }
 
-/** Keeps a panel beside its trigger, on the other side if there is more room, and goes with it when the page scrolls. */
+/** Keeps a panel beside its trigger, or on the other side if there is more room, and moves it when the page scrolls. */
 export function usePopoverPosition({ triggerRef, panelRef, placement, ...options }: PositionOptions) {
   const isPhone = !useIsAboveBreakpoint('smalltablet');
-  // The direction that counts is that of the page, not that of the browser's language.
+  // Uses the page's direction, not that of the browser's language.
   const { direction } = useDirection({ elementRef: triggerRef });
   const position = useOverlayPosition({
     ...options,
@@ -46,7 +46,7 @@ export function usePopoverPosition({ triggerRef, panelRef, placement, ...options
     return () => window.removeEventListener('scroll', listener, { capture: true });
   }, []);
 
-  // The layer around the panel has the z-index.
+  // The surrounding layer has the z-index.
   const { zIndex: _, ...style } = position.overlayProps.style!;
   return { style, side: position.placement, arrowProps: position.arrowProps };
 }

@@ -13,13 +13,13 @@ export interface PriceProps
     Pick<FormattedPrice, 'price' | 'priceType' | 'currencyCode' | 'precision' | 'enableFromFree'>,
     Omit<TextProps, 'children' | 'ref'> {
   isStrikethrough?: boolean;
-  /** A dash in place of the amount. */
+  /** Shows a dash instead of the amount. */
   isHidden?: boolean;
-  /** Takes the type of the text around it. */
+  /** Uses the type style of the surrounding text. */
   inheritFont?: boolean;
 }
 
-/** An amount of money, as the application writes it. */
+/** An amount of money in the application's format. */
 export function Price({
   price,
   priceType = 'fixed',

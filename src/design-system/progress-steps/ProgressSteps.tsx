@@ -13,7 +13,7 @@ interface ProgressStepsOptions {
   children: ReactElement<ProgressStepsItemProps> | ReactElement<ProgressStepsItemProps>[];
 }
 
-/** The steps of a wizard or a checkout, in their order. */
+/** The steps of a wizard or a checkout, in order. */
 export function ProgressSteps({ children, ...rest }: HtmlProps<'ul', ProgressStepsOptions>) {
   const steps = Children.toArray(children) as ReactElement<ProgressStepsItemProps>[];
   return (
@@ -45,7 +45,7 @@ interface ProgressStepsItemProps extends ActionProps {
   id?: string;
   text: ReactNode;
   variant?: 'previous' | 'current' | 'future';
-  /** A step to come that can be taken already. */
+  /** Lets people jump to a later step. */
   enabled?: boolean;
   isLast?: boolean;
   qaType?: string;

@@ -19,7 +19,7 @@ const placeholderLook = lookFrom(({ size }: { size: RatingSize }) => ({
 
 type RatingBlockProps = Omit<RatingContentProps, 'rating'> & CommonProps & { rating?: number | null };
 
-/** A rating, or the words that there is none yet. */
+/** A rating, or a text saying that there is none yet. */
 export function RatingBlock({ rating, size = 'm', css, qaType, ...props }: RatingBlockProps) {
   const { placeholder } = useDSTexts().RatingBlock;
   const { styling, rest } = splitStylingProps(props);

@@ -12,7 +12,7 @@ import {
 } from './RatingParts.tsx';
 import { RATING_BLOCK_TOKENS, type RatingSize } from './ratingSizes.ts';
 
-/** The action and its `aria-label` belong to the count. */
+/** The action and its `aria-label` are for the count. */
 export interface RatingContentProps
   extends
     ActionProps,
@@ -34,7 +34,7 @@ const layout = lookFrom(({ size }: { size: RatingSize }) =>
     : { display: 'flex', alignItems: 'center', gap: RATING_BLOCK_TOKENS[size].gap },
 );
 
-/** A rating as value, stars and count. Screen readers get one sentence in their place. */
+/** A rating as value, stars and count. Screen readers read one sentence instead. */
 export function RatingContent({
   id,
   rating,

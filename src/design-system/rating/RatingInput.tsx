@@ -30,13 +30,13 @@ const star = recipe({
 });
 
 interface RatingInputOptions {
-  /** What is rated, for screen readers. */
+  /** The name of what is being rated, for screen readers. */
   label: string;
-  /** From 1 to 5; nothing while none is chosen. */
+  /** From 1 to 5; undefined until one is chosen. */
   value?: number | null;
   onChange: (rating: number) => void;
   name?: string;
-  /** "worded" says the rating in a word beside the stars. */
+  /** "worded" adds a word for the rating beside the stars. */
   variant?: 'default' | 'worded';
   color?: 'neutral' | 'yellow';
   isDisabled?: boolean;

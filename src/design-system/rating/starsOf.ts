@@ -1,4 +1,4 @@
-/** The five stars of a rating: a rest below a quarter counts nothing, from three quarters a whole star. */
+/** The five stars of a rating: a remainder below a quarter counts as none, from three quarters as a whole star. */
 export const starsOf = (rating: number) =>
   [0, 1, 2, 3, 4].map((before) => {
     const share = rating - before;

@@ -35,12 +35,12 @@ const look = recipe({
 export type SegmentedControlProps = HtmlProps<
   'fieldset',
   Partial<SegmentedControlOptions> & {
-    /** Such as "280px" or "100%"; without it the control is as wide as its segments. */
+    /** Such as "280px" or "100%"; by default the control is as wide as its segments. */
     fixedWidth?: string;
   }
 >;
 
-/** A few choices side by side, of which one is on. The caller keeps which. */
+/** A few options side by side, of which one is selected. The caller stores the selection. */
 export function SegmentedControl({
   size = 'm',
   type = 'square',

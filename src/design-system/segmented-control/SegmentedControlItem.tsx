@@ -20,7 +20,7 @@ const look = recipe({
     userSelect: 'none',
     transitionProperty: 'background-color, box-shadow',
     transitionDuration: 'short.s',
-    // No finger has to hit less than 40 px.
+    // Touch targets are at least 40 px.
     _before: { content: '""', position: 'absolute', insetInline: '0', insetBlock: '-50' },
   },
   variants: {
@@ -57,7 +57,7 @@ export interface SegmentedControlItemProps extends ButtonBehaviourProps {
   isLabelHidden?: boolean;
   icon?: DesignIconComponent;
   isSelected?: boolean;
-  /** After the label, such as a `SegmentedControl.Item.Badge`. */
+  /** Shown after the label, such as a `SegmentedControl.Item.Badge`. */
   children?: ReactNode;
 }
 

@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** "glassClear" lies on a picture or a loud colour. */
+/** "glassClear" is for pictures and strong background colours. */
 export type SegmentedControlType = 'square' | 'pill' | 'glassClear';
 
 export interface SegmentedControlOptions {

@@ -8,7 +8,7 @@ import {
 
 const disabled: StyleObject = { opacity: 'disabled', cursor: 'default' };
 
-/** A thin ring of light, as on the edge of a glass. */
+/** A thin light ring, as on the edge of glass. */
 const glassEdge: StyleObject = {
   _after: {
     content: '""',

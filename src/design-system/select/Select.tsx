@@ -5,8 +5,8 @@ import { SelectNative, SelectNativeOption, type SelectNativeProps } from './Sele
 export type SelectProps = SelectCustomProps | (SelectNativeProps & { onSelectionChange?: undefined });
 
 /**
- * One of several. With `onChange` and `Select.Option`s the list is the browser's own; with `onSelectionChange` and
- * `Select.Item`s it is ours, with descriptions, pictures and groups (`Select.List`).
+ * Selects one of several options. With `onChange` and `Select.Option`s, the list is the browser's own; with
+ * `onSelectionChange` and `Select.Item`s it is ours, with descriptions, pictures and groups (`Select.List`).
  */
 export function Select(props: SelectProps) {
   return props.onSelectionChange ? <SelectCustom {...props} /> : <SelectNative {...props} />;

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { InputSize } from '#src/design-system/fields/inputLook.ts';
 
-/** What the box of a select tells its parts. */
+/** Values that the box of a select passes to its parts. */
 export const SelectContext = createContext({
   isDisabled: false,
   isPlaceholder: false,
@@ -10,7 +10,7 @@ export const SelectContext = createContext({
 
 export type SelectionIndicator = 'checkmark' | 'highlight';
 
-/** What an option tells its content. */
+/** Values that an option passes to its content. */
 export const SelectItemContext = createContext({
   isSelected: false,
   selectionIndicator: 'checkmark' as SelectionIndicator,

@@ -45,7 +45,7 @@ export interface SelectCustomProps extends SelectOptions {
   children: ReactNode;
 }
 
-/** A select whose options can hold more than a text. On a phone its list is a sheet. */
+/** A select whose options can contain more than text. On a phone, its list is a sheet. */
 export function SelectCustom({
   ref,
   value,
@@ -85,7 +85,7 @@ export function SelectCustom({
   const { buttonProps } = useButton(triggerProps, triggerRef);
   const [chosen] = state.selectedItems;
   const chosenProps = chosen?.props as SelectItemProps | undefined;
-  // As a plain button it could neither be called invalid nor tell its value apart from its name.
+  // As a plain button, it couldn't be marked invalid, nor would its value be separate from its name.
   const asCombobox = { role: 'combobox', 'aria-invalid': isError || undefined };
 
   function closeWithTab(event: KeyboardEvent) {
@@ -140,7 +140,7 @@ export function SelectCustom({
         <SelectCustomListBox
           {...menuProps}
           {...names}
-          // A sheet comes up under the pointer: letting go of the button that has opened it chooses nothing.
+          // The sheet opens under the pointer: releasing the button that opened it must not choose anything.
           shouldFocusOnHover={!isSheet}
           state={state}
           selectionIndicator={selectionIndicator}
@@ -150,7 +150,7 @@ export function SelectCustom({
   );
 }
 SelectCustom.displayName = 'Quorvel.DesignSystem.SelectCustom';
-// They draw nothing themselves: the select reads them as a description of its list.
+// These components render nothing themselves: the select reads them as a description of its list.
 SelectCustom.Item = Item as (props: SelectItemProps) => ReactElement;
 SelectCustom.List = Section as unknown as (props: ListSectionProps) => ReactElement;
 SelectCustom.ItemContext = SelectItemContext;

@@ -12,13 +12,13 @@ import {
 import { type SelectionIndicator, SelectItemContext } from './SelectContext.ts';
 
 export interface SelectItemProps extends ListItemProps {
-  /** Stands in the list, and in the box once it is chosen. */
+  /** Shown in the list and, once selected, in the box. */
   title?: ReactNode;
   description?: ReactNode;
   prefix?: ReactNode;
   prefixIcon?: DesignIconComponent;
   isHighlighted?: boolean;
-  /** In place of a title: a text, or content of its own, for which the box shows `textValue`. */
+  /** Instead of a title: a text, or custom content, for which the box shows `textValue`. */
   children?: ReactNode;
 }
 

@@ -8,7 +8,7 @@ import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { coveringControl, SelectStructure } from './SelectStructure.tsx';
 
 export interface SelectOptions extends FieldOptions {
-  /** Shown while nothing is chosen. */
+  /** Shown while nothing is selected. */
   placeholder?: string;
   prefix?: ReactNode;
   size?: InputSize;
@@ -34,11 +34,11 @@ export function SelectNative({
   const [selectedLabel, setSelectedLabel] = useState('');
   const [isPlaceholder, setIsPlaceholder] = useState(false);
 
-  // Options may come from any component, so only the element knows the chosen one's text.
+  // Options may come from any component, so only the element knows the text of the selected one.
   function readChoice() {
     const element = selectRef.current!;
     const isUnknown = select.value !== undefined && element.value !== String(select.value ?? '');
-    // The browser would stand on the first option, which then could not be chosen.
+    // Otherwise the browser would preselect the first option, which then couldn't be chosen.
     if (isUnknown) element.selectedIndex = -1;
     setSelectedLabel(element.selectedOptions[0]?.text ?? '');
     setIsPlaceholder(element.value === '' && (isUnknown || placeholder !== undefined));

@@ -56,7 +56,7 @@ Value.displayName = 'Quorvel.DesignSystem.SelectStructure.Value';
 const Chevron = () => <inputAffixes.IconSuffix icon={ChevronDownIcon} noFocus />;
 Chevron.displayName = 'Quorvel.DesignSystem.SelectStructure.Chevron';
 
-/** For the control that lies unseen over the whole box and takes the presses. */
+/** For the invisible control that covers the whole box and receives the presses. */
 export const coveringControl = recipe({
   base: {
     ...BARE_CONTROL,
@@ -65,7 +65,7 @@ export const coveringControl = recipe({
     width: '[calc(100% + 2px)]',
     opacity: 'transparent',
     cursor: 'pointer',
-    // The browser's own list takes these.
+    // Only for the browser's own list.
     background: 'background.elevated',
     color: 'foreground.neutral',
     _disabled: { cursor: 'default' },

@@ -66,11 +66,11 @@ const valueText = css({ color: 'foreground.neutralFaded', fontVariantNumeric: 't
 interface SliderProps<Value>
   extends Partial<SliderScale>, Omit<FieldOptions, 'fieldSuffix' | 'showCounter' | 'getCounterText'> {
   label: ReactNode;
-  /** Two numbers make a range. With `options` they are places in that list. */
+  /** Two numbers make a range. With `options`, they are indexes in that list. */
   value: Value;
   onChange: (value: Value) => void;
   formatOptions?: Intl.NumberFormatOptions;
-  /** With `options` there are marks by default. */
+  /** With `options`, marks are shown by default. */
   showStepMarks?: boolean;
   variant?: 'accent';
   size?: 'default' | 'large';

@@ -43,7 +43,7 @@ interface SliderThumbProps {
   trackRef: RefObject<HTMLElement | null>;
   valueText?: string;
   name?: string;
-  /** Tells the two thumbs of a range apart. */
+  /** Names each of the two thumbs of a range. */
   'aria-label'?: string;
   'aria-describedby'?: string;
   isInvalid: boolean;
@@ -53,7 +53,7 @@ export function SliderThumb({ state, valueText, ...options }: SliderThumbProps) 
   const inputRef = useRef<HTMLInputElement>(null);
   const { thumbProps, inputProps } = useSliderThumb({ ...options, inputRef }, state);
   const percent = percentOfTrack(state, state.getThumbValue(options.index));
-  // Of two thumbs on one spot, the one that has room to move lies on top.
+  // If both thumbs are at the same value, the one that can still move is on top.
   const zIndex = options.index === 0 && percent > 50 ? 1 : undefined;
   return (
     <div {...thumbProps} className={look} style={{ insetInlineStart: `${percent}%`, zIndex }}>

@@ -17,13 +17,13 @@ export interface SliderScale {
 // 0.3 / 0.1 is 2.9999999999999996.
 const withoutNoise = (number: number) => Number(number.toFixed(9));
 
-/** Where the steps lie, in per cent of the track. */
+/** The positions of the steps, in per cent of the track. */
 export function getStepPositions({ minValue, maxValue, step, options }: SliderScale): number[] {
   const intervals = options ? options.length - 1 : withoutNoise((maxValue - minValue) / step);
   return Array.from({ length: Math.floor(intervals) + 1 }, (_, index) => index && (index / intervals) * 100);
 }
 
-/** A track without length, as of a single option, has everything at its start. */
+/** On a track without length, as with a single option, everything is at the start. */
 export const percentOfTrack = (state: Values, value: number) =>
   withoutNoise(state.getValuePercent(value) * 100 || 0);
 

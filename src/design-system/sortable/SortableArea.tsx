@@ -27,7 +27,7 @@ const KEYBOARD = { coordinateGetter: sortableKeyboardCoordinates };
 const upAndDownOnly: Modifier = ({ transform }) => ({ ...transform, x: 0 });
 
 const LAYOUTS = {
-  // The whole cell is the handle, so a swipe must be told from a drag.
+  // The whole cell is the handle, so a swipe has to be distinguished from a drag.
   grid: {
     strategy: rectSortingStrategy,
     modifiers: [],
@@ -39,7 +39,7 @@ const LAYOUTS = {
 // Above every drawer and dialog.
 const OVERLAY_Z_INDEX = 2 ** 31 - 1;
 
-// A drawer or dialog would take Escape for itself and close. The kit listens for the key's code, they for its name.
+// Otherwise a drawer or dialog would react to Escape. The drag kit checks the key's code, the layers its name.
 function keepEscapeForDrag(event: KeyboardEvent) {
   if (event.key !== 'Escape') return;
   event.preventDefault();
@@ -57,18 +57,18 @@ interface SortableAreaProps<Id extends UniqueIdentifier> {
   ids: readonly Id[];
   /** Only when the order has changed. */
   onReorder: (ids: Id[], move: SortableMove<Id>) => void;
-  /** The name by which a screen reader follows the drag. */
+  /** The item's name in the screen reader's announcements. */
   getLabel: (id: Id) => string;
-  /** "grid" holds `SortableGridItem`s, "list" holds `SortableItem`s with a `DragHandle` each. */
+  /** "grid" contains `SortableGridItem`s, "list" contains `SortableItem`s with a `DragHandle` each. */
   layout?: keyof typeof LAYOUTS;
-  /** The copy that floats under the pointer; without one the item itself moves. */
+  /** The copy that follows the pointer; by default the item itself moves. */
   renderOverlay?: (id: Id) => ReactNode;
-  /** How long a finger rests before it drags, in place of the layout's. */
+  /** How long a finger has to rest before dragging starts; by default the layout decides. */
   touchDelay?: number;
   children: ReactNode;
 }
 
-/** Lets the items in it be put in order by mouse, finger and keyboard. It draws no element; the order is the caller's. */
+/** Lets people reorder the items inside by mouse, finger and keyboard. The caller stores the order. */
 export function SortableArea<Id extends UniqueIdentifier>({
   ids,
   onReorder,

@@ -3,7 +3,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 
 const copy = css({ height: 'fullHeight', borderRadius: 'l', boxShadow: 'elevated', pointerEvents: 'none' });
 
-/** The copy of what is dragged, floating under the pointer. */
+/** The copy of the dragged item that follows the pointer. */
 export function SortableDragOverlay({ style, children, ...rest }: DragOverlayProps) {
   return (
     <DragOverlay {...rest} style={{ cursor: 'grabbing', ...style }}>

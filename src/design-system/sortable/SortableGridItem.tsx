@@ -9,7 +9,7 @@ import { SORTABLE_TRANSITION, translationOf } from './sortableMovement.ts';
 import { sortableRole } from './sortableTexts.ts';
 
 interface SortableGridItemProps extends GridLayoutItemProps {
-  /** Without one the cell takes no part in dragging. */
+  /** Without an id, the cell can't be dragged. */
   id?: UniqueIdentifier;
   isDraggable?: boolean;
   unsafeStyle?: InlineStyle;
@@ -38,7 +38,7 @@ function Cell({
     });
   const setElement = (element: HTMLElement | null) => {
     setNodeRef(element);
-    // Space on a button inside the cell then presses that button and starts no drag.
+    // Lets Space on a button inside the cell press that button instead of starting a drag.
     setActivatorNodeRef(element);
   };
 

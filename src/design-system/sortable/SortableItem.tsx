@@ -23,7 +23,7 @@ const row = recipe({
 type SortableItemProps = Omit<
   AnyElementProps<{
     id: UniqueIdentifier;
-    /** False pins the row: it can't be picked up, and nothing is dropped on its place. */
+    /** False pins the row: it can't be dragged, and nothing can be dropped in its place. */
     isDraggable?: boolean;
   }>,
   'ref'
@@ -77,7 +77,7 @@ const handle = recipe({
   },
 });
 
-/** Where a `SortableItem` is taken hold of. `name` is that of its row. */
+/** The handle for dragging a `SortableItem`. `name` is the name of its row. */
 export function DragHandle({ name, size = 'm', ...rest }: CommonProps & { name: string; size?: IconSize }) {
   const sortable = use(RowContext);
   if (!sortable) throw new Error('A DragHandle must stand in a SortableItem.');

@@ -9,7 +9,7 @@ export const sortableInstructions = () => ({
   ),
 });
 
-/** What a screen reader says during a drag. */
+/** The screen reader's announcements during a drag. */
 export function sortableAnnouncements<Id extends UniqueIdentifier>(
   ids: readonly Id[],
   getLabel: (id: Id) => string,

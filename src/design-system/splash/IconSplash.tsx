@@ -42,11 +42,11 @@ interface IconSplashOptions {
   size?: ThumbnailSize;
   /** An `IconSplash.Icon`, or a `VerticalSlide` of several. */
   icon: ReactNode;
-  /** Fills the disc; a slowly turning gradient unless given. */
+  /** Fills the disc; by default with a slowly turning gradient. */
   background?: ReactNode;
 }
 
-/** The large icon that tells how something stands: running, done, failed. The words beside it say so, too. */
+/** The large icon for a status: running, done, failed. The text beside it says the same. */
 export function IconSplash({
   size = '6xl',
   icon,

@@ -29,12 +29,12 @@ const screen = recipe({
 const behind = recipe({ base: { position: 'absolute', inset: '0', zIndex: -1, overflow: 'hidden' } });
 
 interface SplashScreenOptions {
-  /** With `onEntered`, from the `splashProps` of `useSplash`. */
+  /** The `splashProps` of `useSplash`, which include `onEntered`. */
   isOpen: boolean;
   onEntered?: () => void;
   onExited?: () => void;
   header: ReactNode;
-  /** In the centre, above the header. */
+  /** Shown in the centre, above the header. */
   icon?: ReactNode;
   background?: ReactNode;
 }

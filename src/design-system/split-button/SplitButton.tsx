@@ -24,7 +24,7 @@ const styles = {
     '& ~ &': { borderStartStartRadius: 'none', borderEndStartRadius: 'none' },
     '&:is(:hover, :focus-visible)': { zIndex: 1 },
   }),
-  // Outlined halves share one line; between filled ones the page shows.
+  // Outlined halves share one line; filled ones have a gap that shows the page.
   outlined: css({ '&:not(:nth-child(2))': { marginInlineStart: '[-1px]' } }),
   filled: css({ '&:not(:nth-child(2))': { marginInlineStart: '[1px]' } }),
 };
@@ -32,7 +32,7 @@ const styles = {
 const seamOf = (variant?: ButtonVariant) =>
   variant === 'secondary' || variant === 'accentOutlined' ? styles.outlined : styles.filled;
 
-/** Buttons joined into one, such as an action and the menu of its relatives. `label` names the whole. */
+/** Buttons joined into one, such as an action and a menu of related ones. `label` names the whole group. */
 export function SplitButton({
   size = 'm',
   variant = 'secondary',

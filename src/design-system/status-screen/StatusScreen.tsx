@@ -60,9 +60,9 @@ interface Picture {
 interface StatusScreenOptions {
   title: ReactNode;
   description?: ReactNode;
-  /** Beside the words, on wide screens. */
+  /** Shown beside the text, on wide screens. */
   images?: readonly Picture[];
-  /** Above the words, on phones. */
+  /** Shown above the text, on phones. */
   mobileImage?: Picture;
   backgroundShapeVariant?: 'none' | 'circle-faded-yellow' | 'circle-faded-red' | 'circle-faded-purple';
   primaryButton?: ReactNode;
@@ -70,7 +70,7 @@ interface StatusScreenOptions {
   noAnimation?: boolean;
 }
 
-/** A whole page that says how things stand, with one way on. */
+/** A whole page that reports a status, with one button to continue. */
 export function StatusScreen({
   title,
   description,

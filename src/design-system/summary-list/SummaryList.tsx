@@ -7,7 +7,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 const list = recipe({ base: { display: 'flex', flexDirection: 'column', gap: '150' } });
 const item = recipe({ base: { display: 'flex', alignItems: 'flex-start', gap: '100' } });
 
-/** A few sentences that sum something up, each behind an icon. */
+/** A few summary sentences, each with an icon. */
 export function SummaryList(props: HtmlProps<'ul'>) {
   return <ul {...getHtmlProps(props, list())} />;
 }

@@ -11,7 +11,7 @@ const look = recipe({
     borderRadius: 'rounded',
     backgroundSize: 'cover',
     backgroundPosition: 'center',
-    // Keeps a colour apart from a ground of the same colour.
+    // Separates a colour from a background of the same colour.
     boxShadow: '[inset 0 0 0 1px {colors.background.shade-200}]',
     forcedColorAdjust: 'none',
     _before: {
@@ -47,18 +47,18 @@ const look = recipe({
 });
 
 interface SwatchOptions {
-  /** Any CSS colour or gradient. Without one, and without a picture, the swatch is struck through. */
+  /** Any CSS colour or gradient. Without one, and without a picture, the swatch is crossed out. */
   color?: string;
   imageUrl?: string;
   size?: 'xs' | 's' | 'm' | 'l';
-  /** Answers to the pointer; the action itself is that of the element around it. */
+  /** Shows hover styles; the action itself belongs to the surrounding element. */
   hasAction?: boolean;
   isSelected?: boolean;
 }
 
 export type SwatchProps = Omit<HtmlProps<'span', SwatchOptions>, 'children'>;
 
-/** A dot of a colour or a pattern. */
+/** A dot with a colour or a pattern. */
 export function Swatch({ color, imageUrl, size = 'm', hasAction, isSelected, ...rest }: SwatchProps) {
   const state = isSelected ? 'selected' : hasAction ? 'pressable' : 'plain';
   const { style, ...attributes } = getHtmlProps(rest, look({ size, state, isEmpty: !color && !imageUrl }));

@@ -15,7 +15,7 @@ interface MoreTabProps {
   onSelect: (key: Key) => void;
 }
 
-/** Holds the tabs that don't fit. Without any it is invisible, and still there to be measured. */
+/** Contains the tabs that don't fit. If all fit, it is invisible but still rendered, so that it can be measured. */
 export function MoreTab({ items, selectedKey, onSelect }: MoreTabProps) {
   const { variant } = use(TabRailContext);
   const selected = items.find(({ key }) => key === selectedKey);

@@ -10,18 +10,18 @@ import { TabStructure } from './TabStructure.tsx';
 
 export interface TabProps extends Pick<CommonProps, 'qaType' | 'css'> {
   title?: ReactNode;
-  /** The panel; without a title, the label. */
+  /** The panel or, if there is no title, the label. */
   children?: ReactNode;
-  /** The label as plain text, where it is an element. */
+  /** The label as plain text, if it is an element. */
   textValue?: string;
-  /** After the label, such as a badge. */
+  /** Shown after the label, such as a badge. */
   suffix?: ReactNode;
-  /** Called on every press, also of the selected tab: for tabs that lead somewhere. */
+  /** Called on every press, even on the selected tab: for tabs that lead somewhere. */
   tabAction?: () => unknown;
   isDisabled?: boolean;
 }
 
-/** Only describes a tab, under its `key`: the rail reads it and draws `TabItem`. */
+/** Only describes a tab, under its `key`: the rail reads it and renders `TabItem`. */
 export const Tab: (props: TabProps) => null = Object.assign(() => null, Item, {
   displayName: 'Quorvel.DesignSystem.TabRail.Tab',
 });
@@ -29,9 +29,9 @@ export const Tab: (props: TabProps) => null = Object.assign(() => null, Item, {
 interface TabItemProps {
   item: Node<object>;
   state: TabListState<object>;
-  /** It has gone into the "more" menu, and is only there to be measured. */
+  /** The tab has moved into the "more" menu, and is rendered only to be measured. */
   isFolded: boolean;
-  /** It is the keyboard's way in, since the selected tab is folded. */
+  /** Reached by Tab, because the selected tab is in the "more" menu. */
   isEntrance: boolean;
   hasPanel: boolean;
 }

@@ -26,13 +26,13 @@ import { useScrollTabIntoView } from './useScrollTabIntoView.ts';
 import { useTransitionAfterChange } from './useTransitionAfterChange.ts';
 
 interface TabRailOptions extends Partial<TabRailLook> {
-  /** "responsive" keeps the page's margins, for a rail that runs from edge to edge. */
+  /** "responsive" keeps the page's margins, for a rail that extends from edge to edge. */
   padding?: 'responsive';
   selectedKey?: Key;
   onSelectionChange?: (key: Key) => void;
-  /** "none" when the caller draws the content itself. */
+  /** "none" when the caller renders the content itself. */
   renderPanel?: 'single' | 'none';
-  /** For tabs that don't fit: scrolling with chevrons, a "more" menu, or scrolling alone. */
+  /** What to do with tabs that don't fit: scrolling with chevrons, a "more" menu, or scrolling alone. */
   overflow?: 'chevron' | 'more' | 'none';
   isSticky?: boolean;
   /** `TabRail.Tab` elements, each under its key. */
@@ -66,7 +66,7 @@ export function TabRail({
   });
   const items = [...allTabs.collection];
   const folded = items.slice(fittingCount);
-  // The arrow keys pass over folded tabs.
+  // The arrow keys skip tabs in the "more" menu.
   const state = {
     ...allTabs,
     disabledKeys: new Set([...allTabs.disabledKeys, ...folded.map(({ key }) => key)]),

@@ -2,11 +2,11 @@ import { createContext } from 'react';
 
 export interface TabRailLook {
   variant: 'default' | 'pill';
-  /** The ground on which the rail lies. */
+  /** The background behind the rail. */
   backgroundVariant: 'onPage' | 'onPageFaded' | 'onBase' | 'onElevated';
 }
 
-/** Between two tabs, in px. */
+/** The gap between two tabs, in px. */
 export const TAB_GAPS = { default: 24, pill: 8 };
 
 export const TabRailContext = createContext<TabRailLook>({ variant: 'default', backgroundVariant: 'onPage' });

@@ -19,7 +19,7 @@ interface ChevronControlsProps {
   isNextDisabled: boolean;
 }
 
-// Arrow keys reach every tab, so the chevrons are no stops of their own.
+// Arrow keys reach every tab, so the chevrons aren't tab stops.
 const CHEVRON = { variant: 'tertiary', isCompact: true, isLabelHidden: true, tabIndex: -1 } as const;
 
 const ChevronControls = ({

@@ -5,7 +5,7 @@ interface Room {
   gapSize: number;
 }
 
-/** How many leading tabs fit. The room of the "more" tab is kept free at every step, also at the last. */
+/** How many leading tabs fit. Space for the "more" tab is always reserved, even for the last one. */
 export function getFittingItemsCount({ elementSizes, moreTabSize, maximumWidth, gapSize }: Room): number {
   let count = 0;
   let remaining = maximumWidth;

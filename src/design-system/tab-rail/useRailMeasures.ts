@@ -4,13 +4,13 @@ import { getFittingItemsCount } from './getFittingItemsCount.ts';
 const UNMEASURED = { fittingCount: Infinity, isOverflowing: false, left: 0, width: 0 };
 
 /**
- * How many tabs fit and where the selected one stands. It watches the elements themselves, so a late typeface,
- * a badge or another language is noticed like a new width.
+ * How many tabs fit, and the position of the selected one. It observes the elements themselves, so a late typeface, a
+ * badge or another language has the same effect as a new width.
  */
 export function useRailMeasures(rowRef: RefObject<HTMLElement | null>, gapSize: number) {
   const [measures, setMeasures] = useState(UNMEASURED);
 
-  // After every drawing: tabs come and go, and the selection moves without any size changing.
+  // Runs after every render: tabs come and go, and the selection moves without any change of size.
   useLayoutEffect(() => {
     const row = rowRef.current!;
     const strip = row.querySelector<HTMLElement>('.s-tab__strip')!;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 
-/** Placed at an end inside the rail, the detector is visible while the rail is scrolled fully to that end. */
+/** Place the detector at either end inside the rail: it is visible while the rail is scrolled fully to that end. */
 export function useScrollEdgeDetector(location: 'start' | 'end') {
   const [visible, setVisible] = useState(true);
   const edgeDetector = (

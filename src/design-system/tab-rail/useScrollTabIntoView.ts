@@ -1,10 +1,10 @@
 import { type RefObject, useCallback } from 'react';
 import type { Key } from 'react-stately';
 
-// Wider than the fade at the rail's ends, so that the next tab shows, too.
+// Wider than the fade at the rail's ends, so that the next tab is visible, too.
 const CLEAR_OF_FADE = 64;
 
-/** Scrolls the rail alone, never the page around it. A tab wider than the rail shows its left end. */
+/** Scrolls only the rail, never the page around it. A tab wider than the rail shows its left end. */
 export function useScrollTabIntoView(railRef: RefObject<HTMLElement | null>) {
   return useCallback(
     (key: Key) => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** "none" until the value has changed once: what is shown for the first time doesn't fly in. */
+/** "none" until the value has changed once, so that the initial state appears without an animation. */
 export function useTransitionAfterChange(value: unknown, transition: string): string {
   const [first] = useState(() => value);
   const [hasChanged, setHasChanged] = useState(false);

@@ -1,10 +1,10 @@
 import { type ReactNode, type SyntheticEvent, useRef } from 'react';
 import { setInteractionModality } from 'react-aria/useFocusVisible';
 
-/** A click on one of these is none on its row. */
+/** A click on one of these doesn't count as a click on its row. */
 export const ROW_CONTROLS = 'a, button, input, label, select, textarea, [data-event-shield]';
 
-/** Keeps the presses, focus and keys of what it holds away from the row. Clicks pass; the row ignores them by the mark. */
+/** Keeps presses, focus and keys inside from reaching the row. Clicks do, but the row ignores them. */
 export function CellEventShield({ children, className }: { children: ReactNode; className?: string }) {
   const isPressed = useRef(false);
 
@@ -28,7 +28,7 @@ export function CellEventShield({ children, className }: { children: ReactNode; 
       onPointerUp={press}
       onFocus={focus}
       onBlur={() => (isPressed.current = false)}
-      // Escape is for whatever floats above: a menu that was opened here, or a drawer around the table.
+      // Escape is meant for a layer above: a menu that was opened here, or a drawer around the table.
       onKeyDown={(event) => event.key !== 'Escape' && event.stopPropagation()}
     >
       {children}

@@ -23,7 +23,7 @@ export const columnName = <Data extends RowData>({ columnDef, id }: ModelColumn<
 
 const sidewaysOnly: Modifier[] = [({ transform }) => ({ ...transform, y: 0 })];
 
-// The kit's own strategy and keys take the first column for the leftmost; these go by where the headers stand.
+// The kit's own strategy and keys assume that the first column is the leftmost; these use the headers' real positions.
 const makeRoom: SortingStrategy = ({ rects, activeIndex, overIndex, index }) => {
   const [active, own] = [rects[activeIndex], rects[index]];
   const isPassed = index >= Math.min(activeIndex, overIndex) && index <= Math.max(activeIndex, overIndex);
@@ -54,7 +54,7 @@ interface ColumnReorderingProps<Data extends RowData> {
   children: ReactNode;
 }
 
-/** Lets the headers inside be dragged. The new order goes into the model, and so to its `onColumnOrderChange`. */
+/** Lets people drag the headers inside. The new order goes to the model and its `onColumnOrderChange`. */
 export function ColumnReordering<Data extends RowData>({
   table,
   onDraggedChange,

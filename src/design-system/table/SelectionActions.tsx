@@ -10,7 +10,7 @@ import { allRowsCheckbox, SelectionCheckbox } from './selectionColumn.tsx';
 import type { TableModel } from './tableModel.tsx';
 
 export interface SelectionSlots {
-  /** In place of the count. */
+  /** Replaces the count. */
   prefixSlot?: ReactNode;
   /** The buttons that act on the selected rows. */
   suffixSlot?: ReactNode;

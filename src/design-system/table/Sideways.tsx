@@ -13,7 +13,7 @@ interface SidewaysPlace {
   isAtEnd: boolean;
 }
 
-/** How far a table has been scrolled sideways. One that fits is at both ends. */
+/** How far a table has been scrolled sideways. A table that fits is at both ends. */
 export function useSidewaysPlace(scrollerRef: RefObject<HTMLElement | null>): SidewaysPlace {
   const [isAtStart, setIsAtStart] = useState(true);
   const [isAtEnd, setIsAtEnd] = useState(true);
@@ -21,7 +21,7 @@ export function useSidewaysPlace(scrollerRef: RefObject<HTMLElement | null>): Si
   useLayoutEffect(() => {
     const scroller = scrollerRef.current!;
     function notePlace() {
-      // From right to left the offset is negative.
+      // In right-to-left text, the offset is negative.
       const offset = Math.floor(Math.abs(scroller.scrollLeft));
       setIsAtStart(offset === 0);
       setIsAtEnd(offset >= scroller.scrollWidth - scroller.clientWidth - 1);
@@ -44,7 +44,7 @@ interface SidewaysButtonsProps extends SidewaysPlace {
   scrollerRef: RefObject<HTMLElement | null>;
 }
 
-/** The way to columns that don't fit, on a line of its own over the table, so that it covers none of them. */
+/** Buttons for columns that don't fit, on a separate line above the table, so that they cover none of them. */
 export function SidewaysButtons({ scrollerRef, isAtStart, isAtEnd }: SidewaysButtonsProps) {
   function scroll(towardsEnd: number) {
     const scroller = scrollerRef.current!;

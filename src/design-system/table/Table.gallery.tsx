@@ -156,7 +156,7 @@ function InRoom({ width }: { width: number }) {
   );
 }
 
-/** The same columns wherever the table stands: what matters least goes first, and the name and the amount stay. */
+/** The same columns wherever the table is used: the least important ones disappear first; name and amount stay. */
 const LittleRoom = () => (
   <Flex direction="vertical" gap="300">
     {[920, 700, 520].map((width) => (
@@ -200,7 +200,7 @@ function LongTable() {
   return <Table aria-label="All clients" table={table} rowHeight="s" stickyHeader stickyHeaderMode="js" />;
 }
 
-/** What the long table is measured against. */
+/** The element in which the long table scrolls. */
 const PlainTable = () => (
   <table>
     <tbody>

@@ -25,20 +25,20 @@ import { useSyncedScrollLeft } from './useSyncedScrollLeft.ts';
 import { WidthMeter } from './WidthMeter.tsx';
 
 interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, FooterOptions<Data> {
-  /** From `useTableModel`. */
+  /** The result of `useTableModel`. */
   table: TableModel<Data>;
   /** "plain" has no frame, for a table in a card. */
   variant?: 'fullWidth' | 'plain';
   rowHeight?: keyof typeof ROW_HEIGHTS;
-  /** The rows stay, under a veil. */
+  /** The rows stay visible, but dimmed. */
   loading?: boolean;
   emptyContent?: ReactNode;
   stickyHeader?: boolean;
-  /** "css": the table is given a height and scrolls itself. "js": the page scrolls; `--table-sticky-top` sets the stop. */
+  /** "css": the table has a height and scrolls itself. "js": the page scrolls; `--table-sticky-top` sets the stop. */
   stickyHeaderMode?: 'css' | 'js';
-  /** What scrolls around a long table; rows above its top edge aren't drawn. */
+  /** The scrolling element around a long table; rows above its top edge aren't rendered. */
   scrollableParentRef?: RefObject<HTMLElement | null>;
-  /** Rows answer to the pointer though they have no action. */
+  /** Rows have hover styles even without an action. */
   forceHasRowHoverState?: boolean;
   enableColumnReordering?: boolean;
   onRowAction?: (row: ModelRow<Data>) => unknown;
@@ -48,7 +48,7 @@ interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, Footer
   children?: ReactNode;
 }
 
-/** Draws a table model. Columns without room go by their `importance`. Of more than 100 rows only those in view are in the page. */
+/** Renders a table model. Columns that don't fit are hidden by `importance`; long tables only render rows in view. */
 export function Table<Data extends RowData>({
   table,
   variant = TABLE_DEFAULTS.variant,
@@ -79,7 +79,7 @@ export function Table<Data extends RowData>({
   const footRef = useRef<HTMLTableSectionElement>(null);
   useSyncedScrollLeft({ sourceRef: bodyRef, targetRef: headRef });
   useSyncedScrollLeft({ sourceRef: bodyRef, targetRef: footRef });
-  // The browser scrolls a header that gets the focus into view; the rows follow.
+  // The browser scrolls a focused header into view; the rows follow.
   const followHead = () =>
     requestAnimationFrame(() => bodyRef.current?.scrollTo({ left: headRef.current?.scrollLeft }));
 

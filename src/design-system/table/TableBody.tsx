@@ -38,7 +38,7 @@ export function TableBody<Data extends RowData>({
   }
   useLayoutEffect(() => void focusAwaitedRow());
 
-  // Whatever a cell offers to press does only its own thing; so do menus that it has opened elsewhere.
+  // A control in a cell only runs its own action; the same applies to menus that it has opened elsewhere.
   function onClick({ target, currentTarget }: MouseEvent<HTMLElement>) {
     const pressed = (target as Element).closest<HTMLElement>(`${ROW_CONTROLS}, tr`);
     if (pressed?.parentElement !== currentTarget || window.getSelection()?.type === 'Range') return;
@@ -56,7 +56,7 @@ export function TableBody<Data extends RowData>({
     if (next === undefined || !rows[next]) return;
     event.preventDefault();
     awaitedRow.current = next;
-    // A row that isn't drawn gets the focus once scrolling has brought it.
+    // A row that isn't rendered yet gets the focus once scrolling has brought it into view.
     if (focusAwaitedRow()) return;
     if (key === 'Home' || key === 'End') body.scrollIntoView({ block: key === 'End' ? 'end' : 'start' });
     else target.scrollIntoView({ block: 'center' });
@@ -72,7 +72,7 @@ export function TableBody<Data extends RowData>({
       .join(),
     meta: table.options.meta,
   };
-  // One listener for all rows. Where the rows are no stops for the keyboard, the body is.
+  // One listener for all rows. If the rows aren't tab stops, the body is.
   const behaviour = { onClick, onKeyDown, tabIndex: onRowAction || !rows.length ? undefined : 0 };
 
   return (

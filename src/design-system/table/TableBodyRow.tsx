@@ -16,7 +16,7 @@ interface BodyCellProps<Data extends RowData> {
   isLastRow?: boolean;
   className?: string;
   style?: InlineStyle;
-  /** Before the content. */
+  /** Shown before the content. */
   children?: ReactNode;
 }
 
@@ -48,7 +48,7 @@ interface BodyRowProps<Data extends RowData> {
   row: ModelRow<Data>;
   cells: ModelCell<Data>[];
   index: number;
-  /** Its place for assistive technology: header rows and hidden rows count. */
+  /** Its position for assistive technology, which counts header rows and hidden rows. */
   position: number;
   selection: 'all' | 'some' | 'none';
   isExpanded: boolean;
@@ -56,7 +56,7 @@ interface BodyRowProps<Data extends RowData> {
   hasAction: boolean;
   hasGroups: boolean;
   enableColumnReordering?: boolean;
-  /** Not read here: the cells ask the model for these, so a change must draw the row anew. */
+  /** Not read here, but the cells get the widths from the model, so a change must re-render the row. */
   widths: string;
   meta: unknown;
   canSelect: boolean;
@@ -101,5 +101,5 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
   );
 }
 
-/** Drawn anew only when something of this row changes: ticking one row leaves the others alone. */
+/** Renders again only when this row changes: selecting one row leaves the others alone. */
 export const TableBodyRow = memo(BodyRow) as typeof BodyRow;

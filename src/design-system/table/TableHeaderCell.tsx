@@ -15,7 +15,7 @@ import {
   toAriaSort,
 } from './TableSortIndicator.tsx';
 
-/** The part of a header that is pressed to sort. Disabled, it only leaves the tab order. */
+/** The part of a header that sorts when pressed. When disabled, it only isn't a tab stop. */
 export function TableBaseHeader({
   isDisabled,
   alignment,
@@ -42,13 +42,13 @@ export function TableBaseHeader({
 }
 
 export interface HeaderOptions<Data extends RowData> {
-  /** With `onSort`, for a caller who keeps the order outside the model. */
+  /** With `onSort`, for a caller that stores the order outside the model. */
   sorting?: SortingState;
   onSort?: (columnId: string, direction: SortDirection) => unknown;
-  /** Of the first press on any column. Otherwise texts start ascending and numbers descending. */
+  /** The order after the first press on any column. By default, texts start ascending and numbers descending. */
   defaultSortDirection?: SortDirection;
   renderHeaderCellContent?: (header: ModelHeader<Data>) => ReactNode;
-  /** A small button beside the title. It shows under the pointer and with the focus. */
+  /** A small button beside the title, visible on hover and focus. */
   renderHeaderAction?: (header: ModelHeader<Data>) => ReactNode;
   renderSortIndicator?: (props: SortIndicatorProps) => ReactNode;
 }

@@ -10,7 +10,7 @@ import { columnName } from './ColumnReordering.tsx';
 import { type HeaderCellProps, type HeaderOptions, TableHeaderCell } from './TableHeaderCell.tsx';
 import { lookOfColumn, type ModelHeader, type ModelHeaderGroup } from './tableModel.tsx';
 
-/** A pointer drags it anywhere; the keyboard by its handle, since Enter and Space on the title sort. */
+/** A pointer can drag it anywhere; the keyboard needs its handle, because Enter and Space on the title sort. */
 function DraggableHeaderCell<Data extends RowData>({ className, ...rest }: HeaderCellProps<Data>) {
   const { column } = rest.header;
   const {

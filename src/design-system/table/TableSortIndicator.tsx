@@ -13,14 +13,14 @@ export const getSortIcon = (direction: SortDirection) => (direction === 'asc' ? 
 
 export interface SortIndicatorProps {
   sortDirection?: SortDirection;
-  /** What a press would give. */
+  /** The order that a press would set. */
   nextSortDirection: SortDirection;
   isHovered: boolean;
   getIcon: (direction: SortDirection) => DesignIconComponent | undefined;
   header: { column: { getFirstSortDir: () => SortDirection } };
 }
 
-/** An unsorted column's arrow keeps its room while hidden, so that the title doesn't move under the pointer. */
+/** The arrow of an unsorted column keeps its space while hidden, so that the title doesn't move on hover. */
 export const TableSortIndicator = memo(function TableSortIndicator({
   sortDirection,
   nextSortDirection,

@@ -6,12 +6,12 @@ import { useIsContentOverflowing } from './useIsContentOverflowing.ts';
 
 export type CellKind = 'text' | 'link' | 'linkDotted';
 
-// Callers name the sides as they lie in left-to-right text.
+// Callers name the sides as in left-to-right text.
 const SIDES = { left: 'start', start: 'start', center: 'center', right: 'end', end: 'end' } as const;
 
 interface TextCellOptions {
   value: ReactNode;
-  /** Without one it stands as its column does. */
+  /** By default, aligned like its column. */
   textAlign?: keyof typeof SIDES;
   variant?: 'default' | 'faded' | 'strong';
   kind?: CellKind;
@@ -19,7 +19,7 @@ interface TextCellOptions {
 
 export type TableTextCellProps = Omit<HtmlProps<'div', TextCellOptions>, 'children' | 'ref'>;
 
-/** One line in a cell. Only the cell under the pointer is measured; if cut off, it offers its whole text. */
+/** One line in a cell. Only the cell under the pointer is measured; if cut off, a tooltip shows its whole text. */
 export function TableTextCell({
   value,
   textAlign,

@@ -3,8 +3,8 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { flushSync } from 'react-dom';
 
 /**
- * Tells how wide the place is where it stands, and takes no room itself. What follows from the width is drawn before
- * anything is painted.
+ * Reports the available width at its position, and takes no space itself. Changes that depend on the width are rendered
+ * before anything is painted.
  */
 export function WidthMeter({ onChange }: { onChange: (width: number) => void }) {
   const ref = useRef<HTMLDivElement>(null);

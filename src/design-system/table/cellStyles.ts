@@ -13,7 +13,7 @@ function widthStyle<Data extends RowData>(cell: AnyCell<Data>): InlineStyle {
   for (const column of columnsUnder(cell)) {
     const size = column.getSize();
     width += size;
-    // The offsets of pinned columns hold only while these keep their widths.
+    // The offsets of pinned columns are correct only while these columns keep their widths.
     if (!column.getIsPinned() && column.columnDef.maxSize !== size) flexGrow += size;
   }
   return { width, flexGrow };
@@ -25,7 +25,7 @@ interface CellPlace<Data extends RowData> {
   style?: InlineStyle;
 }
 
-/** A cell's width and, if its column is pinned, its distance from the edge. The only place that mirrors. */
+/** A cell's width and, if its column is pinned, its distance from the edge. Only this code mirrors the sides. */
 export function getPinnedCellStyle<Data extends RowData>({ dir, cell, style }: CellPlace<Data>) {
   if (!cell) return style;
   const [start, end] = dir === 'rtl' ? ['right', 'left'] : ['left', 'right'];
@@ -55,8 +55,8 @@ export function cellClasses<Data extends RowData>(cell: AnyCell<Data>): string {
 }
 
 /**
- * The header of a moving column writes these variables on the table and the column's cells read them:
- * no cell is drawn anew while a column is dragged.
+ * While a column is dragged, its header writes these variables on the table and the column's cells read them, so that
+ * no cell has to render again.
  */
 export const dragVariables = (index: number) => ({
   transform: `--column-${index}-transform`,

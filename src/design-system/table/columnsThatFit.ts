@@ -1,13 +1,13 @@
 export interface ColumnRoom {
   /** The least width in px. */
   size?: number;
-  /** Where there isn't room for all, columns go, the lowest first. Those without one always stay. */
+  /** If not all columns fit, those with the lowest value are hidden first. Columns without one always stay. */
   importance?: number;
 }
 
 const USUAL_SIZE = 150;
 
-/** The columns that have room, in their order. Of equally important ones the last goes first. */
+/** The columns that fit, in their order. Among equally important ones, the last is hidden first. */
 export function columnsThatFit<Column extends ColumnRoom>(
   columns: readonly Column[],
   room: number,
@@ -27,6 +27,6 @@ export function columnsThatFit<Column extends ColumnRoom>(
   return shown;
 }
 
-/** Whether two choices of columns are the same, so that a table keeps what it has drawn. */
+/** Whether two selections of columns are the same, so that the table doesn't render again. */
 export const areSameColumns = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((column, index) => column === b[index]);

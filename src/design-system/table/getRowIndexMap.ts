@@ -4,7 +4,7 @@ interface NestedRow {
   getLeafRows: () => unknown[];
 }
 
-/** Each row's place, from 1, in the list as it would be with every group open. */
+/** Each row's position, from 1, in the list with all groups open. */
 export function getRowIndexMap(rows: readonly NestedRow[]): Map<string, number> {
   const positions = new Map<string, number>();
   let position = 1;

@@ -23,7 +23,7 @@ type PageSelection = Pick<
   'getIsAllPageRowsSelected' | 'getIsSomePageRowsSelected' | 'toggleAllPageRowsSelected'
 >;
 
-/** The properties of a checkbox that stands for all rows of the page. */
+/** The properties of a checkbox that selects all rows of the page. */
 export function allRowsCheckbox(table: PageSelection): CheckboxProps {
   const isChecked = table.getIsAllPageRowsSelected();
   return {
@@ -35,7 +35,7 @@ export function allRowsCheckbox(table: PageSelection): CheckboxProps {
   };
 }
 
-/** The column of checkboxes, under the id "selection". Each is called after its row. */
+/** The column of checkboxes, with the id "selection". Each checkbox is named after its row. */
 export const selectionColumn = <Data extends RowData>(
   nameOf: (data: Data) => string,
 ): TableColumnDef<Data> => ({

@@ -62,18 +62,18 @@ const features = tableFeatures({
 
 type Features = typeof features;
 
-/** What a column says about its look, beside what the table kit knows. */
+/** How a column looks, besides the options of the table kit. */
 interface ColumnLook extends Pick<ColumnRoom, 'importance'> {
-  /** "custom" draws its own footer; "selection" holds the checkboxes. */
+  /** "custom" renders its own footer; "selection" contains the checkboxes. */
   type?: CellKind | 'custom' | 'selection';
-  /** Money and dates stand at the end. */
+  /** Amounts and dates are aligned to the end. */
   alignment?: 'start' | 'center' | 'end';
 }
 
-/** `size` is the least width in px. Columns share what is left over, unless pinned or as wide as their `maxSize`. */
+/** `size` is the minimum width in px. Columns share the remaining width, unless pinned or at their `maxSize`. */
 export type TableColumnDef<Data extends RowData> = ColumnDef<Features, Data> & ColumnLook;
 export type TableModel<Data extends RowData> = ReactTable<Features, Data> & {
-  /** The `Table` says how wide it is; the columns that have no room leave the model. */
+  /** The `Table` measures its width, and columns that don't fit leave the model. */
   setRoom: (width: number) => void;
 };
 export type ModelColumn<Data extends RowData> = Column<Features, Data>;
@@ -92,7 +92,7 @@ type TableModelOptions<Data extends RowData> = Omit<TableOptions<Features, Data>
   columns: TableColumnDef<Data>[];
 };
 
-/** The state of a `Table`. Keep `columns` and `data` the same between drawings, or every row is drawn anew. */
+/** The state of a `Table`. Keep `columns` and `data` the same between renders, or every row renders again. */
 export function useTableModel<Data extends RowData>({
   columns,
   ...options
@@ -103,7 +103,7 @@ export function useTableModel<Data extends RowData>({
     features,
     defaultColumn,
     enableSortingRemoval: false,
-    // Rows are only cut into pages for a caller who names a page.
+    // Rows are split into pages only if the caller sets a page.
     manualPagination: !(options.state?.pagination ?? options.initialState?.pagination),
     ...options,
     columns: useFirstOfEqual(fitting, areSameColumns),

@@ -9,7 +9,7 @@ function isCutOff(element: HTMLElement, dimension: string, kind: string | undefi
   return scrollWidth > clientWidth;
 }
 
-/** Whether an element's content is cut off. Without a reference it neither measures nor listens. */
+/** Whether an element's content is cut off. Without a ref, it does nothing. */
 export function useIsContentOverflowing(
   ref: RefObject<HTMLElement | null> | undefined,
   dimension: 'width' | 'height',

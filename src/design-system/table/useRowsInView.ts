@@ -1,7 +1,7 @@
 import { Virtualizer } from '@tanstack/react-virtual';
 import { type RefObject, useEffect, useState } from 'react';
 
-/** Up to here all rows are in the page, where the browser's search finds them. */
+/** Up to this number, all rows are rendered, so that the browser's search finds them. */
 const MOST_ROWS_DRAWN = 100;
 
 interface RowsInViewOptions {
@@ -9,11 +9,11 @@ interface RowsInViewOptions {
   rowHeight: number;
   bodyRef: RefObject<HTMLElement | null>;
   viewRef?: RefObject<HTMLElement | null>;
-  /** Lower for rows that are costly to draw. */
+  /** Set it lower for rows that are expensive to render. */
   mostDrawn?: number;
 }
 
-/** Calls back at once, and whenever anything in the window scrolls or its size changes. */
+/** Runs the callback at once, and whenever anything in the window scrolls or changes its size. */
 function watchWindow(callback: () => void) {
   const watch = new AbortController();
   callback();
@@ -25,15 +25,15 @@ function watchWindow(callback: () => void) {
 interface RowsInView {
   from: number;
   to: number;
-  /** Stands in for the rows before and after. */
+  /** The heights that replace the rows before and after. */
   room?: { paddingTop: number; paddingBottom: number };
   measureRow?: (row: HTMLElement | null) => void;
 }
 
-/** With the number of rows that there were. */
+/** Includes the number of rows at the time of measuring. */
 type MeasuredRows = Required<RowsInView> & { count: number };
 
-/** Goes by where the body stands in the view, so it is all the same whether the table, a drawer or the page scrolls. */
+/** Depends only on the body's position in the view, so it works whether the table, a drawer or the page scrolls. */
 function watchRows(
   { count, rowHeight, bodyRef, viewRef }: RowsInViewOptions,
   tell: (rows: MeasuredRows) => void,
@@ -66,7 +66,7 @@ function watchRows(
   return stop;
 }
 
-/** Which rows to draw. The kit's own hook gives an object that changes in place; this one gives plain values. */
+/** Which rows to render. The kit's own hook returns an object that changes in place; this one returns plain values. */
 export function useRowsInView({
   count,
   rowHeight,
@@ -84,7 +84,7 @@ export function useRowsInView({
 
   if (!isLong) return { from: 0, to: count };
   if (inView) {
-    // Added rows have their room at once: a list that loads on when its end is in view would else load twice.
+    // Added rows take up space immediately: otherwise a list that loads more at its end would load twice.
     const paddingBottom = Math.max(0, inView.room.paddingBottom + (count - inView.count) * rowHeight);
     return { ...inView, room: { ...inView.room, paddingBottom } };
   }

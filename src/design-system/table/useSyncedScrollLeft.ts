@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect } from 'react';
 
 type ElementRef = RefObject<HTMLElement | null>;
 
-/** Keeps the target as far scrolled sideways as the source. */
+/** Keeps the target's horizontal scroll position equal to the source's. */
 export function useSyncedScrollLeft({
   sourceRef,
   targetRef,

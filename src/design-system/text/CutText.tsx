@@ -11,7 +11,7 @@ const look = css({
   whiteSpace: 'nowrap',
 });
 
-/** A name, address or number in a line of any direction. Where room ends, it loses its own end, never its beginning. */
+/** A name, address or number in a line of any direction. Without enough room, it loses its end, never its beginning. */
 export const CutText = (props: Omit<ComponentProps<'bdi'>, 'className'>) => (
   <bdi className={look} {...props} />
 );

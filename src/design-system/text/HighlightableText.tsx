@@ -3,7 +3,7 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { splitAtMatches } from './splitAtMatches.ts';
 import { TextHighlight } from './TextHighlight.tsx';
 
-/** What somebody is searching for; the texts below mark it. */
+/** The search text, which is highlighted in the texts inside. */
 export const TextToHighlightContext = createContext('');
 TextToHighlightContext.displayName = 'Quorvel.DesignSystem.TextToHighlightContext';
 
@@ -12,7 +12,7 @@ function plainText(children: ReactNode): string {
   return parts.every((part) => typeof part !== 'object') ? parts.join('') : '';
 }
 
-/** Marks every occurrence of the text to highlight; only in plain text, not in elements. */
+/** Highlights every occurrence of the search text; only in plain text, not in elements. */
 export function HighlightedText({ children }: { children: ReactNode }) {
   const search = use(TextToHighlightContext).trim();
   const text = plainText(children);
@@ -26,7 +26,7 @@ export function HighlightedText({ children }: { children: ReactNode }) {
 }
 HighlightedText.displayName = 'Quorvel.DesignSystem.HighlightedText';
 
-/** A text that shows what is being searched for. */
+/** A text that highlights the search text. */
 export function HighlightableText({ children, ...rest }: HtmlProps<'span'>) {
   const search = use(TextToHighlightContext);
   return (

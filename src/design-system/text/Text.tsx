@@ -31,7 +31,7 @@ export function Text({
     textTransform,
     mb,
   });
-  // Names come in any language: each is cut at its own end, not at that of the page's language.
+  // Names come in any language, so each is cut at its own end, not at that of the page's language.
   const ownDirection = overflow === 'ellipsis' || lineLimit ? 'auto' : undefined;
   return <Element dir={ownDirection} {...getHtmlProps(rest, look)} />;
 }

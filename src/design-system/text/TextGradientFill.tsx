@@ -1,7 +1,7 @@
 import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
 import { Text, type TextProps } from './Text.tsx';
 
-/** Letters through which a picture shows. */
+/** Text filled with a picture. */
 export function TextGradientFill({
   gradientFillImage,
   as = 'span',

@@ -3,7 +3,7 @@ import { recipe } from '#src/design-system/foundations/css.ts';
 
 const look = recipe({ base: { color: 'inherit', borderRadius: 'xs', background: 'background.accentFaded' } });
 
-/** A marked run of text. */
+/** A highlighted part of a text. */
 export function TextHighlight(props: HtmlProps<'mark'>) {
   return <mark {...getHtmlProps(props, look())} />;
 }

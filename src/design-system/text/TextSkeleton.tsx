@@ -2,10 +2,10 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { Skeleton, type SkeletonProps } from '#src/design-system/feedback/Skeleton.tsx';
 import { type TextLook, textLook } from './textLook.ts';
 
-// The line takes the height that the text will have; what is seen of it is as tall as letters.
+// The line is as high as the text will be; its visible part is as high as the letters.
 const LETTERS = { clipPath: 'inset(18% 0 round 4px)' };
 
-/** For a placeholder that stands where a title will. */
+/** For a placeholder of a title. */
 export const DEFAULT_HEADER_FONT = 'header-s-semibold';
 
 export interface TextSkeletonProps extends Omit<HtmlProps<'div'>, 'children'> {
@@ -15,7 +15,7 @@ export interface TextSkeletonProps extends Omit<HtmlProps<'div'>, 'children'> {
   isAnimated?: boolean;
 }
 
-/** Stands where a line of text will stand. */
+/** A placeholder for a line of text. */
 export function TextSkeleton({ font = 'body-s-regular', mb, width, isAnimated, ...rest }: TextSkeletonProps) {
   return (
     <div {...getHtmlProps(rest, textLook({ font, mb }))}>

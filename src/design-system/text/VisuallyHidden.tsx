@@ -14,7 +14,7 @@ const look = recipe({
   },
 });
 
-/** Text for screen readers alone. */
+/** Text only for screen readers. */
 export function VisuallyHidden({ as: Element = 'span', ...rest }: AnyElementProps) {
   return <Element {...getHtmlProps(rest, look())} />;
 }

@@ -1,9 +1,9 @@
 import { foldText } from '#src/core/values/foldText.ts';
 
-/** Cuts a text at every word of the search, as searches compare them: "s" finds "ş". The odd pieces are the matches. */
+/** Splits a text at every word of the search, compared as in searches: "s" finds "ş". Odd pieces are the matches. */
 export function splitAtMatches(text: string, search: string): string[] {
   const words = foldText(search).split(/\s+/).filter(Boolean);
-  // Folding drops some letters and splits others, so each one that stays remembers its place.
+  // Folding removes some letters and splits others, so each remaining one keeps its original position.
   const places: number[] = [];
   let folded = '';
   let place = 0;
@@ -15,7 +15,7 @@ export function splitAtMatches(text: string, search: string): string[] {
   }
   if (!words.length || !folded) return [text];
 
-  // The longest first, so that "anna" isn't found as "an".
+  // Longest first, so that "anna" isn't matched as "an".
   const literals = words
     .toSorted((one, other) => other.length - one.length)
     .map((word) => word.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`));

@@ -5,20 +5,20 @@ import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
 
 type Dashed<Token> = Token extends `${infer Start}.${infer End}` ? `${Start}-${Dashed<End>}` : Token;
-/** A type style by its dashed name: "body-s-regular". */
+/** The name of a type style: "body-s-regular". */
 export type FontName = Dashed<FontToken>;
 
 export interface TextLook {
   font?: ResponsiveValue<FontName | 'inherit'>;
-  /** Without one the text has the colour of its surroundings. */
+  /** By default, the text has the surrounding colour. */
   color?: ForegroundColor | 'inherit';
   align?: ResponsiveValue<'start' | 'center' | 'end' | 'left' | 'right' | 'justify'>;
-  /** Lines shown before the text is cut. */
+  /** The number of lines before the text is cut off. */
   lineLimit?: number;
   /** "ellipsis" keeps one line and cuts it with dots, "break" breaks words that are too long. */
   overflow?: 'ellipsis' | 'break';
   noWrap?: boolean;
-  /** Keeps the blanks and line breaks of the text. */
+  /** Preserves spaces and line breaks. */
   preWrap?: boolean;
   tabularDigits?: boolean;
   textTransform?: 'uppercase' | 'lowercase' | 'capitalize' | 'none';
@@ -43,7 +43,7 @@ const ELLIPSIS: StyleObject = {
   whiteSpace: 'nowrap',
 };
 
-// Text of another direction starts at the side where the texts around it start.
+// Text in another direction starts on the same side as the surrounding text.
 const ALIGNED_AS_AROUND = {
   textAlign: '-webkit-match-parent',
   '@supports (text-align: match-parent)': { textAlign: 'match-parent' },

@@ -2,13 +2,13 @@ import { createContext, type ReactNode, use, useMemo } from 'react';
 import { createDefaultTexts } from './createDefaultTexts.tsx';
 
 type AllTexts = ReturnType<typeof createDefaultTexts>;
-/** A whole record: nothing is filled in for what is missing, but for the pagination's texts, which are optional. */
+/** All texts are required, because missing ones have no default; only those of the pagination are optional. */
 export type DSTexts = Omit<AllTexts, 'Pagination'> & { Pagination?: Partial<AllTexts['Pagination']> };
 
 const DSTextsContext = createContext<DSTexts | null>(null);
 DSTextsContext.displayName = 'Quorvel.DesignSystem.DSTextsContext';
 
-/** The words of the design system's own parts. */
+/** The texts of the design system's own components. */
 export const useDSTexts = () => use(DSTextsContext) ?? createDefaultTexts();
 
 export function DSTextsProvider({ translations, children }: { translations?: DSTexts; children: ReactNode }) {

@@ -35,7 +35,7 @@ function ratingSentence(rating: number, count?: number): string {
   );
 }
 
-/** Every word that the design system itself shows or announces, in the language of the page. */
+/** Every text that the design system itself shows or announces, in the page's language. */
 export const createDefaultTexts = () => ({
   Button: { dismiss: __('Dismiss') },
   Modal: { Dialog: { close: __('Close') } },

@@ -1,7 +1,7 @@
 import { __ } from '#src/design-system/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
-/** The words from the worst rating to the best, read when shown. */
+/** The words from the worst rating to the best. They are read when shown, to follow the language. */
 export const RATING_LABELS = [
   () => __('Terrible'),
   () => __('Bad'),
@@ -15,7 +15,7 @@ function ratingLabel(rating: number): string {
   return RATING_LABELS[index]!();
 }
 
-/** A rating with so many decimals; halves round up: 4.25 gives "4.3". */
+/** A rating with the given number of decimals, rounding half up: 4.25 gives "4.3". */
 export const formatRatingValue = (rating: number, decimals = 0) =>
   formatNumber(rating, { minimumFractionDigits: decimals, maximumFractionDigits: decimals });
 

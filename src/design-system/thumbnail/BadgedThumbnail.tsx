@@ -4,11 +4,11 @@ import { Thumbnail, type ThumbnailProps } from './Thumbnail.tsx';
 import { ThumbnailContext } from './thumbnailLooks.ts';
 
 export interface BadgedThumbnailProps extends ThumbnailProps {
-  /** On the lower corner. */
+  /** Shown on the lower corner. */
   badge?: ReactNode;
 }
 
-/** The frame alone, or wrapped together with its badge. */
+/** The frame alone or, if there is a badge, wrapped together with it. */
 export function BadgedThumbnail({ badge, ...thumbnail }: BadgedThumbnailProps) {
   const context = use(ThumbnailContext);
   const { hasAction } = useActionComponent(thumbnail);

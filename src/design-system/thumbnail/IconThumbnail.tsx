@@ -16,7 +16,7 @@ interface IconThumbnailProps extends Omit<BadgedThumbnailProps, 'variant' | 'sha
   gradientBackground?: GradientName;
 }
 
-/** An icon on a coloured ground. */
+/** An icon on a coloured background. */
 export function IconThumbnail({
   icon: ItsIcon,
   size: ownSize,

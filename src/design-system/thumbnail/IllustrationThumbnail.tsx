@@ -10,7 +10,7 @@ interface IllustrationThumbnailProps extends Omit<
   shape?: 'circle' | 'squareSoft' | 'squareHard';
 }
 
-/** A drawing with room round it. */
+/** A drawing with space around it. */
 export function IllustrationThumbnail({
   illustration,
   size = 'm',

@@ -2,7 +2,7 @@ import { Image, type ImageProps } from '#src/design-system/image/Image.tsx';
 import { BadgedThumbnail, type BadgedThumbnailProps } from './BadgedThumbnail.tsx';
 
 interface ImageThumbnailProps extends Omit<BadgedThumbnailProps, 'children'> {
-  /** The picture's address; for anything else `image` takes an element. */
+  /** The picture's address; for anything else, `image` takes an element. */
   src?: ImageProps['src'];
   alt?: string;
   fit?: ImageProps['fit'];
@@ -10,7 +10,7 @@ interface ImageThumbnailProps extends Omit<BadgedThumbnailProps, 'children'> {
 
 const FILLING = { width: 'fullWidth', height: 'fullHeight' } as const;
 
-/** A photo in a frame; a calm ground while it loads, or if it never does. */
+/** A photo in a frame, with a plain background while it loads or if it fails. */
 export function ImageThumbnail({
   src = '',
   alt = '',

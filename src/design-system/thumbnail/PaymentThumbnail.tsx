@@ -6,7 +6,7 @@ import { THUMBNAIL_TOKENS } from '#src/design-system/tokens/thumbnailTokens.ts';
 import { Thumbnail, type ThumbnailProps } from './Thumbnail.tsx';
 import type { ThumbnailVariant } from './thumbnailFrame.ts';
 
-/** Ground, text, placeholder and icon of what is drawn beside a card where no class reaches, as in secure fields. */
+/** The colours of background, text, placeholder and icon where no class has an effect, as in secure card fields. */
 export const THUMBNAIL_COLOR_VARS = [
   'var(--color-background-base)',
   'var(--color-foreground-neutral)',
@@ -28,7 +28,7 @@ interface PaymentThumbnailProps extends Omit<
 
 const square = (side: string) => ({ width: `[${side}]`, height: `[${side}]` }) as const;
 
-/** A way to pay, in the shape of a card. */
+/** A payment method in the shape of a card. */
 export function PaymentThumbnail({
   size = 'm',
   foreground,

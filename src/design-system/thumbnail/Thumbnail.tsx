@@ -7,13 +7,13 @@ import { type ThumbnailFrame, thumbnailFrame } from './thumbnailFrame.ts';
 import { ThumbnailContext, type ThumbnailSize, thumbnailSizing } from './thumbnailLooks.ts';
 
 interface ThumbnailOptions extends Omit<ThumbnailFrame, 'size' | 'hasAction'>, ActionProps {
-  /** Else the surroundings choose it. */
+  /** By default, the surroundings decide. */
   size?: ThumbnailSize;
   /** The address of a picture behind the content. */
   backgroundImage?: string;
   /** The picture itself, as an element. */
   image?: ReactNode;
-  /** What it shows, for screen readers. */
+  /** A description for screen readers. */
   label?: string;
   children?: ReactNode;
   ref?: Ref<HTMLElement>;
@@ -56,11 +56,11 @@ Thumbnail.displayName = 'Quorvel.DesignSystem.Thumbnail';
 
 const wrapper = recipe({
   base: { position: 'relative', display: 'inline-flex', flexShrink: 0 },
-  // A press on the badge is a press on the thumbnail below it.
+  // A press on the badge counts as a press on the thumbnail below it.
   variants: { hasInteraction: { true: { '& > :not(:first-child)': { pointerEvents: 'none' } } } },
 });
 
-/** Holds a thumbnail and, after it, the positioner with its badge. */
+/** Contains a thumbnail followed by the positioner with its badge. */
 function ThumbnailWrapper({ hasInteraction, ...rest }: HtmlProps<'div', { hasInteraction?: boolean }>) {
   return <div {...getHtmlProps(rest, wrapper({ hasInteraction }))} />;
 }
@@ -72,7 +72,7 @@ interface PositionerOptions {
   thumbnailIsRound?: boolean;
 }
 
-// A point on the frame's edge, round which the badge is centred.
+// The point on the frame's edge on which the badge is centred.
 const point = lookFrom(({ size = 'm', thumbnailIsRound }: PositionerOptions) => {
   const inwards =
     `[calc(${thumbnailSizing.backgroundSize(size)} * ${thumbnailIsRound ? 0.146 : 0.06})]` as const;
@@ -88,7 +88,7 @@ const point = lookFrom(({ size = 'm', thumbnailIsRound }: PositionerOptions) => 
   };
 });
 
-/** Places a badge on the thumbnail's lower corner. */
+/** Positions a badge on the thumbnail's lower corner. */
 function ThumbnailPositioner({ size, thumbnailIsRound, ...rest }: HtmlProps<'div', PositionerOptions>) {
   return <div {...getHtmlProps(rest, point({ size, thumbnailIsRound }))} />;
 }

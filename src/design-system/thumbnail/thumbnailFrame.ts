@@ -47,7 +47,7 @@ const SHAPES: Record<ThumbnailShape, StyleObject> = {
 
 function cardShape(size: ThumbnailSize): StyleObject {
   const { height } = THUMBNAIL_TOKENS.thumbnail.size[size].paymentCard;
-  // A card grows no further than "5xl".
+  // A card is never larger than "5xl".
   return { height: `[${height}]`, maxWidth: `[${thumbnailSizing.backgroundSize('5xl')}]` };
 }
 
@@ -56,7 +56,7 @@ export interface ThumbnailFrame {
   shape?: ThumbnailShape;
   variant?: ThumbnailVariant;
   noBorder?: boolean;
-  /** Leaves room between the frame and what it holds. */
+  /** Adds space between the frame and its content. */
   isPadded?: boolean;
   hasAction: boolean;
 }
@@ -79,7 +79,7 @@ export const thumbnailFrame = lookFrom(
       SHAPES[shape],
       shape === 'rectangleSoft' && cardShape(size),
       colorsOf(variant),
-      // Over the picture, so that a white one has an edge, too.
+      // Above the picture, so that a white one has an edge, too.
       (!noBorder || hasAction) && {
         _after: {
           content: '""',

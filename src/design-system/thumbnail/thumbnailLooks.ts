@@ -5,7 +5,7 @@ import { ICON_SIZE_TOKENS_BY_SIZE, iconSizeFromAlias } from '#src/design-system/
 export const THUMBNAIL_SHAPES = ['circle', 'squareSoft', 'squareHard', 'rectangleSoft', 'hexagon'] as const;
 export type ThumbnailShape = (typeof THUMBNAIL_SHAPES)[number];
 
-/** Icon thumbnails are "accent" unless they say otherwise. */
+/** Icon thumbnails are "accent" by default. */
 export type ThumbnailColor =
   | 'accent'
   | 'accentBackground'
@@ -35,10 +35,10 @@ export type ThumbnailSize = keyof typeof SIDES;
 
 export const thumbnailSizing = {
   backgroundSize: (size: ThumbnailSize) => SIDES[size],
-  /** The size of the icon inside, by its name. */
+  /** The name of the size for the icon inside. */
   iconSizeAlias: (size?: ThumbnailSize) => size && iconSizeFromAlias(ICON_SIZE_TOKENS_BY_SIZE[size]),
 };
 
-/** The size that a thumbnail's surroundings ask for. */
+/** The size set by a thumbnail's surroundings. */
 export const ThumbnailContext = createContext<{ size?: ThumbnailSize }>({});
 ThumbnailContext.displayName = 'Quorvel.DesignSystem.ThumbnailContext';

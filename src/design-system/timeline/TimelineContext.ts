@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 export interface TimelineLook {
-  /** What an item's head stands beside: a first line of text, or the top of a card. */
+  /** The position of an item's head: beside a first line of text, or at the top of a card. */
   itemsAlignment: 'textS' | 'textM' | 'card';
   /** The head is a dot, or a round badge with room for an icon. */
   itemsStructure: 'default' | 'badge';
@@ -15,7 +15,7 @@ export const TimelineContext = createContext<TimelineLook>({
 export interface TimelineItemLook {
   isHighlighted: boolean;
   isDashed: boolean;
-  /** The last item's line runs on and fades out. */
+  /** The line continues after the last item and fades out. */
   hasTerminalLine: boolean;
   isLast: boolean;
   structure: TimelineLook['itemsStructure'];

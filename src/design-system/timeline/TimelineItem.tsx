@@ -8,7 +8,7 @@ import {
   type TimelineLook,
 } from './TimelineContext.ts';
 
-// `--head-middle` is how far below the item's top the middle of its head stands.
+// `--head-middle` is the distance from the item's top to the middle of its head.
 const look = recipe({
   base: { display: 'grid', gridTemplateColumns: 'auto minmax(0, 1fr)', columnGap: '150' },
   variants: {
@@ -67,7 +67,7 @@ const mark = recipe({
 });
 const content = recipe({ variants: { isLast: { false: { paddingBlockEnd: '250' } } } });
 
-/** An icon or an avatar in place of the dot. */
+/** An icon or an avatar instead of the dot. */
 function CustomHead({ head }: { head: ReactNode }) {
   const { structure, isHighlighted } = use(TimelineItemContext);
   return (

@@ -24,12 +24,12 @@ interface TitleBlockOptions {
   titleAs?: ElementType;
   description?: ReactNode;
   size?: keyof typeof FONTS;
-  /** At the end of the line, such as the page's buttons. */
+  /** Shown at the end of the line, such as the page's buttons. */
   suffix?: ReactNode;
   alignment?: 'start' | 'center';
 }
 
-/** The title of a page, a step or a section, with what belongs to it. */
+/** The title of a page, a step or a section, with its icon, texts and buttons. */
 export function TitleBlock({
   title,
   titleAs = 'h1',

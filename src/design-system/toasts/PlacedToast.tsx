@@ -7,7 +7,7 @@ const EXIT_TIME = 200;
 
 interface PlacedToastProps {
   toast: ToastEntry;
-  /** The way from the edge to its place. */
+  /** The shift from the edge to its position. */
   transform: string;
   isHeld: () => boolean;
   returnFocus: () => void;
@@ -16,7 +16,7 @@ interface PlacedToastProps {
   clearToast: (id: string) => void;
 }
 
-/** One toast in its place in the stack, until it has left. */
+/** One toast at its position in the stack, mounted until it has left. */
 export function PlacedToast({
   toast: { id, state, content },
   transform,
@@ -38,7 +38,7 @@ export function PlacedToast({
   }, [id, measureToast]);
 
   const leave = useEffectEvent(() => {
-    // Whoever pressed a button in it goes on where they were.
+    // If a button in the toast has the focus, it returns to where it was before.
     if (ref.current?.contains(document.activeElement)) returnFocus();
   });
   useEffect(() => {

@@ -39,7 +39,7 @@ const look = recipe({
   },
 });
 const iconBox = css({ display: 'flex', flex: 'none', paddingBlock: '[6px]' });
-// On a loud ground every button is quiet, whatever it is elsewhere.
+// On a coloured background, every button is quiet.
 const quietButtons = css({
   '& button': {
     color: 'inherit',
@@ -52,7 +52,7 @@ const quietButtons = css({
 
 const TICK = 250;
 
-/** Counts only while nobody is reading. */
+/** A timer that pauses while the person is reading. */
 function useTimeout(isRunning: boolean, isHeld: () => boolean, onEnd: () => void) {
   const tick = useEffectEvent((spent: number) => {
     if (isHeld()) return spent;
@@ -69,14 +69,14 @@ function useTimeout(isRunning: boolean, isHeld: () => boolean, onEnd: () => void
 
 interface ToastOptions extends GivenToastProps {
   variant?: 'neutral' | 'danger';
-  /** Stays until somebody or something takes it away. */
+  /** Stays until it is closed or removed. */
   persistent?: boolean;
   /** A button. */
   primaryAction?: ReactNode;
   icon?: ReactNode;
 }
 
-/** A short notice. Its content takes the properties that `addToast` hands it. */
+/** A short notice. Pass it the properties that `addToast` gives to the content. */
 export function Toast({
   onClose,
   isHeld,
@@ -89,7 +89,7 @@ export function Toast({
 }: HtmlProps<'div', ToastOptions>) {
   const texts = useDSTexts();
   const { theme } = useTheme();
-  // Its ground is dark where the page is light, so the icon takes the colours of the other theme.
+  // Its background is dark where the page is light, so the icon uses the colours of the other theme.
   const otherTheme = theme === 'dark' ? 'light' : 'dark';
   useTimeout(!persistent, isHeld, onClose);
 

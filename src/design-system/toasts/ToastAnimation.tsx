@@ -6,7 +6,7 @@ import { ToastContext, type ToastState } from './ToastContext.ts';
 
 interface ToastAnimationProps {
   state: ToastState;
-  /** Where it stands in the stack. */
+  /** Its position in the stack. */
   style?: InlineStyle;
   ref?: Ref<HTMLDivElement>;
   children?: ReactNode;

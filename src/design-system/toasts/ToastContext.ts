@@ -2,17 +2,17 @@ import { createContext, type ReactNode, use, useEffect, useMemo, useRef } from '
 
 export type ToastState = 'visible' | 'exiting';
 
-/** What a toast's content hands on to `Toast`. */
+/** Properties that a toast's content passes on to `Toast`. */
 export interface GivenToastProps {
   onClose: () => void;
-  /** Whether the person is reading or using one of the toasts: meanwhile none disappears by itself. */
+  /** Whether the person is reading or using one of the toasts: until they stop, none disappears automatically. */
   isHeld: () => boolean;
 }
 
 export type ToastContent = (props: GivenToastProps) => ReactNode;
 
 export interface ToastOptions {
-  /** Leaves the toast standing when the component that added it goes. */
+  /** Keeps the toast when the component that added it unmounts. */
   keepOnUnmount?: boolean;
 }
 
@@ -20,7 +20,7 @@ export interface ToastEntry {
   id: string;
   state: ToastState;
   content: ToastContent;
-  /** As measured, in px. */
+  /** The measured height in px. */
   size?: { height: number; width: number };
 }
 
@@ -33,11 +33,11 @@ const doNothing = () => {};
 interface Toasts {
   /** The first one is next to the edge. */
   toasts: readonly ToastEntry[];
-  /** Gives the function that takes the toast away. */
+  /** Returns the function that removes the toast. */
   addToast: (content: ToastContent, options: ToastOptions) => () => void;
-  /** Lets a toast leave. */
+  /** Removes a toast with its animation. */
   removeToast: (id: string) => void;
-  /** Drops it at once. */
+  /** Removes it immediately. */
   clearToast: (id: string) => void;
   setToastState: (id: string, state: ToastState) => void;
   toastsPosition: string;
@@ -57,7 +57,7 @@ ToastContext.displayName = 'Quorvel.DesignSystem.ToastContext';
 
 export const useHasToasts = () => use(ToastContext).toasts.length > 0;
 
-/** Toasts that go with the component that adds them. */
+/** For toasts that disappear when the component that adds them unmounts. */
 export function useToast() {
   const { addToast } = use(ToastContext);
   const removers = useRef<(() => void)[]>([]);

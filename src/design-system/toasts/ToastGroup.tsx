@@ -15,7 +15,7 @@ interface ToastGroupOptions {
   position?: string;
 }
 
-/** The corner of the page in which toasts stand. Using them closes no dialog, and no dialog puts them out of reach. */
+/** The corner of the page for toasts. Using them doesn't close a dialog, and they stay usable while one is open. */
 export function ToastGroup({
   size = 'default',
   position = DEFAULT_TOASTS_POSITION,

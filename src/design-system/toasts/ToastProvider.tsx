@@ -31,7 +31,7 @@ function createOperations(setToasts: Dispatch<SetStateAction<readonly ToastEntry
   };
 }
 
-/** Keeps the toasts of all that it surrounds, and shows them. */
+/** Stores the toasts of everything inside it, and shows them. */
 export function ToastProvider({ position, children }: { position?: string; children: ReactNode }) {
   const [toasts, setToasts] = useState<readonly ToastEntry[]>([]);
   const [toastsPosition, setToastsPosition] = useState(position ?? DEFAULT_TOASTS_POSITION);

@@ -6,8 +6,8 @@ export interface StackedToast {
 type Measure = (id: string) => number;
 
 /**
- * How far each toast moves from the edge or corner at which the stack begins, in px. One that leaves keeps its place
- * but takes no room, so that the ones after it close the gap.
+ * How far each toast moves from the edge or corner where the stack begins, in px. A toast that is leaving keeps its
+ * position but takes no space, so that the next ones close the gap.
  */
 export function computeToastStackLayout(
   toasts: readonly StackedToast[],

@@ -1,11 +1,11 @@
-// On a phone toasts stand above what is fixed to the bottom, so that they hide neither a total nor a button.
+// On a phone, toasts appear above anything fixed to the bottom, so that they hide neither a total nor a button.
 import { useSyncExternalStore } from 'react';
 
 const heights = new Map<Element, number>();
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach((listener) => listener());
 
-/** The `ref` of something that stays at the bottom of the screen, or so many pixels above it. */
+/** The `ref` for an element that stays at the bottom of the screen, or that many pixels above it. */
 export function keepToastsAbove(element: HTMLElement | null, distance = 0) {
   if (!element) return undefined;
   const sizes = new ResizeObserver(() => {

@@ -4,7 +4,7 @@ import { ToggleBase, type ToggleProps } from './ToggleBase.tsx';
 
 export interface CheckboxProps extends ToggleProps {
   isChecked?: boolean;
-  /** Some but not all of what it stands for is ticked. */
+  /** Whether some but not all of the things it controls are selected. */
   isIndeterminate?: boolean;
 }
 

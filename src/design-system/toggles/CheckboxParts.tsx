@@ -58,7 +58,7 @@ const box = recipe({
   },
 });
 
-// A border, not a ground: it also shows where the system forces its own colours.
+// A border, not a background: it is visible with forced colours, too.
 const dash = css({ width: '150', borderBlockStart: '2px solid', borderRadius: 'xs' });
 
 function getWrapperProps({
@@ -90,7 +90,7 @@ function Primitive(props: BoxProps) {
 }
 
 function Content(props: Omit<BoxProps, 'css'> & ToggleTextProps & { id?: string }) {
-  // A row hands over all its properties; its `css` is not meant for the box.
+  // A row passes on all its properties, but its `css` isn't meant for the box.
   return (
     <>
       <Primitive {...props} css={undefined} hasError={Boolean(props.hasError || props.error)} />
@@ -99,5 +99,5 @@ function Content(props: Omit<BoxProps, 'css'> & ToggleTextProps & { id?: string 
   );
 }
 
-/** What checkbox rows are drawn from. It holds no input and no state. */
+/** The parts for rows with a checkbox. They contain no input and no state. */
 export const CheckboxParts = { getWrapperProps, getPrimitiveProps, Primitive, Content };

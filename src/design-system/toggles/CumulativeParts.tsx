@@ -29,7 +29,7 @@ const accent = (step: Step): StyleObject => ({
   borderColor: `background.accent${step}`,
 });
 
-// In a row the input lies over the circle, so the circle also follows its row.
+// In a row, the input covers the circle, so the circle also reacts to its row.
 const pressable = (colors: typeof plain): StyleObject => ({
   ...colors(''),
   _hover: colors('Hover'),
@@ -75,5 +75,5 @@ const Primitive = ({ isChecked }: { isChecked?: boolean }) => (
   </>
 );
 
-/** The circle whose plus fades into a check. `Primitive` is its inside; the circle itself is the caller's element. */
+/** The circle whose plus fades into a check mark. `Primitive` is its inside; the caller provides the circle itself. */
 export const CumulativeParts = { getWrapperProps, getPrimitiveProps, Primitive };

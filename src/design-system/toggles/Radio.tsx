@@ -7,7 +7,7 @@ export interface RadioProps extends ToggleProps {
   isSelected?: boolean;
 }
 
-/** One radio on its own, as in a table's row; those of one `name` belong together. A list is a `ChoiceListRadio`. */
+/** A single radio, such as in a table row; the same `name` forms a group. For a list, use `ChoiceListRadio`. */
 export function Radio({ isSelected, css, className, ...props }: RadioProps) {
   const style = props.isLabelHidden || !props.label ? { width: 'fit-content' as const, ...css } : css;
   const wrapper = RadioParts.getWrapperProps({ addWrapperClass: true, css: style });

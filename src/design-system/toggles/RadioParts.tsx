@@ -91,5 +91,5 @@ function Content(props: Omit<MarkProps, 'css'> & ToggleTextProps & { id?: string
   );
 }
 
-/** What radio rows are drawn from. It holds no input and no state. */
+/** The parts for rows with a radio. They contain no input and no state. */
 export const RadioParts = { getWrapperProps, Primitive, Content };

@@ -11,9 +11,9 @@ interface ToggleOptions extends ToggleTextProps {
   isDisabled?: boolean;
   isReadOnly?: boolean;
   isRequired?: boolean;
-  /** The look of an error without its text. */
+  /** Shows the error look without a text. */
   hasError?: boolean;
-  /** `event.target.checked` is what the person asks for. Nothing changes until the caller says so. */
+  /** `event.target.checked` is the requested state. It takes effect only when the caller passes it back. */
   onChange?: ChangeEventHandler<HTMLInputElement>;
   onFocus?: FocusEventHandler<HTMLInputElement>;
   onBlur?: FocusEventHandler<HTMLInputElement>;
@@ -21,7 +21,7 @@ interface ToggleOptions extends ToggleTextProps {
   ref?: Ref<HTMLInputElement>;
 }
 
-/** `id`, `ref`, `tabIndex` and the names for assistive technology belong to the input, the rest to the row. */
+/** `id`, `ref`, `tabIndex` and the names for assistive technology go to the input, the rest to the row. */
 export type ToggleProps = Omit<HtmlProps<'div', ToggleOptions>, 'children'>;
 
 interface ToggleBaseProps extends ToggleProps {
@@ -31,7 +31,7 @@ interface ToggleBaseProps extends ToggleProps {
   children: (drawing: { id: string; focusRingCss: StyleObject }) => ReactNode;
 }
 
-/** A row with a native input; its child draws what is seen of it. */
+/** A row with a native input; its child renders the visible part. */
 export function ToggleBase({
   type = 'checkbox',
   id: givenId,

@@ -3,12 +3,12 @@ import { type ComponentProps, useLayoutEffect } from 'react';
 import { useObjectRef } from 'react-aria/useObjectRef';
 import { cx } from '#src/design-system/foundations/css.ts';
 
-/** The class of the element that holds a `ToggleInput`. */
+/** The class of the element that contains a `ToggleInput`. */
 export const TOGGLE_ROW_CLASS = 'c-toggle';
 
 export type ToggleInputProps = ComponentProps<'input'> & { isIndeterminate?: boolean };
 
-/** The native input of a row. It lies clear over the whole row, so that any press is one press on it. */
+/** The native input of a row. It covers the whole row invisibly, so that any press reaches it. */
 export function ToggleInput({
   isIndeterminate = false,
   className,
@@ -27,7 +27,7 @@ export function ToggleInput({
       ref={inputRef}
       className={cx('c-toggle__input', className)}
       onChange={(event) => {
-        // The browser clears it at every press, also at one that the caller refuses.
+        // The browser clears it at every press, even if the caller rejects the change.
         event.target.indeterminate = isIndeterminate;
         onChange?.(event);
       }}

@@ -19,7 +19,7 @@ export interface ToggleTextProps {
 
 const block = css({ display: 'grid', alignContent: 'start', gap: '25', paddingBlock: '25', minWidth: '0' });
 
-/** The texts beside a checkbox, a radio or a switch. `id` is that of its input. */
+/** The texts beside a checkbox, a radio or a switch. `id` is that of the input. */
 export function ToggleTexts({
   id,
   label,
@@ -54,7 +54,7 @@ export function ToggleTexts({
   );
 }
 
-/** Ties an input to the texts drawn for it. */
+/** Connects an input to its texts. */
 export const namedByTexts = (id: string, texts: ToggleTextProps & { 'aria-label'?: string }) => ({
   'aria-label': texts['aria-label'],
   'aria-labelledby': texts['aria-label'] ? undefined : labelId(id),

@@ -5,14 +5,14 @@ export const FOCUS_RING: StyleObject = {
   outlineOffset: '2px',
 };
 
-/** For a mark: the ring shows while the hidden input of its row has the keyboard's focus. */
+/** For a checkbox or radio mark: shows the ring while the hidden input of its row has keyboard focus. */
 export const focusRingCss: StyleObject = { '.group:has(> input:focus-visible) &': FOCUS_RING };
 export const focusRingClasses = css(focusRingCss);
 
-/** For a chip or a row without a mark, which wears the ring itself. */
+/** For a chip or a row without a mark, which shows the ring itself. */
 export const ownFocusRingCss: StyleObject = { '&:has(> input:focus-visible)': FOCUS_RING };
 
-/** The looks of a mark while its row, the "group" around it, is hovered and while it is pressed. */
+/** The looks of a mark while its row, the surrounding "group", is hovered or pressed. */
 export const followingRow = (hovered: StyleObject, pressed: StyleObject): StyleObject => ({
   _supportHover: { '.group:is(:hover, [data-hover]) &': hovered },
   '.group:is(:hover, [data-hover]):is(:active, [data-active]) &': pressed,

@@ -2,7 +2,7 @@ import { css, cx, mergeStyles, recipe, type StyleObject } from '#src/design-syst
 import { followingRow } from './rowStates.ts';
 import { type ToggleTextProps, ToggleTexts } from './ToggleTexts.tsx';
 
-/** "responsive" stands after its label on a phone and before it from tablets up. */
+/** "responsive" is after its label on a phone and before it from tablets up. */
 export type SwitchPosition = 'responsive' | 'left' | 'right';
 
 const AFTER: StyleObject = { flexDirection: 'row', justifyContent: 'space-between' };
@@ -30,7 +30,7 @@ const track = recipe({
     flex: 'none',
     width: '500',
     height: '300',
-    // The clear borders show where the system forces its own colours.
+    // The transparent borders are visible with forced colours.
     border: '2px solid transparent',
     borderRadius: 'rounded',
     transitionProperty: 'background-color',

@@ -39,7 +39,7 @@ const colorsAt = (index: 0 | 1) =>
 const light = colorsAt(0);
 const dark = colorsAt(1);
 
-/** Pale surfaces and lines are white veils, one step stronger under the pointer, another when pressed. */
+/** Pale surfaces and lines are translucent white, one step stronger on hover and another when pressed. */
 function veils(): Partial<Colors> {
   const names = Object.keys(dark).filter((name) =>
     /^background\.(disabled|(?!page)\w+Faded)|^border\.(neutral|disabled|\w+Faded)/.test(name),
@@ -51,7 +51,7 @@ function veils(): Partial<Colors> {
   return Object.fromEntries(names.map((name) => [name, veilOf(name)]));
 }
 
-/** For parts that lie on the accent colour: the dark theme with the accent as its ground and light texts. */
+/** For parts on the accent colour: the dark theme, with the accent as its background and light texts. */
 const accent: Colors = {
   ...dark,
   ...veils(),

@@ -107,7 +107,7 @@ export const RADIO_TOKENS = {
     },
     variant: {
       default: {
-        // A selected radio is its own border: 7 px of colour round a white centre.
+        // A selected radio is drawn by its border: 7 px of colour around a white centre.
         state: {
           enabled: radio('background.base', 'border.neutral', '100', INK, FADED),
           hover: radio('background.baseHover', 'border.neutralHover', '100'),
@@ -125,7 +125,7 @@ export const RADIO_TOKENS = {
   },
 };
 
-/** Every tree that has values of its own; the token stylesheet offers those as variables. */
+/** The token trees with values of their own, which the token stylesheet provides as variables. */
 export const COMPONENT_TOKENS = {
   ...LAYOUT_TOKENS,
   ...LOADING_DOTS_TOKENS,

@@ -8,7 +8,7 @@ import { BORDER_WIDTHS, RADII, SPACING_SCALE } from './scales.ts';
 import { COLOR_TOKENS } from './colorTokens.ts';
 import { FONT_TOKENS, type TypeStyle } from './typeStyles.ts';
 
-/** A decision of a component: the name of a global token, with its value in the light theme beside it. */
+/** A component's design choice: the name of a global token, with its value in the light theme. */
 export interface DesignToken<Value = string | number | TypeStyle> {
   alias: string;
   value: Value;

@@ -1,4 +1,4 @@
-/** The icon size behind each step of a component's size scale. */
+/** The icon size for each step of a component's size scale. */
 export const ICON_SIZE_TOKENS_BY_SIZE = {
   '2xs': 'structure-xs',
   xs: 'structure-xs',

@@ -1,4 +1,4 @@
-/** Of an older class map; new code takes an aspect ratio token. */
+/** For an older class map; new code uses an aspect ratio token. */
 export const LEGACY_ASPECT_RATIOS = {
   'sixteen-nine': '1.78',
   sixteenNine: '1.78',

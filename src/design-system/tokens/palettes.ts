@@ -3,7 +3,7 @@ import type { InLightAndDark } from './semanticColors.ts';
 
 type HueShade = '50' | '100' | '700' | 'default' | 'punch';
 
-/** "default" and "punch" look the same in both themes; the tints follow the ground they lie on. */
+/** "default" and "punch" look the same in both themes; the tints depend on the theme's background. */
 function hue(light: string, both: string, dark: string): Record<HueShade, InLightAndDark> {
   const [light50 = '', light100 = '', light700 = ''] = light.split(' ');
   const [plain = '', punch = ''] = both.split(' ');
@@ -40,7 +40,7 @@ export const CUSTOM_HUES: Record<CustomHue, Record<HueShade, InLightAndDark>> = 
   darkGrey: hue('#ececec #d9d9d9 #333333', '#898989 #696969', '#262626 #3a3a3a #c4c4c4'),
 };
 
-/** Hues whose "punch" is dark enough to carry white text; all others carry ink. */
+/** Hues whose "punch" is dark enough for white text; all others have dark text. */
 export const HUES_WITH_WHITE_TEXT: ReadonlySet<CustomHue> = new Set([
   'darkBlue',
   'indigo',
@@ -66,7 +66,7 @@ export const TREASURES: Record<Treasure, ReturnType<typeof treasure>> = {
   rhodonite: treasure('#ffe7ef #792f50 #cf6e96 #ffc5da'),
 };
 
-/** The tint whose dark end writes on a soft ground of each hue. */
+/** The tint whose dark shade is used for text on a soft background of each hue. */
 export const SOFT_HUES = {
   blue: 'blue',
   green: 'green',

@@ -12,7 +12,7 @@ const SPACING_STEPS = [
   0, 25, 50, 75, 100, 150, 200, 250, 300, 350, 400, 450, 500, 550, 600, 700, 800, 1200, 1500,
 ];
 
-/** The steps that designs use. Style objects take any whole number by the same rule: its 0.08 part in px. */
+/** The steps that designs use. Style objects accept any whole number by the same rule: 0.08 px for each unit. */
 export const SPACING_SCALE: Record<string, string> = Object.fromEntries(
   SPACING_STEPS.map((step) => [step, `${(step * 8) / 100}px`]),
 );
@@ -83,7 +83,7 @@ export const ASPECT_RATIOS: Record<AspectRatioToken, string> = {
   '4x5': '0.8',
 };
 
-/** The line under a clipped area is the only shadow that follows the theme. */
+/** The line below a clipped area is the only shadow that depends on the theme. */
 export const ELEVATIONS: Record<Exclude<ElevationToken, 'clipping-bottom'>, string> = {
   base: '0 2px 4px 0 #1313131f',
   elevated: '0 2px 8px 0 #13131314, 0 4px 20px 0 #1313131f',

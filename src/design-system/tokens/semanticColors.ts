@@ -5,7 +5,7 @@ type NamesIn<Group extends string, Token = ColorToken> = Token extends `${Group}
   : never;
 export type InLightAndDark = readonly [light: string, dark: string];
 
-/** Three colours in one text each: plain, hover, active. */
+/** Three colours in one string: plain, hover, active. */
 function states<Name extends string>(name: Name, light: string, dark: string) {
   const [lightColors, darkColors] = [light.split(' '), dark.split(' ')];
   const colors = ['', 'Hover', 'Active'].map((state, i) => [name + state, [lightColors[i], darkColors[i]]]);
@@ -14,7 +14,7 @@ function states<Name extends string>(name: Name, light: string, dark: string) {
 
 const same = (color: string): InLightAndDark => [color, color];
 
-/** Ink on a light theme, chalk on a dark one, at six strengths. */
+/** Dark on a light theme, light on a dark one, in six strengths. */
 function shades<Prefix extends string>(prefix: Prefix, light: string, dark: string) {
   const alphas = ['0a', '14', '1f', '2b', '3d', '52'];
   const colors = alphas.map((alpha, i) => [`${prefix}-${(i + 1) * 100}`, [light + alpha, dark + alpha]]);

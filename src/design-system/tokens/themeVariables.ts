@@ -21,7 +21,7 @@ const variableName = (...path: string[]) =>
 const variables = (group: string, values: Record<string, string>): Variables =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [variableName(group, name), value]));
 
-/** A component's own values. Its named tokens need no variable: the component refers to the global one. */
+/** A component's own values. Its named tokens need no variable, because the component uses the global one. */
 function rawLeaves(tree: object, ...path: string[]): Variables {
   return Object.fromEntries(
     Object.entries(tree).flatMap(([key, value]): [string, string][] => {
@@ -33,7 +33,7 @@ function rawLeaves(tree: object, ...path: string[]): Variables {
 
 const ring = (inner: string, outer: string) => `0 0 0 2px ${inner}, 0 0 0 4px ${outer}`;
 
-/** For grounds that the usual text colours are not made for. */
+/** For backgrounds on which the usual text colours are hard to read. */
 const TEXT_ON_GROUNDS = {
   light: { 'neutral-faded-on-tint': '#6b6b6b', 'on-warning': '#0d0d0d' },
   dark: { 'neutral-faded-on-tint': '#bfbfbf', 'on-warning': '#ffffff' },
@@ -60,8 +60,8 @@ const pick = (from: Variables, wanted: (name: string) => boolean): Variables =>
   Object.fromEntries(Object.entries(from).filter(([name]) => wanted(name)));
 
 /**
- * What differs between themes. Each theme declares all of it: a nested theme inherits
- * whatever it leaves out from the theme around it.
+ * The values that differ between themes. Each theme declares all of them, because a nested theme would inherit missing
+ * ones from the theme around it.
  */
 export const THEMED_VARIABLES = {
   light: pick(all.light, isThemed),
@@ -78,7 +78,7 @@ const fontShorthands = Object.fromEntries(
 
 const { default: _, ...breakpoints } = BREAKPOINTS;
 
-/** What holds in every theme. */
+/** The values that are the same in every theme. */
 export const CONSTANT_VARIABLES: Variables = {
   ...variables('font', FONT_FAMILIES),
   ...variables('typography', fontShorthands),

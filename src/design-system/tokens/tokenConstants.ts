@@ -1,8 +1,8 @@
-/** Defaults of components whose sizes and variants are the branches of their token trees. */
+/** Defaults for components whose sizes and variants are the branches of their token trees. */
 export const TOOLTIP_DEFAULTS = { size: 'default', variant: 'neutral' } as const;
 export const TIME_SLOT_DEFAULTS = { size: 'default', variant: 'default' } as const;
 
-/** Single tokens that components hand on. */
+/** Single tokens that components pass on. */
 export const TOKEN_CONSTANTS = {
   accentColor: 'foreground-accent',
   ghostColor: 'foreground-ghost',

@@ -14,7 +14,7 @@ const STYLES: [family: string, weights: Weight[], sizes: Record<string, string>]
   ['link', ['medium'], TEXT_SIZES],
 ];
 
-/** Arabic letters come from the second typeface; the third stands in while Inter loads. */
+/** Arabic letters come from the second typeface; the third is used while Inter loads. */
 export const FONT_FAMILIES = {
   body: "'Inter Variable', 'Noto Sans Arabic Variable', 'Inter Stand-in', system-ui, sans-serif",
   header: 'var(--font-body)',

@@ -1,7 +1,7 @@
 import { type ObservedElement, useClosestAttribute } from '#src/design-system/hooks/useClosestAttribute.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 
-/** The theme in force at an element, or in the document without one. "auto" is told as what it stands for now. */
+/** The current theme at an element, or by default of the document. "auto" is resolved to the theme that applies now. */
 export function useTheme(element: ObservedElement = {}): { theme: string } {
   const { result } = useClosestAttribute({
     ...element,

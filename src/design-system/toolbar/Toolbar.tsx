@@ -60,7 +60,7 @@ interface ToolbarOptions extends MainContentProps {
 
 export type ToolbarProps = Omit<HtmlProps<'div', ToolbarOptions>, 'children'>;
 
-/** Controls at the start, in the middle and at the end of a row, with a second row if need be. */
+/** Controls at the start, middle and end of a row, with an optional second row. */
 export function Toolbar({
   variant = 'default',
   prefixSlot,

@@ -31,7 +31,7 @@ const lookOf = lookFrom(({ size }: { size: UpsellBannerSize }) => ({
   overflow: 'hidden',
   backgroundPosition: 'center',
   backgroundSize: 'cover',
-  // They lie over the banner's own action.
+  // Controls lie above the banner's own action.
   ':where(& :is(a, button))': { position: 'relative' },
   '&:has(> :is(a, button):focus-visible)': {
     outline: '2px solid var(--color-foreground-neutral)',
@@ -98,7 +98,7 @@ interface UpsellBannerOptions {
   image?: ReactNode;
 }
 
-/** Points at a feature. With an action of its own the whole banner can be pressed. */
+/** Promotes a feature. With an action, the whole banner can be pressed. */
 export function UpsellBanner({
   size = 'l',
   variant = 'loud',

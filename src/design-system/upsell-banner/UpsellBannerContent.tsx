@@ -52,7 +52,7 @@ function Text({ slot, ...rest }: HtmlProps<'p', { slot: Slot }>) {
   );
 }
 
-/** A text gets its slot's look; an element stays as it is, and still names the banner's action. */
+/** A text gets the look of its slot; an element stays as it is, and still names the banner's action. */
 function SlotContent({ slot, children }: { slot: Slot; children: ReactNode }) {
   const { id, ...unnamed } = use(UpsellBannerContext);
   if (typeof children === 'string') return <Text slot={slot}>{children}</Text>;

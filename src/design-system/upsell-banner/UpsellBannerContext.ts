@@ -5,11 +5,11 @@ export type UpsellBannerSize = 's' | 'm' | 'l' | 'vertical';
 
 interface UpsellBannerState {
   size: UpsellBannerSize;
-  /** "loud" writes in white, for the dark backgrounds. */
+  /** "loud" has white text, for dark backgrounds. */
   variant: 'loud' | 'neutral';
   isHovered: boolean;
   setIsHovered: (isHovered: boolean) => void;
-  /** From it come the ids by which title and description name the banner's action. */
+  /** Title and description derive their ids from it, to name the banner's action. */
   id?: string;
 }
 
@@ -21,7 +21,7 @@ export const UpsellBannerContext = createContext<UpsellBannerState>({
 });
 UpsellBannerContext.displayName = 'Quorvel.DesignSystem.UpsellBanner.Context';
 
-/** Heights are the least: a long translation makes a banner grow. */
+/** Minimum heights: a long translation makes a banner grow. */
 export const UPSELL_BANNER_TOKENS = {
   s: { wrapper: {}, gap: '300', title: 'header.xs.semibold', image: { inlineSize: '[128px]' } },
   m: {

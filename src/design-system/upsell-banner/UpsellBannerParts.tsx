@@ -16,7 +16,7 @@ const frame: StyleObject = {
   flex: 'none',
   alignItems: 'center',
   justifyContent: 'center',
-  // On a phone the words come first.
+  // On a phone, the text comes first.
   maxWidth: '[40%]',
   pointerEvents: 'none',
   transitionProperty: 'scale',
@@ -51,7 +51,7 @@ export function BannerButton(props: ButtonProps) {
   );
 }
 
-/** Its icon moves on while the banner is under the pointer. */
+/** Its icon moves forward while the banner is hovered. */
 export function AnimatedButton({ icon: ItsIcon, ...rest }: ButtonProps) {
   const { isHovered } = use(UpsellBannerContext);
   return <BannerButton suffix={ItsIcon && <ItsIcon size="l" className={arrow({ isHovered })} />} {...rest} />;

@@ -4,7 +4,7 @@ import { ScrollArea } from '#src/design-system/layout/ScrollArea.tsx';
 import { Layout, type LayoutProps, type LayoutSidebarProps } from '#src/design-system/page-layout/Layout.tsx';
 import { WizardContainerContext } from './WizardContainerContext.ts';
 
-/** A layout whose panes scroll alone in a wizard of full height. */
+/** A layout for a full-height wizard whose panes scroll separately. */
 export const ScrollableSplitLayout = (props: LayoutProps) => <Layout {...props} />;
 ScrollableSplitLayout.displayName = 'Quorvel.DesignSystem.Wizard.ScrollableSplitLayout';
 
@@ -16,7 +16,7 @@ function usePaneStyle(own: InlineStyle | undefined) {
 
 function Pane({ children }: { children: ReactNode }) {
   const { isFullHeight } = use(WizardContainerContext);
-  // A pane as high as its content has nothing to scroll, and would only cut off focus rings.
+  // A pane as high as its content doesn't need to scroll, and would only cut off focus rings.
   return (
     <ScrollArea style={{ height: '100%', overflow: isFullHeight ? undefined : 'visible' }}>
       {children}

@@ -13,7 +13,7 @@ import type { WizardWidth } from './WizardContainerContext.ts';
 const STEPS = ['Choose your services', 'Choose your team', 'Choose your hours'];
 const Split = Wizard.Container.ScrollableSplitLayout;
 
-// A wizard fills the window: it takes back the gallery's margin.
+// A wizard fills the window, so it cancels the gallery's margin.
 const Window = ({ children }: { children: ReactNode }) => (
   <div className={css({ marginInline: '-300', 'section:only-child > &': { margin: '[-24px -24px -64px]' } })}>
     {children}

@@ -20,13 +20,13 @@ import { WizardHeader } from './WizardHeader.tsx';
 interface WizardOptions {
   width?: WizardWidth;
   variant?: WizardVariant;
-  /** The panes of a split layout fill the window and scroll alone. */
+  /** The panes of a split layout fill the window and scroll separately. */
   isFullHeight?: boolean;
   /** The address of a picture behind the steps. */
   backgroundImage?: string;
 }
 
-/** The frame of a flow in steps. It fills the window and is the element that scrolls. */
+/** The frame of a flow in steps. It fills the window and is itself the scrolling element. */
 export function Wizard({
   width = WIZARD_DEFAULTS.width,
   variant,

@@ -9,10 +9,10 @@ interface WizardContainerState {
   width: WizardWidth;
   variant?: WizardVariant;
   isFullHeight: boolean;
-  /** Content has scrolled under the header. */
+  /** Content has scrolled below the header. */
   showScrolledHeader: boolean;
   setShowScrolledHeader: (isScrolled: boolean) => void;
-  /** Content runs under the bottom bar. */
+  /** Content continues below the bottom bar. */
   showScrolledFooter: boolean;
   setShowScrolledFooter: (isScrolled: boolean) => void;
   /** In px. */

@@ -12,9 +12,9 @@ interface WizardHeaderOptions extends HeaderFlowSlots {
   /** Adds a button that closes the flow. */
   onClose?: () => unknown;
   withShadowOnScroll?: boolean;
-  /** The line stays, also at the top. */
+  /** Always shows the line, even at the top. */
   withBorderBottom?: boolean;
-  /** Shows the content at all times. Otherwise it stands in for the step's title once that has scrolled away. */
+  /** Always shows the content. By default, it replaces the step's title once that has scrolled away. */
   disableContentAnimation?: boolean;
 }
 

@@ -18,7 +18,7 @@ const PATTERNS = [
 
 const cell = { padding: '6px 20px 6px 0', textAlign: 'start' } as const;
 
-/** One row a name, one column a language. */
+/** One row for each name, one column for each language. */
 function FormatTable({ names, write }: { names: string[]; write: (name: string) => string }) {
   return (
     <table>

@@ -16,7 +16,7 @@ const FORMATS: Record<string, Intl.DateTimeFormatOptions> = {
   time_no_meridiem: TIME,
 };
 
-// One digit each, so that a zero in front tells a two-digit token.
+// One-digit values, so that a leading zero reveals a two-digit token.
 const SAMPLE = Date.UTC(2001, 1, 3, 4, 5);
 
 const isNumber = (text: string) => /^\p{Nd}+$/u.test(text);
@@ -48,7 +48,7 @@ function toToken(
 function buildPattern(locale: string, key: string): string {
   const [, name = '', clock] = /^moment\.(\w+)(?:\.(12h|24h))?$/.exec(key) ?? [];
   const format = Object.hasOwn(FORMATS, name) ? FORMATS[name] : undefined;
-  // Only names with a time come in a form for each clock.
+  // Only formats with a time have a separate pattern for each clock.
   if (!format || Boolean(format.hour) !== Boolean(clock))
     throw new Error(`There is no date pattern "${key}".`);
 
@@ -63,8 +63,8 @@ function buildPattern(locale: string, key: string): string {
 const patterns = new Map<string, string>();
 
 /**
- * The pattern under "moment.<name>" or, when it shows a time, "moment.<name>.<12h|24h>".
- * It is read off how the user's language writes such a date: "D MMM YYYY", "MMM D, YYYY".
+ * The pattern under "moment.<name>" or, if it contains a time, "moment.<name>.<12h|24h>". It is derived from how the
+ * person's language writes such a date: "D MMM YYYY", "MMM D, YYYY".
  */
 export function getDatePattern(key: string): string {
   const { locale } = getCurrentLocale();
@@ -76,6 +76,6 @@ export function getDatePattern(key: string): string {
   return pattern;
 }
 
-/** Writes a date by the pattern under that key. */
+/** Formats a date with the pattern under that key. */
 export const formatByPatternKey = (value: DateTimeInput, key: string): string =>
   formatDateWithPattern(value, getDatePattern(key));

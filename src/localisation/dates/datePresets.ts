@@ -4,7 +4,7 @@ const NUMERIC = { year: 'numeric', month: 'numeric', day: 'numeric' } satisfies 
 const SHORT_MONTH = { ...NUMERIC, month: 'short' } satisfies Options;
 const TIME = { hour: 'numeric', minute: 'numeric' } satisfies Options;
 
-/** Shared options for the platform's formatter. Language decides the clock, the caller adds a time zone. */
+/** Shared options for the platform's formatter. The language decides the clock, and the caller adds a time zone. */
 export const DATE_FORMAT_PRESETS = {
   DATE_FORMAT_NUMERIC: NUMERIC,
   DATE_FORMAT_SHORT_MONTH: SHORT_MONTH,

@@ -1,7 +1,7 @@
 import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
-/** The few dates whose parts stand in one order in every language: a report's. All others go by `formatDate`. */
+/** The few dates whose parts have the same order in every language: a report's. For all others, use `formatDate`. */
 const FIXED_PATTERNS = {
   date: 'D MMM YYYY',
   'day-month': 'D MMM',

@@ -14,7 +14,7 @@ const IN_LONDON = { displayTimeZone: 'Europe/London', timeFormat: '24h' } as con
 
 export const FORMAT_LOCALES = ['en-US', 'en-GB', 'de-DE', 'cs-CZ', 'ar-SA'] as const;
 
-/** What each call gives in each of these languages: the same in unit tests and in every browser. */
+/** The expected result of each call in these languages, the same in unit tests and in every browser. */
 const FORMAT_CASES: [call: () => string, texts: string[]][] = [
   [() => formatDate('2026-05-03'), ['May 3, 2026', '3 May 2026', '3. Mai 2026', '3. 5. 2026', '3 مايو 2026']],
   [
@@ -104,7 +104,7 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
   ],
 ];
 
-/** The formatters read the page's language; this lends them another one for a moment. */
+/** The formatters use the page's language; this replaces it for a moment. */
 export function inLanguage<T>(locale: string, call: () => T): T {
   const language = getCurrentLanguage();
   setCurrentLanguage(locale);
@@ -115,7 +115,7 @@ export function inLanguage<T>(locale: string, call: () => T): T {
   }
 }
 
-/** Runs every call in every language; gives a line for each text that differs. */
+/** Runs every call in every language; returns a line for each text that differs. */
 export function findFormatFaults(): string[] {
   return FORMAT_LOCALES.flatMap((locale, index) =>
     FORMAT_CASES.map(([call, texts]) => [inLanguage(locale, call), texts[index]] as const)

@@ -6,7 +6,7 @@ import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 
-// Text in brackets stands as it is, "Do" is the day as an ordinal, all else is a run of one letter.
+// Text in brackets is literal, "Do" is the day as an ordinal, and any other token repeats one letter.
 const TOKEN = /\[([^\]]*)\]|Do|([A-Za-z])\2*/g;
 const DAY_OF_MONTH = /(?<!d)d{1,2}(?!d)/i;
 
@@ -23,7 +23,7 @@ function nameOf(
   return partsOf(date, format).find((part) => part.type === type)?.value ?? '';
 }
 
-/** Many languages bend a month's name beside a day: Czech has "květen", but "3. května". */
+/** In many languages, a month's name changes beside a day: Czech has "květen", but "3. května". */
 function monthName(date: ZonedDateTime, month: 'short' | 'long', isBesideDay: boolean): string {
   const bent = isBesideDay ? nameOf('month', date, { day: 'numeric', month }) : '';
   return /\p{L}/u.test(bent) ? bent : nameOf('month', date, { month });
@@ -42,7 +42,7 @@ function ordinalDay(date: ZonedDateTime): string {
   return parts[day]!.value + (parts[day + 1]?.value.startsWith('.') ? '.' : '');
 }
 
-/** German and Czech write "16. März", also where a pattern leaves the dot out. */
+/** German and Czech write "16. März", even if the pattern has no dot. */
 const withDayDot = (pattern: string) =>
   getCurrentLocale().locale.startsWith('en') ? pattern : pattern.replace(/\b[Dd] (?=MMM)/, 'Do ');
 
@@ -53,8 +53,9 @@ function toZonedDate(value: DateTimeInput, timeZone?: string): ZonedDateTime {
 }
 
 /**
- * Writes a date by a pattern such as "D MMM YYYY" or "yyyy-MM-dd"; `D` and `d` are both the day of the month.
- * Moments are shown in the zone. A pattern that begins with the year is for machines: its digits stay 0 to 9.
+ * Formats a date with a pattern such as "D MMM YYYY" or "yyyy-MM-dd"; `D` and `d` both mean the day of the month.
+ * Moments are converted to the zone. Patterns that begin with the year are for machines and always use the digits 0 to
+ * 9.
  */
 export function formatDateWithPattern(value: DateTimeInput, pattern: string, timeZone?: string): string {
   const date = toZonedDate(value, timeZone);

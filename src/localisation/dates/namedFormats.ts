@@ -6,7 +6,7 @@ const SHORT_DATE = { ...DAY, year: 'numeric' } satisfies Options;
 const LONG_DATE = { ...LONG_DAY, year: 'numeric' } satisfies Options;
 const TIME = { hour: 'numeric', minute: '2-digit' } satisfies Options;
 
-/** Every way in which the product writes dates and times: what each shows. The user's language decides order and signs. */
+/** Every date and time format of the product, with its parts. The language decides their order and punctuation. */
 export const NAMED_FORMATS = {
   timeOfDay: TIME,
   hour: { hour: 'numeric' },

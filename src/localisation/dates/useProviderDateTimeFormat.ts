@@ -16,7 +16,7 @@ const FORMAT = {
   minute: '2-digit',
 } as const;
 
-/** Dates of the online-booking screens: the user's language in the manner of the business's country. */
+/** Dates for the online-booking screens: in the person's language, with the conventions of the business's country. */
 export function useProviderDateTimeFormat({
   providerCountryCode,
   providerTimeFormat,

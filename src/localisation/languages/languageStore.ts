@@ -23,7 +23,7 @@ const CACHE_KEY = 'localizationLanguages';
 
 const store = createStore<{ languages: Language[] }>(() => ({ languages: [] }));
 
-/** The list of interface languages, with its copy in this browser. */
+/** The list of interface languages, also stored in this browser. */
 export const languageStore = {
   ...store,
 

@@ -11,7 +11,7 @@ import { getSelectedLocale } from './selectedLocale.ts';
 
 declare global {
   var QUORVEL_INITIAL_SESSION_FETCH: Promise<Response> | undefined;
-  /** What that answer says; nothing where nobody is signed in. */
+  /** The parsed answer; undefined when nobody is signed in. */
   var QUORVEL_INITIAL_SESSION: Promise<unknown> | undefined;
 }
 
@@ -19,10 +19,10 @@ interface SessionAnswer {
   included?: { type: string; attributes?: { localeCode?: string } }[];
 }
 
-// A language without any translation has none, and shows the source texts.
+// A language without any translation has no file here, and shows the source texts.
 const languages = import.meta.glob<LanguageTexts>('/locales/*/catalogs.ts');
 
-/** Decides the page's language. */
+/** Determines the page's language. */
 export async function chooseLanguage(): Promise<void> {
   const locale = await chooseLocale();
   setCurrentLanguage(locale);
@@ -30,10 +30,10 @@ export async function chooseLanguage(): Promise<void> {
   document.documentElement.dir = getTextDirection(getLanguageCode(locale));
 }
 
-/** The main code is imported afterwards: much of it translates a text once, while it is evaluated. */
+/** The main code is imported afterwards, because much of it translates texts while it is evaluated. */
 export async function loadTexts(): Promise<void> {
   const locale = getCurrentLanguage();
-  // Only who changes the language needs the list.
+  // The list is only needed for changing the language.
   void whenIdle().then(loadLocalizationLanguages);
   try {
     const importTexts = languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`];

@@ -1,7 +1,7 @@
 import { getLanguageCode } from '#src/localisation/locale/localeCode.ts';
 import { MARKER_LOCALE } from './currentLanguage.ts';
 
-/** Every language with catalogs. Of several regions the first serves those who name none of them. */
+/** Every language with translations. If there are several regions, the first is used when none is named. */
 export const LOCALES = [
   'en-US en-GB es-ES es-MX fr-FR fr-CA pt-PT pt-BR zh-CN zh-HK',
   'ar-SA bg-BG cs-CZ da-DK de-DE el-GR fi-FI hr-HR hu-HU id-ID',
@@ -9,7 +9,7 @@ export const LOCALES = [
   'sl-SI sq-AL sr-Latn sv-SE th-TH tr-TR uk-UA vi-VN ach-UG',
 ].flatMap((line) => line.split(' '));
 
-// Who names a region that we lack reads one of ours more easily than the first: Sydney spells as London does.
+// For regions that we don't have, the closest one we do have: Sydney uses London's spelling.
 const NEAREST: [wish: RegExp, locale: string][] = [
   [/^en-(?!us)/, 'en-GB'],
   [/^es-(?!es)/, 'es-MX'],
@@ -17,7 +17,7 @@ const NEAREST: [wish: RegExp, locale: string][] = [
   [/^(no|nn)\b/, 'nb-NO'],
 ];
 
-/** The best of our locales for a wish such as "de", "de-AT" or "en_GB"; nothing when we don't speak it. */
+/** The best of our locales for a requested "de", "de-AT" or "en_GB"; undefined if we don't have the language. */
 export function findLocale(wish: string | null | undefined): string | undefined {
   if (!wish) return undefined;
   const locale = wish.replace('_', '-').toLowerCase();
@@ -28,6 +28,6 @@ export function findLocale(wish: string | null | undefined): string | undefined 
   );
 }
 
-/** The first of the browser's languages that we speak. Nobody but a translator wants the marker language. */
+/** The first of the browser's languages that we have. The marker language is only for translators. */
 export const getSuggestedLocale = () =>
   navigator.languages.map(findLocale).find((locale) => locale && locale !== MARKER_LOCALE);

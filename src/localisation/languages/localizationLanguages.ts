@@ -9,7 +9,7 @@ const TWO_HOURS = 7_200_000;
 
 export const clearLocalizationLanguagesCache = () => languageStore.clearCache();
 
-/** The languages to choose from. A failure is reported, and gives nothing. */
+/** The languages to choose from. A failure is reported, and the result is undefined. */
 export async function loadLocalizationLanguages(): Promise<Language[] | undefined> {
   const cached = languageStore.readCache();
   if (cached?.version === getAppVersion() && Date.now() - cached.timeStamp < TWO_HOURS) {

@@ -3,7 +3,7 @@ import { getCurrentLanguage } from './currentLanguage.ts';
 import { type Language, languageStore } from './languageStore.ts';
 import { getSuggestedLocale } from './locales.ts';
 
-/** Stands in until the server's list is here. */
+/** Used until the server's list has loaded. */
 export function describeLocale(localeCode: string): Language {
   const name = new Intl.DisplayNames([localeCode], { type: 'language' }).of(localeCode) ?? localeCode;
   return { localeCode, name, localName: name, flag: '' };
@@ -17,7 +17,7 @@ export function useCurrentLanguage(): Language {
   return known ?? describeLocale(locale);
 }
 
-/** People look for their language under the name that they give it themselves. */
+/** People look for their language by its own name. */
 export const shouldShowLocalName = ({ localName }: Language) => Boolean(localName);
 
 export const useSuggestedLocale = () => ({ suggestedLocale: getSuggestedLocale() ?? getCurrentLanguage() });

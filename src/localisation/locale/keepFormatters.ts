@@ -1,6 +1,6 @@
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 
-/** The platform's formatters are costly to build: this gives the one for a language and its options, built once. */
+/** The platform's formatters are slow to create, so each is created once for its language and options. */
 export function keepFormatters<Options, Formatter>(
   Format: new (locale: string, options: Options) => Formatter,
 ) {

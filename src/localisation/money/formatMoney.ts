@@ -7,9 +7,9 @@ import {
 } from '#src/localisation/numbers/formatNumber.ts';
 
 export interface MoneyOptions {
-  /** Without a currency the plain number is written. */
+  /** Without a currency, only the number is shown. */
   currencyCode?: string | null;
-  /** Exactly this many decimals. Else the currency decides. */
+  /** The exact number of decimals; by default, the currency decides. */
   precision?: number;
   minimumFractionDigits?: number;
   maximumFractionDigits?: number;
@@ -29,23 +29,23 @@ export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.Num
   return getNumberFormat(currencyCode ? { ...currency, ...digits } : digits, locale);
 }
 
-/** Arabic has no short signs: it writes "UK£" and "US$" where a salon reads "£" and "$". Taiwan's is "NT$" everywhere. */
+/** In Arabic, the formatter writes "UK£" and "US$" where a salon expects "£" and "$". Taiwan's is always "NT$". */
 const shortSign = (text: string) => text.replace(/(?!NT)[A-Z]{2}(?=[$£¥])/, '');
 
-// Right to left, the sign of "R$" would part from its letters and stand at the amount's other end.
+// In right-to-left text, the sign of "R$" would be separated from its letter and move to the other end.
 const keepSignWithLetters = (text: string) =>
   text.replace(/[A-Z]\p{Sc}$/u, (sign) => (text.startsWith('\u200f') ? `${sign}\u200e` : sign));
 
-// Right to left, a minus would turn the whole amount round, and the currency would change sides.
+// In right-to-left text, a minus would reverse the whole amount and move the currency to the other side.
 const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e−\S+\s(?=[A-Z])/u, '$&\u200f');
 
-/** Halves round away from zero. */
+/** Rounds halves away from zero. */
 export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
   keepCurrencySide(
     keepSignWithLetters(shortSign(plainSigns(getMoneyFormat(options).format(asExact(amount))))),
   );
 
-/** The pieces of `formatMoney`, for texts that write the decimals smaller. */
+/** The parts of `formatMoney`, for texts that show the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>
   getMoneyFormat(options, locale)
     .formatToParts(asExact(amount))

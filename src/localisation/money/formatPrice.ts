@@ -6,9 +6,9 @@ import { formatMoney, getMoneyFormat, type MoneyOptions } from './formatMoney.ts
 export interface Price extends MoneyOptions {
   price?: Numeric | null;
   priceType?: PriceType | null;
-  /** A price of 0 reads "Free". */
+  /** Shows a price of 0 as "Free". */
   enableFromFree?: boolean;
-  /** The price counts pence or cents. */
+  /** The price is in pence or cents. */
   subunit?: boolean;
 }
 
@@ -17,7 +17,7 @@ function fromSubunits(price: Numeric, currencyCode: string | null | undefined): 
   return `${price}e-${digits}`;
 }
 
-/** Gives the price formatter of a business: each price without a currency of its own is in `businessCurrency`. */
+/** Returns a business's price formatter: prices without a currency of their own are in `businessCurrency`. */
 export function createPriceFormatter(businessCurrency: string | null | undefined) {
   return ({ price, priceType, enableFromFree, subunit, ...options }: Price): string => {
     if (priceType === PRICE_TYPE.FREE) return __('Free');

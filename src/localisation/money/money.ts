@@ -1,6 +1,6 @@
 import Big from 'big.js';
 
-/** An amount as the servers send it: decimal text, "19.90". */
+/** An amount as the servers send it, as decimal text: "19.90". */
 export type Amount = string | number;
 
 const HALF_AWAY_FROM_ZERO = 1;
@@ -21,5 +21,5 @@ export const divideAmount = (amount: Amount, divisor: Amount): string =>
 export const roundAmount = (amount: Amount, places = 2): string =>
   new Big(amount).toFixed(places, HALF_AWAY_FROM_ZERO);
 
-/** Negative when the first is smaller: for `sort`, and against "0" for the sign. */
+/** Negative when the first is smaller: for `sort`, or compared with "0" to get the sign. */
 export const compareAmounts = (a: Amount, b: Amount): number => new Big(a).cmp(b);

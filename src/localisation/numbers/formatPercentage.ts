@@ -6,7 +6,7 @@ interface PercentageOptions {
   locale?: string;
 }
 
-/** How many decimals the number really has, up to four. */
+/** The number of decimals that the value really has, up to four. */
 const countDecimals = (value: number) => value.toFixed(4).replace(/0+$/, '').split('.')[1]!.length;
 
 /** `percentage` is in per cent: 12.5 gives "12.5%". */

@@ -1,15 +1,15 @@
 import { type CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { normalizeMobile } from './phoneNumberHelper.ts';
 
-/** "+442079460018" gives "+44 20 7946 0018"; what is no phone number stays as it is. */
+/** "+442079460018" gives "+44 20 7946 0018"; a text that isn't a phone number stays as it is. */
 export const formatPhoneNumber = (text: string) =>
   parsePhoneNumberFromString(text)?.formatInternational() ?? text;
 
-/** However it is typed: "020 7946 0018" in the United Kingdom gives "+442079460018". Nothing for no number. */
+/** Normalises a typed number: "020 7946 0018" in the UK gives "+442079460018". Undefined if it isn't a number. */
 export const wholePhoneNumber = (text: string, countryCode: string | undefined) =>
   parsePhoneNumberFromString(normalizeMobile(text), countryCode as CountryCode | undefined)?.number;
 
-/** Compares what is dialled, not how it is written. */
+/** Compares the dialled digits, not the notation. */
 export function isSamePhoneNumber(one: string, other: string, countryCode: string | undefined): boolean {
   const number = wholePhoneNumber(one, countryCode);
   return number !== undefined && number === wholePhoneNumber(other, countryCode);

@@ -4,7 +4,7 @@ import {
   type NamedCountry,
 } from '#src/localisation/places/countries.ts';
 
-/** The default dialling prefix of a country: "GB" gives "+44". */
+/** The default calling code of a country: "GB" gives "+44". */
 export const getPhonePrefix = (country: string) => countriesByValue[country]?.data.phonePrefix ?? '';
 
 export interface PhoneCountry extends NamedCountry {

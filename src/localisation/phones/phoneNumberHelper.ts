@@ -17,7 +17,7 @@ const plans = new Map(
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/** The digits behind "+" or "00"; nothing when the number names no country. */
+/** The digits after "+" or "00"; undefined when the number has no calling code. */
 function internationalDigits(text: string): string | undefined {
   const [, number] = /^\s*(?:\+|00)(.*)/s.exec(text) ?? [];
   return number === undefined ? undefined : digitsOf(number);
@@ -25,18 +25,18 @@ function internationalDigits(text: string): string | undefined {
 
 function readInternational(text: string) {
   const digits = internationalDigits(text) ?? '';
-  // No calling code begins with another one, so only one length can fit.
+  // No calling code begins with another one, so only one length can match.
   const code = [1, 2, 3].map((length) => digits.slice(0, length)).find((start) => plans.has(start));
   if (!code) return undefined;
   const plan = plans.get(code)!;
   const typed = digits.slice(code.length);
-  // A number may begin with 8 or 1, but none with 0.
+  // A number may begin with 8 or 1, but never with 0.
   const mayDropPrefix = plan.trunkPrefix.startsWith('0') || typed.length > plan.longest;
   const hasPrefix = plan.trunkPrefix && typed.startsWith(plan.trunkPrefix) && mayDropPrefix;
   return { code, plan, number: hasPrefix ? typed.slice(plan.trunkPrefix.length) : typed };
 }
 
-/** "+44 (0)7700 900123" gives "+447700900123"; a number without a calling code gives its digits alone. */
+/** "+44 (0)7700 900123" gives "+447700900123"; a number without a calling code gives only its digits. */
 export function normalizeMobile(text: string): string {
   const known = readInternational(text);
   if (known) return `+${known.code}${known.number}`;
@@ -44,20 +44,20 @@ export function normalizeMobile(text: string): string {
   return digits === undefined ? digitsOf(text) : `+${digits}`;
 }
 
-/** Whether a text is no more than a calling code: "+44" or "44". */
+/** Whether a text is only a calling code: "+44" or "44". */
 export const numberIsPrefix = (text: string) => plans.has(internationalDigits(text) ?? digitsOf(text));
 
-/** What a field for a number says: a calling code alone is none. */
+/** The value of a number field: a calling code alone counts as empty. */
 export const wholeNumber = (text: string) =>
   !text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text);
 
-/** Whether the number is as long as numbers of its country are. The server has the last word. */
+/** Whether the number has the right length for its country. The server makes the final decision. */
 export function isPossiblePhoneNumber(text: string): boolean {
   const known = readInternational(text);
   return !!known && known.number.length >= known.plan.shortest && known.number.length <= known.plan.longest;
 }
 
-/** Nothing when only the calling code has been typed. */
+/** Undefined when only the calling code has been typed. */
 export function normalizePhoneNumber(text: string): string | undefined {
   if (numberIsPrefix(text)) return undefined;
   return text.includes('+') ? text : `+${text}`;

@@ -21,7 +21,7 @@ export const countriesByValue: Readonly<Record<string, Country | undefined>> = O
 
 const getDisplayNames = keepFormatters<Intl.DisplayNamesOptions, Intl.DisplayNames>(Intl.DisplayNames);
 
-/** The country's name in the user's language; a code that nobody knows stays as it is. */
+/** The country's name in the person's language; an unknown code stays as it is. */
 export const getCountryName = (code: string) =>
   countriesByValue[code] ? getDisplayNames({ type: 'region' }).of(code)! : code;
 
@@ -32,7 +32,7 @@ export interface NamedCountry {
 
 const namedCountries = new Map<string, readonly NamedCountry[]>();
 
-/** Every country, in the alphabet of the user's language. */
+/** Every country, sorted alphabetically in the person's language. */
 export function getMappedCountries(): readonly NamedCountry[] {
   const { locale } = getCurrentLocale();
   let named = namedCountries.get(locale);

@@ -16,12 +16,12 @@ function findOffsetMinutes(timeZone: string): number | undefined {
   try {
     return Math.floor(Temporal.Now.zonedDateTimeISO(timeZone).offsetNanoseconds / 60e9);
   } catch {
-    // An older browser doesn't know the youngest zones.
+    // An older browser doesn't know the newest zones.
     return undefined;
   }
 }
 
-/** Labels with the offset of today, so that summer time shows; sorted from west to east. */
+/** Labels with today's offset, so that summer time is included; sorted from west to east. */
 export function relabelTimeZoneOptions(options: readonly TimeZoneOption[]): TimeZoneOption[] {
   return options
     .map((option) => {

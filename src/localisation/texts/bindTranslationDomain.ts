@@ -12,24 +12,24 @@ const withCount = <P extends Params>(count: number, params?: P | null) =>
   ({ count: formatNumber(count), ...params }) as unknown as P;
 
 /**
- * Gives an area its translation functions. Each area has one file texts.ts that keeps the ones it uses:
- * `export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('clients_default');`
- * Each call looks into the catalogs anew, so binding works before they have arrived.
+ * Returns an area's translation functions. Each area has one file texts.ts for those it uses: `export const { dgettext:
+ * __, dngettext: n__ } = bindTranslationDomain('clients_default');` Each call looks the text up again, so binding works
+ * before the translations have loaded.
  */
 export function bindTranslationDomain(domain: string) {
   return {
-    /** A text: `__('Hello %{name}', { name })`. */
+    /** Translates a text: `__('Hello %{name}', { name })`. */
     dgettext: <P extends Params | undefined = undefined>(text: string, params?: P): Filled<P> =>
       fillPlaceholders(lookUp(domain, text) ?? text, params as P),
 
-    /** A text whose meaning the translator can't see from the text alone. */
+    /** Translates a text whose meaning isn't clear to the translator without a context. */
     dpgettext: <P extends Params | undefined = undefined>(
       context: string,
       text: string,
       params?: P,
     ): Filled<P> => fillPlaceholders(lookUp(domain, contextKey(context, text)) ?? text, params as P),
 
-    /** A text with a count: `n__('%{count} booking', '%{count} bookings', count)`. */
+    /** Translates a text with a count: `n__('%{count} booking', '%{count} bookings', count)`. */
     dngettext: <P extends Params = TextParams>(
       singular: string,
       plural: string,
@@ -49,7 +49,7 @@ export function bindTranslationDomain(domain: string) {
       return fillPlaceholders(text, withCount(count, params));
     },
 
-    /** A text with tags: `html__('Read <a>the guide</a>', {}, { a: (text) => <Link>{text}</Link> })`. */
+    /** Translates a text with tags: `html__('Read <a>the guide</a>', {}, { a: (text) => <Link>{text}</Link> })`. */
     dhtmlgettext: (text: string, params?: Params | null, renderers?: Renderers): ReactNode =>
       renderMarkup(lookUp(domain, text) ?? text, params, renderers),
 

@@ -6,7 +6,7 @@ interface CatalogHeader {
   lang: string;
 }
 
-/** One domain in one language. The empty key of the message table holds the header, every other key its forms. */
+/** One domain in one language. In the message table, the empty key has the header, all others have plural forms. */
 export interface TranslationCatalog {
   domain: string;
   locale_data: Record<string, Record<string, CatalogHeader | string[]>>;

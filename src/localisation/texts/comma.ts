@@ -3,5 +3,5 @@ import { getLanguageCode } from '#src/localisation/locale/localeCode.ts';
 
 const COMMAS: Record<string, string | undefined> = { ar: '، ', ja: '、', zh: '、' };
 
-/** What stands between the names of a list: `names.join(comma())`. */
+/** The separator between the names of a list: `names.join(comma())`. */
 export const comma = () => COMMAS[getLanguageCode(getCurrentLanguage())] ?? ', ';

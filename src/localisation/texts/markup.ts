@@ -21,7 +21,7 @@ function readAttributes(source: string, params: Params | null | undefined): Attr
   return attributes;
 }
 
-/** Splits a text into text and tags before the values come in, so that a value never becomes markup. */
+/** Splits a text into text and tags before the values are inserted, so that a value never becomes markup. */
 export function renderMarkup(text: string, params?: Params | null, renderers: Renderers = {}): ReactNode {
   const pieces: ReactNode[] = [];
   let end = 0;

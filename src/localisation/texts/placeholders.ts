@@ -2,7 +2,7 @@ import { createElement, Fragment, type ReactElement, type ReactNode } from 'reac
 
 export type TextParams = Readonly<Record<string, string | number>>;
 export type Params = Readonly<Record<string, string | number | ReactElement>>;
-/** Texts and numbers give a text; with an element among the values, a piece of the screen. */
+/** Text and number values give a text; with an element among them, the result is a React node. */
 export type Filled<P> = P extends TextParams | null | undefined ? string : ReactNode;
 
 const PLACEHOLDER = /%\{(\w+)\}/;
@@ -13,7 +13,7 @@ export function joinPieces(pieces: ReactNode[]): ReactNode {
     : createElement(Fragment, null, ...pieces);
 }
 
-/** Puts the values in the place of each "%{name}". A name without a value stays as written. */
+/** Replaces each "%{name}" with its value. A name without a value stays as it is. */
 export function fillPlaceholders<P extends Params | null | undefined>(text: string, params: P): Filled<P> {
   if (!params) return text as Filled<P>;
   const pieces = text.split(PLACEHOLDER).map((piece, index) => {

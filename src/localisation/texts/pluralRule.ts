@@ -21,7 +21,7 @@ const OPERATORS: Record<string, Operator> = {
   '%': { strength: 6, apply: (a, b) => a % b },
 };
 
-/** Reads a gettext header such as "nplurals=2; plural=(n != 1);" into a function from count to form. */
+/** Converts a gettext header such as "nplurals=2; plural=(n != 1);" to a function from count to plural form. */
 export function parsePluralRule(header: string): Rule {
   const expression = /\bplural=([^;]*)/.exec(header)?.[1] ?? '';
   const tokens = expression.match(/\d+|[<>=!]=|&&|\|\||\S/g) ?? [];

@@ -5,7 +5,7 @@ const { dgettext, dngettext, dhtmlgettext, dnhtmlgettext } = bindTranslationDoma
 
 const link = (content: ReactNode, { href }: Readonly<Record<string, string>>) => <a href={href}>{content}</a>;
 
-/** Calls without a catalog and the HTML that they put on the page, the same in unit tests and in a browser. */
+/** Calls without translations, and the HTML that they should render, in unit tests as in a browser. */
 export const textCases: [name: string, call: () => ReactNode, html: string][] = [
   ['a value', () => dgettext('Hi %{name}', { name: 'Ana' }), 'Hi Ana'],
   ['a value that looks like a placeholder', () => dgettext('%{a} %{b}', { a: '%{b}', b: 2 }), '%{b} 2'],

@@ -2,13 +2,13 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { addCatalog, type TranslationCatalog } from './catalogs.ts';
 
-/** What a language says: `locales/<language>/catalogs.ts`. */
+/** The translations of a language: `locales/<language>/catalogs.ts`. */
 export interface LanguageTexts {
-  /** What the first page says. */
+  /** The texts of the first page. */
   first: TranslationCatalog[];
-  /** The catalogs that come with the views, by domain. */
+  /** The texts that load with the views, by domain. */
   areas: Partial<Record<string, () => Promise<{ default: TranslationCatalog }>>>;
-  /** The domains that an address is known to need, by a pattern for its path. */
+  /** The domains that a page is known to need, by a pattern for its path. */
   ahead: [path: string, domains: string][];
 }
 
@@ -20,13 +20,13 @@ async function bringCatalog(domain: string) {
     const importCatalog = areas[domain];
     if (importCatalog) addCatalog((await importWithRetry(importCatalog)).default);
   } catch (error) {
-    // The view opens all the same, with the source texts. The next one that needs them asks again.
+    // The view opens anyway, with the source texts. The next view that needs them tries again.
     arriving.delete(domain);
     reportError(error, { domain }, { area: 'language' });
   }
 }
 
-/** Brings the texts of some domains, "customers_default checkout_default", in the page's language. */
+/** Loads the texts of some domains, "customers_default checkout_default", in the page's language. */
 async function bringTexts(domains: string) {
   await Promise.all(
     domains.split(' ').map((domain) => {
@@ -38,7 +38,7 @@ async function bringTexts(domains: string) {
 }
 
 declare global {
-  /** In a build each `import()` waits for the texts of the code behind it: `scripts/texts/textsWithCode.ts`. */
+  /** In a build, each `import()` also waits for the texts of its code: `scripts/texts/textsWithCode.ts`. */
   var bringTexts: (domains: string) => Promise<void>;
 }
 globalThis.bringTexts = bringTexts;

@@ -4,18 +4,18 @@ import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 
 export interface MenuAction {
-  /** By default the label tells the actions apart. */
+  /** Identifies the action; by default the label does. */
   key?: string;
   label: string;
   icon?: DesignIconComponent;
   isDestructive?: boolean;
   onAction: () => unknown;
-  /** The menu's button is busy until the action is done. Not for one that asks first. */
+  /** Keeps the menu's button busy until the action is done. Don't set it for an action that asks first. */
   isAwaited?: boolean;
   qaType?: string;
 }
 
-/** What isn't offered may stand in the list as it falls out of its condition. */
+/** Entries may be false or undefined, so that a condition can be written in place. */
 export type MenuActions = readonly (MenuAction | false | undefined)[];
 
 type ActionListDropdownProps = Pick<
@@ -25,7 +25,7 @@ type ActionListDropdownProps = Pick<
 
 const keyOf = ({ key, label }: MenuAction) => key ?? label;
 
-/** A list of actions behind a button of the caller's own. `ActionsMenu` has the usual buttons. */
+/** A list of actions behind the caller's own button. `ActionsMenu` has the usual buttons. */
 export function ActionListDropdown({
   actions,
   placement = 'bottom end',

@@ -7,14 +7,14 @@ import { __ } from '#src/shared-ui/texts.ts';
 import { ActionListDropdown, type MenuActions } from './ActionListDropdown.tsx';
 
 interface ActionsMenuProps {
-  /** The button's words; with three dots, the name of what the actions are for. */
+  /** The button's text; with three dots, the accessible name that says what the actions are for. */
   label?: string;
   actions: MenuActions;
-  /** A button with words, which in a head may fold to an icon; without one, three dots. */
+  /** Shows a button with text, which may shrink to an icon in a header; without it, three dots. */
   variant?: 'primary' | 'secondary';
 }
 
-/** What can be done with a row, a record or a page. */
+/** The actions for a row, a record or a page. */
 export function ActionsMenu({ label, actions, variant }: ActionsMenuProps) {
   const isFolded = useHeadFold();
   const foldedIcon = variant === 'primary' ? PlusIcon : DotsThreeIcon;

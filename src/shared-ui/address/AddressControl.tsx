@@ -8,7 +8,7 @@ import { type Bound, toTextProps } from '#src/shared-ui/forms/toFieldProps.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { type PlaceOptions, usePlaceSuggestions } from './usePlaceSuggestions.ts';
 
-/** The value is the text, typed or chosen. */
+/** The value is the address as text, whether typed or chosen. */
 export default function AddressControl({
   countryCode,
   googleMapsApiKey,
@@ -19,7 +19,7 @@ export default function AddressControl({
   const places = usePlaceSuggestions({ countryCode, googleMapsApiKey, searchTypes, onDataSelect });
   const field = toTextProps({
     ...props,
-    // The line is there as soon as something is typed: it moves nothing away that somebody is just pressing.
+    // The hint appears with the first letter, when nobody is about to press anything that it would move.
     ...(places.canSearch &&
       props.value && {
         description: <output>{places.isUnknown(props.value) ? __('No address found') : '\u00A0'}</output>,
@@ -42,13 +42,13 @@ export default function AddressControl({
       triggerComponent={(ref, { onInput, onBlur, ...combobox }) => (
         <TextField
           prefix={<TextField.IconPrefix icon={MapPinIcon} />}
-          // It opens as soon as there is something, also for what was typed before the maps came.
+          // The list opens as soon as there are suggestions, even for text typed before the maps had loaded.
           {...mergeProps(field, { onInput, onBlur }, places.canSearch ? combobox : null)}
           onChange={(event) => {
             props.onChange(event);
             places.getSuggestions(event.target.value);
           }}
-          // The list hangs under the whole box.
+          // The list opens below the whole box.
           ref={mergeRefs(field.ref, (input) => {
             if (input) ref.current = input.parentElement as never;
           })}

@@ -11,7 +11,7 @@ export interface Place {
   geometry: { location: { lat: () => number; lng: () => number } };
 }
 
-/** A part that the place lacks is empty. */
+/** Parts that the place doesn't have are empty. */
 export interface Address {
   formatted: string;
   street: string;
@@ -26,7 +26,7 @@ export interface Address {
 
 export type PlaceAnswer = [address: Address, suggestion: PlaceSuggestion, place: Place];
 
-/** As much of the maps script as the search needs. */
+/** The parts of the maps script that the search needs. */
 interface PlacesApi {
   places: {
     AutocompleteService: new () => {
@@ -40,7 +40,7 @@ function toAddress({ formatted_address: formatted, address_components: parts, ge
   const part = (type: string) => parts.find(({ types }) => types.includes(type));
   const name = (...types: string[]) => types.map(part).find(Boolean)?.long_name ?? '';
   const [number, route] = [name('street_number'), name('route')];
-  // Whether the number comes first is the country's custom, which the whole address shows.
+  // Whether the number comes first depends on the country; the formatted address shows it.
   const street = formatted.includes(`${route} ${number}`) ? `${route} ${number}` : `${number} ${route}`;
   return {
     formatted,
@@ -61,7 +61,7 @@ interface PlaceSearchOptions {
   searchTypes?: readonly string[];
 }
 
-/** Only the answer to the newest question counts. */
+/** Only the answer to the newest search counts. */
 export function createPlaceSearch(
   maps: GoogleMaps,
   { onUpdateSuggestions, onGeocodeSuggestion, searchTypes }: PlaceSearchOptions,

@@ -10,7 +10,7 @@ export interface PlaceOptions {
   countryCode?: string;
   googleMapsApiKey?: string;
   searchTypes?: readonly string[];
-  /** Hears the chosen address in its parts. */
+  /** Receives the chosen address in its parts. */
   onDataSelect?: (...answer: PlaceAnswer) => void;
 }
 
@@ -48,7 +48,7 @@ export function usePlaceSuggestions({
           }),
         ),
       )
-      // Without maps an address is typed out by hand.
+      // Without maps, people type the whole address themselves.
       .catch(() => {});
     return () => clearTimeout(timer.current);
   }, [first, onGeocodeSuggestion]);
@@ -57,14 +57,14 @@ export function usePlaceSuggestions({
     if (typed.current) search?.getSuggestions({ input: typed.current, country: countryCode });
     else setDataList([]);
   });
-  // Somebody may type before the maps are there.
+  // People may start typing before the maps have loaded.
   useEffect(() => {
     if (search && typed.current) ask();
   }, [search, ask]);
 
   return {
     dataList,
-    /** The maps know nothing like what was typed. */
+    /** The maps found nothing for the typed text. */
     isUnknown: (text: string) => text.trim() !== '' && text.trim() === unknownText,
     canSearch: search !== undefined,
     getSuggestions(text: string) {

@@ -27,11 +27,11 @@ const item = css({ display: 'grid', gridTemplateColumns: '[24px minmax(0, 1fr)]'
 
 interface FeatureAnnouncementLayoutProps {
   title: string;
-  /** Over the title: a `Tag` such as "New". */
+  /** Shown above the title: a `Tag` such as "New". */
   titleIcon?: ReactNode;
   description?: ReactNode;
   modalImage?: ReactNode;
-  /** On a phone in place of that one. */
+  /** Replaces `modalImage` on a phone. */
   mobileImage?: ReactNode;
   primaryButton?: ReactNode;
   secondaryButton?: ReactNode;
@@ -43,7 +43,7 @@ interface FeatureAnnouncementLayoutProps {
   children?: ReactNode;
 }
 
-/** Every announcement: what is new, what it is good for, a picture, and where it leads. */
+/** The layout of every announcement: what is new, its benefits, a picture, and a link. */
 export function FeatureAnnouncementLayout(props: FeatureAnnouncementLayoutProps) {
   const { title, titleIcon, description, modalImage, mobileImage = modalImage, qaType, onClose } = props;
   const { primaryButton, secondaryButton, children } = props;
@@ -106,7 +106,7 @@ export function FeatureAnnouncementLayout(props: FeatureAnnouncementLayoutProps)
 
 interface TickListProps {
   items: readonly ReactNode[];
-  /** With numbers for steps that follow each other. */
+  /** Numbered, for consecutive steps. */
   numbered?: boolean;
 }
 

@@ -13,11 +13,11 @@ interface FeatureAnnouncementPopoverProps extends Omit<
   featureAnnouncementKey: string;
   /** In milliseconds. */
   delay?: number;
-  /** Everybody in the business is told at once, instead of each person. */
+  /** The announcement is for everybody in the business at once, not for each person. */
   isGenericFeatureAnnouncement?: boolean;
 }
 
-/** Tells beside a control what is new about it, as long as the server says that it is. */
+/** Announces a new feature beside its control, for as long as the server lists it as new. */
 export function FeatureAnnouncementPopover({
   featureAnnouncementKey: key,
   delay = 0,

@@ -13,13 +13,13 @@ const frame = css({
 
 interface VideoModalProps {
   title: string;
-  /** Of a page that plays it. */
+  /** The address of a page that plays the video. */
   videoUrl: string;
   defaultOpen?: boolean;
   onClose?: () => void;
 }
 
-/** Plays a video that another site hosts. */
+/** Plays a video from another site. */
 export function VideoModal({ title, videoUrl, defaultOpen = false, onClose }: VideoModalProps) {
   const [isOpen, setOpen] = useState(defaultOpen);
   function close() {

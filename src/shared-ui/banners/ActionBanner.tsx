@@ -38,7 +38,7 @@ const content = css({
 
 interface ActionBannerProps extends Pick<ButtonProps, 'onAction' | 'linkTo'> {
   text: ReactNode;
-  /** The button needs it, and `onAction` or else `linkTo`. */
+  /** The button appears only with this text and either `onAction` or `linkTo`. */
   buttonText?: ReactNode;
   onClose?: () => unknown;
   sticky?: boolean;
@@ -48,7 +48,7 @@ interface ActionBannerProps extends Pick<ButtonProps, 'onAction' | 'linkTo'> {
   qaType?: string;
 }
 
-/** A bar that tells of something and offers one thing to do about it. */
+/** A bar with a message and one action. */
 export function ActionBanner({
   text,
   buttonText,

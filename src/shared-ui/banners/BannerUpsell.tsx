@@ -35,11 +35,11 @@ interface BannerUpsellProps extends Pick<CommonProps, 'className' | 'unsafeStyle
   linkIcon?: DesignIconComponent;
   onClose?: () => unknown;
   closeIconSize?: string;
-  /** On a light ground "white" gives way to the text's colour. */
+  /** On a light background, the text's normal colour replaces "white". */
   closeIconColor?: string;
 }
 
-/** Promotes something: a coloured block with a picture, words and one action. */
+/** Promotes something: a coloured block with a picture, text and one action. */
 export function BannerUpsell({
   title,
   description,

@@ -37,7 +37,7 @@ export const BANNER_OPTIONS = {
 type Options = typeof BANNER_OPTIONS;
 export type BannerOption<Set extends keyof Options> = Options[Set][keyof Options[Set]];
 
-/** A plain ground follows the theme, and its text with it. The loud ones carry white in every theme. */
+/** A plain background follows the theme, and so does its text. The coloured ones have white text in every theme. */
 export const BANNER_GROUNDS: Record<
   BannerOption<'COLOR_VARIANT'>,
   { isLoud?: true; gradient?: GradientName; className?: string }
@@ -62,7 +62,7 @@ export const BANNER_GROUNDS: Record<
 
 const PICTURE = '& > [data-picture]';
 
-/** On a wide screen the picture stands at the end, clear of the text and of the close button. */
+/** On a wide screen, the picture is at the end, clear of the text and the close button. */
 const atSide = (width: number, picture: StyleObject): StyleObject => ({
   tablet: {
     '&&:has(> [data-picture])': { paddingInlineEnd: `[calc(min(30%, ${width}px) + 80px)]` },

@@ -5,12 +5,12 @@ const stopHere = (event: { stopPropagation: () => void }) => event.stopPropagati
 const stops = { onClick: stopHere, onPointerDown: stopHere, onKeyDown: stopHere };
 
 interface BodyPortalProps {
-  /** False lets what it was opened from hear of presses in it, too. */
+  /** False lets presses inside reach the component that opened it. */
   stopActionEvents?: boolean;
   children: ReactNode;
 }
 
-/** Draws its content at the end of the page. Layers that float take `OverlayPortal`. */
+/** Renders its content at the end of the page. For floating layers, use `OverlayPortal`. */
 export const BodyPortal = ({ stopActionEvents = true, children }: BodyPortalProps) =>
   createPortal(
     stopActionEvents ? (

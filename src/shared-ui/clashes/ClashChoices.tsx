@@ -5,14 +5,14 @@ import { __ } from '#src/shared-ui/texts.ts';
 
 const choices = css({ display: 'grid', gap: '300' });
 
-/** How the question reads, wherever it is asked. */
+/** The texts of the question, the same wherever it is asked. */
 export const clashTexts = () => ({
   title: __('Someone else has changed this, too'),
   description: __('Choose which version to keep. Everything else is kept.'),
   save: __('Save'),
 });
 
-/** What two people have changed, each in another way. */
+/** A field that two people have changed differently. */
 export interface ClashWords {
   name: string;
   label: ReactNode;
@@ -22,7 +22,7 @@ export interface ClashWords {
 
 interface ClashChoicesProps {
   clashes: readonly ClashWords[];
-  /** Gets the names of those that are to stay as somebody else has saved them. */
+  /** Receives the names of the fields for which the other person's saved version is kept. */
   onChange: (taken: readonly string[]) => void;
 }
 

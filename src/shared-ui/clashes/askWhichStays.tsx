@@ -2,8 +2,8 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { ClashChoices, clashTexts, type ClashWords } from './ClashChoices.tsx';
 
 /**
- * Two people have changed the same: whoever saves later sees both versions, and chooses. Gives the names of what stays
- * as somebody else has saved it; nothing when the person goes back to what she was doing.
+ * For two people who have changed the same thing: whoever saves later sees both versions and chooses. Returns the names
+ * of the fields for which the other person's saved version is kept, or undefined if the person goes back to editing.
  */
 export async function askWhichStays(clashes: readonly ClashWords[]): Promise<readonly string[] | undefined> {
   const texts = clashTexts();

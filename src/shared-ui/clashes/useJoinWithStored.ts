@@ -3,15 +3,15 @@ import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { joinStored } from '#src/shared-ui/forms/joinStored.tsx';
 
 interface Versions<Values> extends Pick<StoredValues<Values>, 'isWhole'> {
-  /** When this person began. */
+  /** The record as it was when this person began. */
   before: Values;
   mine: Values;
   stored: Values;
 }
 
 /**
- * For an editor that is no form. Gives this person's changes laid over the newest record; nothing when she was asked
- * which of two to keep and went back.
+ * For an editor that isn't a form. Returns the newest record with this person's changes applied, or undefined if they
+ * went back to editing instead of choosing between two versions.
  */
 export function useJoinWithStored<Values>(describe: StoredValues<Values>['describe']) {
   const sent = useRef<Values[]>([]);

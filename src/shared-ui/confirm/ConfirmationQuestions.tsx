@@ -7,7 +7,7 @@ import { type Question, questionStore } from './confirm.ts';
 
 const BUTTONS = { acknowledge: 'primary', warning: 'destructive', destructive: 'destructive' } as const;
 
-/** A question goes with the page or drawer that asked it. */
+/** A question disappears with the page or drawer that asked it. */
 function useWithdrawal(withdraw: () => void) {
   const path = useLocationValue(({ pathname }) => pathname);
   const asked = useRef({ path, isArriving: isGoingBack() });
@@ -30,7 +30,7 @@ function AskedQuestion({ question }: { question: Question }) {
     onCancel,
     variant = 'acknowledge',
   } = question;
-  // What is being done already can't be dismissed any more.
+  // Once the action is running, the question can't be dismissed.
   const isConfirmed = useRef(false);
   const dismiss = () => isConfirmed.current || question.dismiss();
   useWithdrawal(dismiss);
@@ -65,7 +65,7 @@ function AskedQuestion({ question }: { question: Question }) {
   );
 }
 
-/** Shows what `confirm` asks. Stands once, in the application's frame. */
+/** Shows the questions of `confirm`. Mounted once, in the application's frame. */
 export function ConfirmationQuestions() {
   const questions = useStore(questionStore, (state) => state.questions);
   return questions.map((question) => <AskedQuestion key={question.id} question={question} />);

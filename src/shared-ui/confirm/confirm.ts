@@ -7,18 +7,18 @@ import { generateId } from '#src/core/values/generateId.ts';
 export interface Confirmation {
   title: string;
   content?: ReactNode;
-  /** Below the words: what is to be seen or chosen. */
+  /** Shown below the text: something to look at or choose. */
   details?: ReactNode;
-  /** What the button says that does it. */
+  /** The label of the confirm button. */
   ctaLabel?: ReactNode;
   cancelLabel?: ReactNode;
-  /** Another way out, which the button with that label offers. The question is dismissed all the same. */
+  /** An alternative action, for the button with `cancelLabel`. It also dismisses the question. */
   onCancel?: () => unknown;
   hideCancelButton?: boolean;
   variant?: 'acknowledge' | 'warning' | 'destructive';
-  /** The dialog waits for it. If it fails, the question stays. */
+  /** The dialog stays open until this is done. If it fails, the question remains. */
   onConfirm?: () => unknown;
-  /** False also leaves the drawer in which the question was asked when it is dismissed. */
+  /** False also closes the drawer in which the question was asked, if the question is dismissed. */
   skipBack?: boolean;
 }
 
@@ -29,11 +29,11 @@ export interface Question extends Confirmation {
   dismiss: () => void;
 }
 
-/** The latest question last. */
+/** The newest question comes last. */
 export const questionStore = createStore<{ questions: readonly Question[] }>(() => ({ questions: [] }));
 
 function ask(question: Question) {
-  // Answered ones have left the screen by now.
+  // Removes answered questions, which have left the screen by now.
   questionStore.setState(({ questions }) => ({
     questions: [...questions.filter(({ isOpen }) => isOpen), question],
   }));
@@ -44,7 +44,7 @@ const close = (id: string) =>
     questions: questions.map((question) => (question.id === id ? { ...question, isOpen: false } : question)),
   }));
 
-/** Asks before something happens. Resolves once that is done, rejects when the person would rather not. */
+/** Asks for confirmation before an action. Resolves once the action is done, rejects when the question is dismissed. */
 export function confirm({ skipBack = true, ...confirmation }: Confirmation): Promise<void> {
   const id = generateId();
   const answered = new Promise<void>((resolve, reject) => {
@@ -64,7 +64,7 @@ export function confirm({ skipBack = true, ...confirmation }: Confirmation): Pro
   return answered;
 }
 
-/** For questions that can't be shown: nobody has said yes. */
+/** For questions that can't be shown: they count as dismissed. */
 export function dismissQuestions() {
   for (const { isOpen, dismiss } of questionStore.getState().questions) if (isOpen) dismiss();
   questionStore.setState({ questions: [] });

@@ -14,17 +14,17 @@ const grid = css({
 });
 
 interface ColumnMatchingProps {
-  /** Its keys are the fields, in their order. */
+  /** Its keys are the fields, in order. */
   mapping: ColumnMapping;
   onChange: (mapping: ColumnMapping) => void;
-  /** Of the file. */
+  /** The columns of the file. */
   columns: readonly string[];
   labelOf: (field: string) => string;
-  /** The empty text when all is well. */
+  /** An empty text if there is no problem. */
   errorOf: (mapping: ColumnMapping, field: string) => string;
 }
 
-/** For each field of an import, the choice of the file's column; then the columns that no field has. */
+/** For each field of an import, a choice of the file's columns; below them, the columns that no field uses. */
 export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }: ColumnMatchingProps) => (
   <>
     <fieldset className={grid} aria-label={__('Columns of your file')}>

@@ -3,7 +3,7 @@ import { FileCsvIcon } from '#src/design-icons/FileCsvIcon.tsx';
 import { FileUploader, type FileUploaderProps } from '#src/design-system/file-uploader/FileUploader.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
-/** The zone for an import's file. It checks nothing; a file that has been corrected can be chosen again. */
+/** The drop zone for an import's file. It doesn't check the file, and a corrected one can be chosen again. */
 export function CsvUploader({ onChange, ...rest }: FileUploaderProps) {
   const inputRef = useRef<HTMLInputElement>(null);
   function take(files: File[]) {

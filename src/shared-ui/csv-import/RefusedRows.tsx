@@ -5,9 +5,9 @@ import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
 export interface RefusedRow {
-  /** In the file. */
+  /** The row's number in the file. */
   number: number;
-  /** What a person knows it by. */
+  /** A name by which people recognise the row. */
   name: string;
   reason: string;
 }
@@ -21,7 +21,7 @@ const line = css({
   borderBlockStart: '[1px solid {colors.border.neutralFaded}]',
 });
 
-/** The rows of a file that an import left out, and why. There may be any number of them. */
+/** The rows that an import left out, with the reasons. There may be any number of them. */
 export const RefusedRows = ({ rows }: { rows: readonly RefusedRow[] }) => (
   <WindowedRows rows={rows} rowHeight={64} mostDrawn={50} keyOf={({ number }) => String(number)}>
     {({ number, name, reason }) => (

@@ -1,14 +1,14 @@
-/** For each field of an import, the name of the file's column that fills it; the empty text for none. */
+/** For each field of an import, the name of the file's column that fills it; empty for none. */
 export type ColumnMapping = Readonly<Record<string, string>>;
 
-/** "First Name", "first_name" and "FIRST-NAME" are one. */
+/** Makes "First Name", "first_name" and "FIRST-NAME" equal. */
 const plain = (name: string) =>
   name
     .normalize('NFKD')
     .replaceAll(/[^\p{L}\p{N}]/gu, '')
     .toLowerCase();
 
-/** A field takes the column that has its key or one of its other names, the earlier name first. No column serves twice. */
+/** Matches each field with the column named after its key or an alias, earlier ones first. Each column is used once. */
 export function guessColumnMapping(
   namesByField: Readonly<Record<string, readonly string[]>>,
   columns: readonly string[],
@@ -25,7 +25,7 @@ export function guessColumnMapping(
   );
 }
 
-/** The other fields that have this field's column. Having none is nothing to share. */
+/** The other fields that use the same column; none if the field has no column. */
 export const fieldsSharingColumn = (mapping: ColumnMapping, field: string) =>
   Object.keys(mapping).filter(
     (other) => other !== field && mapping[field] && mapping[other] === mapping[field],

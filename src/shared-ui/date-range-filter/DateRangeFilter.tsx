@@ -20,7 +20,7 @@ const DateRangePanel = loadableWithRetry(() => import('./DateRangePanel.tsx'), {
   fallback: <div className={css({ height: '[584px]' })} />,
 });
 
-// In a phone's toolbar it takes a line of its own, under the search and its buttons.
+// In a phone's toolbar, it has its own line below the search and its buttons.
 const place = css({
   minWidth: '0',
   '[data-toolbar] &': { order: 1, flexBasis: '[100%]', tablet: { order: 0, flexBasis: 'auto' } },
@@ -29,18 +29,18 @@ const place = css({
 interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant' | 'qaType'> {
   /** Values of `DATE_RANGE_PRESET`; by default those of the past. "Custom" always follows. */
   dateShortcuts?: readonly string[];
-  /** On the button while no range is chosen. */
+  /** The button's text while no range is chosen. */
   placeholder?: string;
 }
 
 interface DateRangeFieldProps extends DateRangeOptions, DateRangePanelOptions {
   value: Parameters<typeof useDateRange>[0];
-  /** What the button reads, in place of the shortcut's name or the days. */
+  /** The button's text, instead of the shortcut's name or the dates. */
   label?: string;
   onChange: (range: DateRangeFilters, dateColumn?: string) => void;
 }
 
-/** A range of days, for a caller who keeps it: a form, or the filters drawer. */
+/** A date range whose value the caller stores, such as a form or the filters drawer. */
 export function DateRangeField({
   value,
   label,
@@ -96,7 +96,7 @@ export function DateRangeField({
   );
 }
 
-/** Writes `dateShortcut`, `dateFrom` and `dateTo` of a list. */
+/** Writes a list's `dateShortcut`, `dateFrom` and `dateTo`. */
 export function DateRangeFilter({
   useFiltersContext,
   actionOptions,

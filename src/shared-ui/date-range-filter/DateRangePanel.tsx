@@ -16,9 +16,9 @@ const panel = css({ display: 'grid', gap: '200', padding: '100', gridTemplateCol
 const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: '100' });
 
 export interface DateRangePanelOptions {
-  /** Days that can't be picked or typed. A shortcut may still hold them. */
+  /** Days that can't be picked or typed. A shortcut may still include them. */
   disabledDays?: (day: string) => boolean;
-  /** Where records have several dates: those that the range can go by. */
+  /** For records with several dates: the ones to choose from. */
   dateColumns?: readonly { id: string; title: string }[];
   dateColumn?: string;
 }
@@ -47,7 +47,7 @@ export default function DateRangePanel({
   );
   const [month, setMonth] = useState(range.dateTo);
   const [isChoosingEnd, setIsChoosingEnd] = useState(false);
-  // A pick starts the two fields anew, so that it also replaces a wrong text over the same day.
+  // Picking a day resets the two fields, so that it replaces an invalid text even if the day stays the same.
   const [picks, setPicks] = useState(0);
   const { dateShortcut, dateFrom, dateTo } = range;
   const formRef = useRef<HTMLFormElement>(null);
@@ -71,17 +71,17 @@ export default function DateRangePanel({
   }
   function typeDay(end: 'dateFrom' | 'dateTo', date: Date) {
     const day = toDayText(date);
-    // An end that was refused may fit a new start.
+    // An end date that was invalid may be valid with a new start date.
     const typedEnd = new FormData(formRef.current!).get('date-to');
     const lastDay = isValidDay(typedEnd) ? typedEnd : dateTo;
-    // A start after the end takes the end along: the end is typed next.
+    // A start date after the end date moves the end date, too, because people type that next.
     setRange({ dateShortcut: CUSTOM, dateFrom, dateTo: day > lastDay ? day : lastDay, [end]: day });
     setMonth(day);
     setIsChoosingEnd(false);
   }
   function apply(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    // It may stand in the filters drawer, whose form must not be sent with it.
+    // It may be inside the filters drawer, whose form must not be submitted by it.
     event.stopPropagation();
     const wrongField = event.currentTarget.querySelector<HTMLElement>('[aria-invalid="true"]');
     if (wrongField) wrongField.focus();

@@ -5,12 +5,12 @@ import { isValidDay } from './dateRangeFilters.ts';
 interface FilterDateInputProps {
   label: string;
   errorMessage: string;
-  /** "YYYY-MM-DD". A new one takes the place of what was typed. */
+  /** "YYYY-MM-DD". A new value replaces the typed text. */
   initialValue?: string;
   name?: string;
   qaType?: string;
   placeholder?: string;
-  /** Hears valid days only, at 00:00 UTC. */
+  /** Called only with valid days, at 00:00 UTC. */
   onChange: (date: Date) => void;
   validate?: (text: string) => boolean;
 }

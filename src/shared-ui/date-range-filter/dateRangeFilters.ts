@@ -2,7 +2,7 @@ import { getDateRangePreset } from '#src/core/dates/dateRangePresets.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 
-/** Days are "YYYY-MM-DD", and both belong to the range. All three are empty while nothing is chosen. */
+/** Days are "YYYY-MM-DD", and the range includes both. All three are empty while nothing is chosen. */
 export type DateRangeFilters = { dateShortcut: string; dateFrom: string; dateTo: string };
 
 export interface BusinessDay {
@@ -16,12 +16,12 @@ export const toDayText = (date: Date) => date.toISOString().slice(0, 10);
 
 export function isValidDay(text: unknown): text is string {
   if (typeof text !== 'string' || !/^\d{4}-\d\d-\d\d$/.test(text)) return false;
-  // A date runs over into the next month where the day doesn't exist.
+  // A day that doesn't exist would become a date in the next month.
   const date = new Date(text);
   return !Number.isNaN(date.getTime()) && toDayText(date) === text;
 }
 
-/** The days that filters mean now. A shortcut wins over the days beside it: "Today" in yesterday's link is today. */
+/** The dates that the filters stand for today. A shortcut wins: "Today" in a link from yesterday means today. */
 export function resolveDateRange(
   { dateShortcut, dateFrom, dateTo }: Partial<Record<keyof DateRangeFilters, unknown>>,
   { today, firstDayOfWeek }: BusinessDay,
@@ -35,7 +35,7 @@ export function resolveDateRange(
   return isRange ? { dateShortcut: value, dateFrom, dateTo } : NO_DATE_RANGE;
 }
 
-/** For a button or a chip: the shortcut's name, else the days. Nothing without a range. */
+/** The text for a button or a chip: the shortcut's name, or else the dates. Undefined without a range. */
 export function getDateRangeLabel({ dateShortcut, dateFrom, dateTo }: DateRangeFilters): string | undefined {
   const preset = getDateRangePreset(dateShortcut);
   if (preset.range) return preset.label;

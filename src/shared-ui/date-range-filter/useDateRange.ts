@@ -8,6 +8,6 @@ export function useBusinessDay(): BusinessDay {
   return { today: providerMoment().toPlainDate().toString(), firstDayOfWeek };
 }
 
-/** The days to ask the server for, from a list's `filterValues`. */
+/** The dates to request from the server, from a list's `filterValues`. */
 export const useDateRange = (filters: Partial<Record<keyof DateRangeFilters, unknown>>) =>
   resolveDateRange(filters, useBusinessDay());

@@ -8,7 +8,7 @@ const twoColumns = css({
   gap: '200',
 });
 
-/** What is known of a record. What isn't has a dash. */
+/** The details of a record. Missing ones are shown as a dash. */
 export const DrawerDetails = ({ items }: { items: readonly (readonly [string, ReactNode])[] }) => (
   <dl className={twoColumns}>
     {items.map(([term, value], index) => (

@@ -7,7 +7,7 @@ import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 
 const sideBySide = classOf({ display: 'flex', flex: '1', minWidth: '0', height: 'fullHeight' });
 
-/** Fills a `Drawer` of the layout "menu" with sections. A phone has room for one of them at a time. */
+/** Arranges the sections of a `Drawer` with the layout "menu". A phone shows one of them at a time. */
 export const DrawerFeedLayout = (props: HtmlProps<'div'>) => <div {...getHtmlProps(props, sideBySide)} />;
 
 const Menu = (props: HtmlProps<'ul'>) => (

@@ -10,14 +10,14 @@ import {
 import { __ } from '#src/shared-ui/texts.ts';
 
 interface DrawerWaitingProps {
-  /** What went wrong; without it the content is on its way. */
+  /** The failure; without one, the content is still loading. */
   error?: unknown;
   onRetry?: () => unknown;
-  /** Headers that name the kind of record. */
+  /** Headings for the failure that name the kind of record. */
   headers?: FailureHeaders;
 }
 
-/** The drawer before it has something to show: `if (!sale.data) return <DrawerWaiting {...sale} />`. */
+/** A drawer whose content is loading or has failed: `if (!sale.data) return <DrawerWaiting {...sale} />`. */
 export function DrawerWaiting({ error, onRetry, headers }: DrawerWaitingProps) {
   const { closeDrawer } = use(DrawerContext);
   const { layout, views } = use(DrawerOutlineContext);

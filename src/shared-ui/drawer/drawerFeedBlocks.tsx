@@ -16,7 +16,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const header = classOf({ '&&': { tablet: { paddingInline: '[24px 12px]' } } });
 
-/** Stays at the top of its section, whose title is smaller than the record's name. Children, such as the close button, stand after the title. */
+/** Stays at the top of its section. Children, such as the close button, come after the title. */
 export const DrawerFeedHeader = ({
   feedTitle,
   children,
@@ -60,7 +60,7 @@ interface SeparatorWrapperProps {
   children?: ReactNode;
 }
 
-/** Keeps the entries of a feed apart. */
+/** Separates the entries of a feed. */
 export function DrawerFeedSeparatorWrapper({
   backgroundColor = 'transparent',
   minHeight,

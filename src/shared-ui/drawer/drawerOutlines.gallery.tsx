@@ -4,7 +4,7 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { DRAWER_OUTLINES } from './drawerOutlines.tsx';
 
-/** The names under which an area's `registerRoute` asks for them. */
+/** The names that an area passes to `registerRoute`. */
 function Outlines() {
   const [open, setOpen] = useState<string>();
   return (

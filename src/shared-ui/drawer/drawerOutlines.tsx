@@ -1,4 +1,4 @@
-// The shapes of all drawers. They come with the frame, before any drawer's code, so they have to stay few and small.
+// The placeholders of all drawers. They load with the frame, before any drawer's code, so keep them few and small.
 import type { ReactNode } from 'react';
 import type { DrawerOutlineName } from '#src/core/registry/moduleRegistry.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -39,7 +39,7 @@ const Face = () => (
   </div>
 );
 
-/** A record's panel, and beside it what was chosen there. A phone shows one of them. */
+/** A record's panel with the chosen part beside it. A phone shows one of them. */
 const Menu = ({ children }: { children: ReactNode }) => (
   <div className={sideBySide}>
     <div className={panel}>

@@ -20,7 +20,7 @@ const widths = {
   ...classTable({ none: { maxWidth: 'none' } }),
 };
 
-// Doubled, to win over the card's own clipping and border.
+// The class is doubled to override the card's own clipping and border.
 const scrolling = classOf({
   '&&': { overflow: 'hidden auto', borderWidth: '0' },
   flex: '1 1 0',
@@ -37,7 +37,7 @@ type SectionProps = Pick<LegacyCardProps, 'className' | 'qaType' | 'aria-label' 
   children?: ReactNode;
 };
 
-/** Scrolls by itself, and is the scroll view that a feed header inside it listens to. */
+/** Scrolls on its own, and is the scroll view for a feed header inside it. */
 const Section = ({ className, ...rest }: SectionProps & { background?: string }) => (
   <ScrollableContentView>
     {({ containerRef }) => (
@@ -53,7 +53,7 @@ const Section = ({ className, ...rest }: SectionProps & { background?: string })
   </ScrollableContentView>
 );
 
-/** A column as narrow as what it holds, before the left section. */
+/** A column as narrow as its content, before the left section. */
 export const DrawerAddon = ({ className, ...rest }: SectionProps) => (
   <Section {...rest} className={cx(narrow, className)} />
 );
@@ -72,7 +72,7 @@ export const DrawerLeftSection = ({
 );
 DrawerLeftSection.displayName = 'Quorvel.DrawerLeftSection';
 
-/** With `maxWidth="none"` it takes what the others leave. */
+/** With `maxWidth="none"`, it takes the remaining width. */
 export const DrawerMiddleSection = ({
   maxWidth = '330',
   withBorder,

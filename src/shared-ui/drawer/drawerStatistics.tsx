@@ -15,7 +15,7 @@ import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core, type CoreProps } from '#src/shared-ui/legacy-layout/Core.tsx';
 
 export interface Statistic {
-  /** A number is written in the reader's language. */
+  /** Numbers are formatted in the person's language. */
   value: ReactNode;
   title: ReactNode;
   qaType?: string;

@@ -20,7 +20,7 @@ export const Blocks = ({ count = 1, height }: { count?: number; height: number }
   </div>
 );
 
-/** A heading and what stands under it. */
+/** A heading with the content below it. */
 export const Section = (blocks: { count?: number; height: number }) => (
   <div className={column}>
     <Text.Skeleton font="header-xs-semibold" width="30%" />
@@ -60,7 +60,7 @@ export const Facts = () => (
   </div>
 );
 
-/** The actions, with what they cost. */
+/** The buttons, optionally with a total. */
 export const Foot = ({ hasTotal }: { hasTotal?: boolean }) => (
   <Drawer.Footer>
     {hasTotal && (
@@ -76,13 +76,13 @@ export const Foot = ({ hasTotal }: { hasTotal?: boolean }) => (
 interface SheetProps {
   hasSecondLine?: boolean;
   hasStatus?: boolean;
-  /** False for a view beside the one that closes the drawer. */
+  /** Whether this is the view with the drawer's close button. */
   canClose?: boolean;
   foot?: ReactNode;
   children: ReactNode;
 }
 
-/** A view's head, body and foot. */
+/** A view's header, body and footer. */
 export const Sheet = ({ hasSecondLine, hasStatus, canClose = true, foot, children }: SheetProps) => (
   <>
     <Drawer.HeaderFlow

@@ -1,8 +1,8 @@
 export interface DrawerTabItem {
   path: string;
-  /** The part of the drawer's path that marks the tab as current. */
+  /** The part of the drawer's path that identifies the current tab. */
   navigationPath: string;
-  /** Opens on wider screens when the address names no tab. */
+  /** The default tab on wider screens, if the address names none. */
   desktopDefault?: boolean;
   items?: readonly DrawerTabItem[];
 }

@@ -34,7 +34,7 @@ const RentFields = () => (
   </FormStructure.Row>
 );
 
-/** The whole of it: an editor with its sections on one page. */
+/** A complete example: an editor with all sections on one page. */
 function ChairEditor({ chair, onClose }: { chair: Chair; onClose: () => void }) {
   async function save() {
     await pause();
@@ -60,7 +60,7 @@ function ChairEditor({ chair, onClose }: { chair: Chair; onClose: () => void }) 
   );
 }
 
-/** For a record with much to say. Outside the gallery the open section stands in the address. */
+/** For a record with many fields. Outside the gallery, the open section is part of the address. */
 function SectionedChairEditor({ chair, onClose }: { chair: Chair; onClose: () => void }) {
   const [activeSection, navigateToSection] = useState('details');
   return (

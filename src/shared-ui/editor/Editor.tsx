@@ -5,8 +5,8 @@ import { LongForm, SectionedForm } from './EditorForm.tsx';
 import { EditorWaiting } from './EditorWaiting.tsx';
 
 /**
- * The whole screen for one record. In it stands `Editor.Waiting` until the record is there, then a `FormBinding` with
- * `Editor.LongForm` or `Editor.SectionedForm`.
+ * A full-screen editor for one record. Inside, render `Editor.Waiting` until the record has loaded, then a
+ * `FormBinding` with `Editor.LongForm` or `Editor.SectionedForm`.
  */
 export function Editor({ title, onClose, headerId, children }: EditorOptions & { children: ReactNode }) {
   const options = useMemo(() => ({ title, onClose, headerId }), [title, onClose, headerId]);

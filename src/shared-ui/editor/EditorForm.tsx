@@ -20,17 +20,17 @@ const form = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 
 interface EditorSection<Key extends string> {
   key: Key;
   title: string;
-  /** Their errors mark it, and open it after a refused attempt. */
+  /** The section's fields. Their errors mark the section, and open it after a failed attempt to save. */
   fields?: readonly string[];
-  /** In place of that mark, for a section that also shows a count. */
+  /** Replaces the error mark, for a section that also shows a count. */
   badge?: ReactNode;
 }
 
 interface FormOptions extends EditorFrameProps {
-  /** In place of "Save". */
+  /** Replaces "Save". */
   saveLabel?: string;
   isSaveDisabled?: boolean;
-  /** The part of the address under which the editor stays open, if it is shorter than where it has opened. */
+  /** The part of the address that keeps the editor open, if it is shorter than the address at which it opened. */
   basePath?: string;
 }
 
@@ -99,7 +99,7 @@ interface SectionedFormProps<Key extends string> extends FormOptions, Navigation
   children: ReactNode;
 }
 
-/** For a record with much to say: one section at a time. A refused attempt opens the one with the error. */
+/** For a record with many fields: shows one section at a time. A failed save opens the one with the error. */
 export function SectionedForm<Key extends string>({
   sections,
   activeSection,
@@ -129,7 +129,7 @@ interface LongFormProps<Key extends string> extends FormOptions {
   sections: readonly (EditorSection<Key> & { description?: ReactNode; content: ReactNode })[];
 }
 
-/** All sections on one page. The list follows the scrolling, and leads to them. */
+/** Shows all sections on one page. The list of sections follows the scrolling, and links to them. */
 export function LongForm<Key extends string>({ sections, ...options }: LongFormProps<Key>) {
   const content = useRef<HTMLDivElement>(null);
   const inView = useSectionInView(content, sections[0]!.key);

@@ -18,7 +18,7 @@ const withMenu = css({
   gap: '400',
   paddingBlock: '[16px 48px]',
 });
-// The words of the menu stand under the title, their ground reaches out.
+// The menu's texts are aligned with the title, so its background extends beyond them.
 const menu = css({
   position: 'sticky',
   insetBlockStart: '200',
@@ -40,7 +40,7 @@ const beside = css({
   borderInlineStart: '1px solid var(--color-border-neutral-faded)',
 });
 
-// In view while a long form is filled in.
+// Stays in view while people fill in a long form.
 const following = css({ position: 'sticky', insetBlockStart: '200' });
 
 export const EditorBackButton = ({ onAction }: { onAction: () => unknown }) => (
@@ -58,24 +58,24 @@ export const EditorBackButton = ({ onAction }: { onAction: () => unknown }) => (
 );
 
 export interface EditorFrameProps {
-  /** One step back. */
+  /** Goes back one step. */
   onBack?: () => unknown;
-  /** Beside "Save", such as a preview. */
+  /** Shown beside "Save", such as a preview. */
   action?: ReactNode;
-  /** Shows what comes of it while a person types. A phone has no room for it. */
+  /** A live preview of the result. On a phone there is no room for it. */
   aside?: ReactNode;
 }
 
 interface Places extends EditorFrameProps {
-  /** Its one black button. */
+  /** The editor's only black button. */
   save?: ReactNode;
-  /** The sections, as a list and as tabs. */
+  /** The sections, both as a list and as tabs. */
   menu?: ReactNode;
   tabs?: ReactNode;
   children: ReactNode;
 }
 
-/** Says where everything stands: the way back and the title at the start, "Save" and × at the end, on a phone "Save" at the bottom. */
+/** The frame's layout: back button and title at the start, "Save" and × at the end, on a phone "Save" at the bottom. */
 export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, children }: Places) {
   const { title, onClose, headerId } = use(EditorContext);
   const isPhone = useIsMobile();

@@ -11,14 +11,14 @@ const menu = css({ display: 'grid', gap: '250', paddingBlock: '100', paddingInli
 const fields = css({ display: 'grid', gap: '300' });
 
 interface EditorWaitingProps {
-  /** What went wrong; without it the record is on its way. */
+  /** The failure; without one, the record is still loading. */
   error?: unknown;
   onRetry: () => unknown;
-  /** The outline of the first fields, where the usual one doesn't fit. */
+  /** A placeholder for the first fields, if the usual one doesn't fit. */
   children?: ReactNode;
 }
 
-/** The editor before its record is there: everything has its place already. */
+/** The editor while its record is loading, with everything in its place already. */
 export function EditorWaiting({ error, onRetry, children }: EditorWaitingProps) {
   if (error)
     return (

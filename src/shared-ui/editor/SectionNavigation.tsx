@@ -28,7 +28,7 @@ const entry = css({
   '&[aria-current=true]': { background: 'background.accentFaded', color: 'foreground.accent' },
 });
 
-/** Beside the form, on wide screens. */
+/** Shown beside the form, on wide screens. */
 export const SectionMenu = <Key extends string>({
   sections,
   activeSection,
@@ -51,7 +51,7 @@ export const SectionMenu = <Key extends string>({
   </nav>
 );
 
-/** Above the form, on small screens. */
+/** Shown above the form, on small screens. */
 export const SectionTabs = <Key extends string>({
   sections,
   activeSection,

@@ -5,7 +5,7 @@ import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts'
 import { returnTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 
-/** The section that the address names, else the first. */
+/** The section named in the address, or else the first. */
 export function useSectionInAddress<Key extends string>(keys: readonly Key[]): Key {
   const named = useAddressParam('section');
   return keys.find((key) => key === named) ?? keys[0]!;
@@ -14,7 +14,7 @@ export function useSectionInAddress<Key extends string>(keys: readonly Key[]): K
 export const addressWithSection = (section: string) =>
   buildAppUrl(currentHistory().location.pathname, { keepQueryParams: true, queryParams: { section } });
 
-/** Where a routed editor stands, and the way out of it, which takes its section out of the address. */
+/** The base address of a routed editor, and a way to close it that removes its section from the address. */
 export function useEditorPlace(pattern: string) {
   const params = useRouteParams();
   const [basePath] = useState(() => getModalRouteUrl(pattern)(params).split('?')[0]!);

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 
-/** The band below the tabs: the section that passes through it is the one being read. */
+/** The area below the tabs: the section that passes through it is the one being read. */
 const READING_LINE = '-25% 0px -74% 0px';
 
-/** Which `data-section` of the page is being read, and the way to another one. */
+/** Returns which `data-section` of the page is being read, and a function that scrolls to another one. */
 export function useSectionInView<Key extends string>(page: RefObject<HTMLElement | null>, first: Key) {
   const [activeSection, setActiveSection] = useState(first);
   const isJumping = useRef(false);
@@ -24,7 +24,7 @@ export function useSectionInView<Key extends string>(page: RefObject<HTMLElement
 
   function navigateToSection(key: Key) {
     setActiveSection(key);
-    // The last sections are too short to reach the line.
+    // The last sections are too short to scroll up to the line.
     isJumping.current = true;
     page.current?.querySelector(`[data-section="${key}"]`)?.scrollIntoView({ block: 'start' });
     setTimeout(() => (isJumping.current = false), 200);

@@ -90,7 +90,7 @@ export default function EmojiPanel({ onSelect }: { onSelect: (emoji: Emoji) => v
       throw error;
     }
   });
-  // The picker itself would wait for ever.
+  // Without this error, the picker would show its loader for ever.
   if (failure) throw failure.error;
 
   function showCategory(index: number) {

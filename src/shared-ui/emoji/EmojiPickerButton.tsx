@@ -17,7 +17,7 @@ const chosen = css({ fontSize: '[24px]' });
 interface EmojiPickerButtonProps {
   value?: string | null;
   onSelect: (emoji: Emoji) => void;
-  /** Small and without a frame in a toolbar; else as large as the field that it stands beside. */
+  /** Small and without a border, for a toolbar; by default as large as the field beside it. */
   isInToolbar?: boolean;
   qaType?: string;
 }

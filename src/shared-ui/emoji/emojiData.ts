@@ -4,11 +4,11 @@ import type { EmojiData, EmojiDataResolver } from 'frimousse';
 import { __ } from '#src/shared-ui/texts.ts';
 import { readFrequentEmoji } from './frequentEmoji.ts';
 
-/** Newer ones show as empty boxes on the phones that many clients have. */
+/** Many clients' phones show newer ones as empty boxes. */
 const NEWEST_VERSION = 15;
 const TONES = ['light', 'medium-light', 'medium', 'medium-dark', 'dark'] as const;
 
-/** `groups` are the data's own numbers. */
+/** `groups` are the numbers used in the data itself. */
 export const emojiCategories = () => [
   { label: __('Frequently used'), sign: '🕘', groups: [] },
   { label: __('Smileys & People'), sign: '😀', groups: [0, 1] },
@@ -52,7 +52,7 @@ const skinsOf = ({ emoji, skins }: Entry) =>
 const isAlike = (sign: string) => (other: string) =>
   sign.replaceAll('\uFE0F', '') === other.replaceAll('\uFE0F', '');
 
-/** The data comes from our own server; left alone, the picker would ask a stranger's. */
+/** Loads the data from our own server; by default the picker would use a third party's. */
 export const loadEmojiData: EmojiDataResolver = async (locale, { signal }) => {
   const response = await fetch(locale === 'de' ? germanUrl : englishUrl, { signal });
   if (!response.ok) throw new Error(`The emoji could not be loaded: ${response.status}`);

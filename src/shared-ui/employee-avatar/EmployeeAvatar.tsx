@@ -7,14 +7,14 @@ import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { AvatarGroup } from '#src/design-system/avatar/AvatarGroup.tsx';
 import { APPOINTMENT_COLOR_KEYS, type AppointmentColor } from './appointmentColors.ts';
 
-/** A picture's address runs out, so an old one is asked for anew. True until that is over. */
+/** A picture's address expires, so an old one is requested again. Returns true until that is done. */
 function useRefreshing(employeeId: string, hasAvatar: boolean, fetched: number | string | undefined) {
   const picture = `${employeeId} ${fetched}`;
   const [refreshed, setRefreshed] = useState<string>();
   const isStale = hasAvatar && isAvatarStale(fetched);
   useEffect(() => {
     const settle = () => setRefreshed(picture);
-    // After a failure the address at hand may still work; if not, the initials stay.
+    // After a failure, the current address may still work; if not, the initials stay.
     if (isStale) loadEmployeeAvatar(employeeId, fetched).then(settle, settle);
   }, [employeeId, fetched, isStale, picture]);
   return isStale && refreshed !== picture;
@@ -23,7 +23,7 @@ function useRefreshing(employeeId: string, hasAvatar: boolean, fetched: number |
 interface EmployeeAvatarProps extends AvatarProps {
   employeeId: string;
   withOutline?: boolean;
-  /** It stands in an `AvatarGroup`. */
+  /** Set this inside an `AvatarGroup`. */
   groupItem?: boolean;
   isActive?: boolean;
 }

@@ -1,4 +1,4 @@
-/** The colours of appointments: the services' name, and the design system's. */
+/** The colours of appointments: the services' name and the design system's name for each. */
 export const APPOINTMENT_COLOR_KEYS = {
   BLUE: 'blue',
   CYAN: 'cyan',

@@ -12,7 +12,7 @@ export interface FeedAttachment extends FileItemProps {
 
 const THUMBNAIL = { shape: 'squareHard', size: '2xl', noBorder: true } as const;
 
-/** An entry's pictures in a row, then its other files. Of more than three pictures two show, and a counter. */
+/** An entry's pictures in a row, then its other files. Of more than three pictures, it shows two and a counter. */
 export function ExpandedFileList({
   fileList,
   smallerFootprint,

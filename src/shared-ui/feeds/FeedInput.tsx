@@ -18,28 +18,28 @@ const frame = classOf({
 });
 
 interface FeedInputProps extends Pick<CommonProps, 'className' | 'qaType'> {
-  /** Gets the trimmed text. Once it has resolved the input is emptied; if it rejects, the text stays. */
+  /** Receives the trimmed text. The input is cleared once the promise resolves; if it rejects, the text stays. */
   onSubmit: (text: string) => unknown;
-  /** Also names the input. */
+  /** Also the input's accessible name. */
   placeholder: string;
-  /** The text of an entry that is being changed. */
+  /** The text of an entry that is being edited. */
   defaultValue?: string;
   submitText?: string;
-  /** Stands under the input when `onSubmit` has rejected. */
+  /** Shown below the input when `onSubmit` has rejected. */
   failedText?: string;
-  /** With files an entry needs no text. */
+  /** If there are files, an entry needs no text. */
   hasAttachments?: boolean;
-  /** Holds the sending back, as while files are on their way. */
+  /** Prevents sending, for example while files are uploading. */
   isSubmitDisabled?: boolean;
-  /** For the parts to read. */
+  /** Passed to the parts inside. */
   variant?: string;
-  /** Stand before the button that sends. */
+  /** Shown before the send button. */
   actions?: ReactNode;
-  /** Stand under the text: previews, and parts such as `FeedInput.OverlayAction`. */
+  /** Shown below the text: previews, and parts such as `FeedInput.OverlayAction`. */
   children?: ReactNode;
 }
 
-/** Where an entry of a feed is written. */
+/** The input for writing an entry of a feed. */
 export function FeedInput({
   onSubmit,
   placeholder,
@@ -56,7 +56,7 @@ export function FeedInput({
   const inputRef = useRef<HTMLTextAreaElement>(null);
   const [value, setValue] = useState(defaultValue);
   const [focused, setFocused] = useState(false);
-  // It doesn't shrink when the focus leaves: what was about to be pressed would move away under the pointer.
+  // It doesn't shrink on blur, because the element about to be pressed would move away.
   const [expanded, setExpanded] = useState(false);
   const [status, setStatus] = useState<'sending' | 'failed'>();
   // A second press may come before the next render.
@@ -71,7 +71,7 @@ export function FeedInput({
       await onSubmit(value.trim());
       setValue('');
       setStatus(undefined);
-      // The button is about to be disabled, and would take the keyboard's place with it.
+      // The button is about to be disabled, and would lose the keyboard's focus.
       inputRef.current?.focus({ preventScroll: true });
     } catch {
       setStatus('failed');

@@ -27,7 +27,7 @@ export const FeedInputContext = createContext<FeedInputState>({
   expanded: false,
 });
 
-/** Takes the function that sends what has been written. */
+/** Receives the function that sends the text. */
 export const FeedInputSubmitContext = createContext<(submit: Submit) => void>(nothing);
 
 function createRegistry() {
@@ -35,7 +35,7 @@ function createRegistry() {
   return { register: (submit: Submit) => void (latest = submit), triggerSubmit: () => latest() };
 }
 
-/** Lets a control outside a `FeedInput` send it. */
+/** Lets a control outside a `FeedInput` send its text. */
 export function FeedInputSubmitProvider({ children }: { children: (triggerSubmit: Submit) => ReactNode }) {
   const [{ register, triggerSubmit }] = useState(createRegistry);
   return <FeedInputSubmitContext value={register}>{children(triggerSubmit)}</FeedInputSubmitContext>;

@@ -28,7 +28,7 @@ const overInput = classOf({
   height: '600',
 });
 
-/** Lies over the end of the input's first line, until somebody writes there. */
+/** Covers the end of the input's first line until somebody types there. */
 export function FeedInputOverlayAction({
   children,
 }: {

@@ -5,15 +5,15 @@ import { sleep } from '#src/core/browser/timers.ts';
 
 export interface ExportResult {
   status: string;
-  /** Where the finished file lies. */
+  /** The address of the finished file. */
   url?: string | null;
 }
 
-/** A file that the server makes in its own time. */
+/** An export that the server prepares in the background. */
 export interface ExportConfig<Format> {
-  /** Names the export: the same one is made once at a time. */
+  /** Identifies the export: the same one can't run twice at a time. */
   type: string;
-  /** Gives the export's id. */
+  /** Returns the export's id. */
   start: (format: Format) => Promise<string>;
   status: (id: string) => Promise<ExportResult>;
   /** Saves the finished file. */
@@ -35,7 +35,7 @@ async function waitForFile<Format>({ status }: ExportConfig<Format>, id: string)
   throw new Error(`The export ${id} came to nothing`);
 }
 
-// Outside the view: who leaves the page and comes back still sees that the file is on its way.
+// Kept outside the view: people who leave the page and return still see that the export is running.
 const runningExports = createResettableStore(
   (): { types: readonly string[] } => ({ types: [] }),
   ({ get, set }) => ({
@@ -55,7 +55,7 @@ const runningExports = createResettableStore(
 );
 
 interface DownloadControls<Format> {
-  /** Settles once the file is there or has failed; serves as the action of a button. */
+  /** Settles once the file is ready or has failed; can be used as a button's action. */
   startDownload: (format: Format) => Promise<void>;
   isDownloading: boolean;
 }
@@ -65,7 +65,7 @@ interface FileDownloadProps<Format> {
   children: (controls: DownloadControls<Format>) => ReactNode;
 }
 
-/** Lends a menu or a button what it needs to have a file made and saved. */
+/** Gives its child, such as a menu or a button, the function that exports and saves a file. */
 export function FileDownload<Format = string>({ config, children }: FileDownloadProps<Format>) {
   const isDownloading = runningExports(({ types }) => types.includes(config.type));
   return children({ startDownload: (format) => runningExports.run(config, format), isDownloading });

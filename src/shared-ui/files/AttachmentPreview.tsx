@@ -15,7 +15,7 @@ import { fileTypeOf } from './validateFile.ts';
 
 type Marks = Pick<CommonProps, 'className' | 'qaType'>;
 
-// The padding is the room of the remove buttons, which a box that scrolls would cut off.
+// The padding leaves room for the remove buttons, which a scrolling box would cut off.
 const strip = classOf({ overflowX: 'auto', scrollbarWidth: 'none', '& > *': { flexShrink: 0 } });
 
 /** The files that are about to be sent. */
@@ -81,7 +81,7 @@ const PreviewImage = ({
 
 type PreviewFileProps = PreviewProps &
   Omit<FileLook, 'fileType'> & {
-    /** A file type, such as "pdf"; by default the name's, unless there is an icon. */
+    /** A file type, such as "pdf"; by default taken from the name, unless there is an icon. */
     illustrationName?: string;
   };
 
@@ -114,7 +114,7 @@ AttachmentPreview.File = PreviewFile;
 
 export interface AttachmentPreviewData {
   isImage: boolean;
-  /** A picture's address, or any other file's name. */
+  /** The address of a picture, or the name of any other file. */
   payload: string;
 }
 

@@ -36,13 +36,13 @@ const look = recipe({
     isDragOver: { true: { borderColor: 'border.accent', background: 'background.accentFaded' } },
     rounded: { true: { borderRadius: 'rounded' } },
     isSquare: { true: { width: '[150px]', height: '[150px]' } },
-    // Out of sight but not out of the keyboard's reach: it shows while it has the focus.
+    // Invisible but reachable by keyboard: it appears while it has the focus.
     hide: { true: { '&:not(:has(:focus-visible))': { position: 'absolute', clipPath: 'inset(50%)' } } },
   },
 });
 
 interface FileInputProps extends EmptyStateProps, Pick<CommonProps, 'className' | 'qaType'> {
-  /** The list is emptied at the next pick: copy what is to be kept. */
+  /** The list is emptied when files are picked again: copy what you want to keep. */
   onChange: (files: FileList) => void;
   id?: string;
   multiple?: boolean;
@@ -55,7 +55,7 @@ interface FileInputProps extends EmptyStateProps, Pick<CommonProps, 'className' 
   ref?: Ref<HTMLInputElement>;
 }
 
-/** Opens the file dialog. Drops are heard by `useFileDragOver`. */
+/** Opens the file dialog. For dropped files, use `useFileDragOver`. */
 export function FileInput({
   label,
   dropOverLabel,
@@ -73,7 +73,7 @@ export function FileInput({
   ref,
   ...rest
 }: FileInputProps) {
-  // Were the default id the same for all, every label would open the page's first input.
+  // If all had the same default id, every label would open the page's first input.
   const ownId = `fileUpload${useId()}`;
   const picker = (
     <label

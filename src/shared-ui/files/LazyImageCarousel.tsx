@@ -9,7 +9,7 @@ const Carousel = loadableWithRetry(() => import('./ImageCarousel.tsx'), {
   fallback: <ProductPlaceholder size={248} />,
 });
 
-/** Pictures to swipe through. Its code arrives when it is first drawn. */
+/** Pictures to swipe through. Its code loads when it is first rendered. */
 export const LazyImageCarousel = (props: ComponentProps<typeof Carousel>) => <Carousel {...props} />;
 
 const slide = classOf({ flex: '0 0 100%', minWidth: '0' });

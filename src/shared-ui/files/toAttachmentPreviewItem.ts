@@ -3,14 +3,14 @@ import { FILE_NAME_PATTERNS, fileTypeOf } from './validateFile.ts';
 export interface StoredAttachment {
   id: string | number;
   fileName: string;
-  /** By default the name tells. */
+  /** By default decided by the name. */
   isImage?: boolean;
   url?: string | null;
-  /** A smaller picture, where there is one. */
+  /** A smaller version of the picture, if there is one. */
   previewUrl?: string | null;
 }
 
-/** A stored file, fit for `AttachmentPreviewItem` and for a feed's list of files. The options are laid over it. */
+/** Converts a stored file for `AttachmentPreviewItem` and a feed's list of files. The options override its values. */
 export function toAttachmentPreviewItem<Attachment extends StoredAttachment, Options extends object = object>(
   attachment: Attachment,
   ownerId: string,

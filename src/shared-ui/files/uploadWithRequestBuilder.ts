@@ -2,7 +2,7 @@ import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 
 type Arguments<Payload> = Parameters<typeof uploadWithPresign<Payload>>;
 
-/** `uploadWithPresign` with the builder first, so that a feature can bind it once. */
+/** `uploadWithPresign` with the builder as its first argument, so that a feature can bind it once. */
 export const uploadWithRequestBuilder = <Payload>(
   builder: Arguments<Payload>[1],
   files: Iterable<File>,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { isFileDrag } from '#src/core/files/isFileDrag.ts';
 
-/** Takes files that are dropped on an element, or anywhere. `highlight` is on while some are held over it. */
+/** Accepts files that are dropped on an element, or anywhere. `highlight` is true while files are held over it. */
 export function useFileDragOver(
   onDrop: ((event: DragEvent) => void) | undefined,
   ref?: RefObject<HTMLElement | null>,
@@ -10,7 +10,7 @@ export function useFileDragOver(
   // A drag enters each child before it leaves the parent.
   const depth = useRef(0);
 
-  // After every render, since the element may come later.
+  // Runs after every render, because the element may appear later.
   useEffect(() => {
     const target: GlobalEventHandlers | null = ref ? ref.current : document;
     if (!target || !onDrop) return undefined;

@@ -5,11 +5,11 @@ export const FILE_NAME_PATTERNS = {
 
 interface FileRules {
   regExpVariant?: keyof typeof FILE_NAME_PATTERNS;
-  /** In bytes; 0 sets no limit. */
+  /** In bytes; 0 means no limit. */
   maxSize?: number;
 }
 
-/** What is wrong with a file, if anything. */
+/** The problem with a file, if there is one. */
 export function validateFile(
   { name, size }: Pick<File, 'name' | 'size'>,
   { regExpVariant = 'images', maxSize }: FileRules = {},

@@ -15,17 +15,17 @@ interface FiltersAccordionItemProps {
   label: string;
   icon?: DesignIconComponent;
   isFirstElement?: boolean;
-  /** How many are chosen. */
+  /** The number of selected options. */
   badgeContent?: ReactNode;
   onClearAction?: () => unknown;
-  /** For a filter that is edited elsewhere: the row doesn't unfold. */
+  /** For a filter that is edited elsewhere: the row doesn't expand. */
   onEditAction?: () => unknown;
   isDisabled?: boolean;
   qaType?: string;
   children?: ReactNode;
 }
 
-// Rows follow each other closely, whatever gap the section has.
+// Rows are close together, whatever gap the section has.
 const item = css({ '& + &': { marginBlockStart: '-300' } });
 const ROW: StyleObject = { paddingBlock: '250', tablet: { paddingBlock: '200' } };
 const BODY: StyleObject = {

@@ -10,13 +10,13 @@ import { openFiltersDrawer } from './filtersDrawerAddress.ts';
 
 interface FiltersButtonProps
   extends FiltersBinding, Pick<ButtonProps, 'qaType' | 'size' | 'shape' | 'isLabelHidden'> {
-  /** The filters that it counts: those of the drawer. */
+  /** The filters to count: those in the drawer. */
   keys?: readonly string[];
-  /** For a list that counts its filters in a way of its own. */
+  /** For a list that counts its filters differently. */
   count?: number;
 }
 
-/** Opens the list's filters drawer and shows how many filters are in effect. */
+/** Opens the list's filters drawer and shows the number of active filters. */
 export function FiltersButton({
   keys,
   count: ownCount,

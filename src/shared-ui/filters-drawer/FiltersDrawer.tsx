@@ -9,7 +9,7 @@ import { FiltersDrawerSection, FiltersDrawerUI } from './FiltersDrawerUI.tsx';
 
 const FiltersDrawerForm = loadableWithRetry(() => import('./FiltersDrawerForm.tsx'));
 
-/** Stands in the page from its first drawing on, so that the drawer's address can be reloaded. */
+/** Render it with the page from the start, so that the drawer's address can be reloaded. */
 function Route<Values = FilterValues>(props: FiltersDrawerFormProps<Values>) {
   const { filterId } = useBoundFilters(props.useFiltersContext);
   const modal = useMemo(

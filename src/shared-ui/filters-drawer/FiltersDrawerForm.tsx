@@ -10,9 +10,9 @@ import { FiltersDrawerSection, FiltersDrawerUI } from './FiltersDrawerUI.tsx';
 
 export interface FiltersDrawerFormProps<Values = FilterValues>
   extends FiltersBinding, Pick<ModalProps, 'mobileHeight'> {
-  /** The filters that it edits and clears; without them all. */
+  /** The filters to edit and clear; by default all. */
   keys?: readonly string[];
-  /** By default the filters as the address holds them. */
+  /** By default, the filters in the address. */
   initialValues?: Values;
   validate?: FormContainerProps<Values>['validate'];
   parseFormValues?: (values: Values) => FilterValues;
@@ -22,7 +22,7 @@ export interface FiltersDrawerFormProps<Values = FilterValues>
   children?: ReactNode | ((form: FormState<Values>) => ReactNode);
 }
 
-/** Edits several filters at once. Nothing reaches the address before "Apply". */
+/** Edits several filters at once. The address doesn't change until "Apply" is pressed. */
 export default function FiltersDrawerForm({
   keys,
   useFiltersContext,

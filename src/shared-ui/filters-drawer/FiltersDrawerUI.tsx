@@ -5,7 +5,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
-// On a phone the buttons fill the line, or one each where a language needs more room.
+// On a phone, the buttons share the line, or have one each in languages that need more room.
 const sharedWidth = { flex: 1, '& > *': { flexGrow: 1, tablet: { flexGrow: 0 } } } as const;
 
 interface FiltersDrawerUIProps extends Pick<ModalProps, 'mobileHeight'> {

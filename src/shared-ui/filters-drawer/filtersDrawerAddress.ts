@@ -9,7 +9,7 @@ export function openFiltersDrawer(filterId: string, options?: NavigationOptions)
   if (!isModalOpen(key)) navigateTo(getModalRouteUrl(key)(), options);
 }
 
-/** The browser goes back a moment later. `onceClosed` waits for that, so what it writes lands on the page's entry. */
+/** The browser goes back a moment later. `onceClosed` waits for that, so that changes go to the page's own entry. */
 export function closeFiltersDrawer(filterId: string, onceClosed?: () => void) {
   const key = filtersDrawerKey(filterId);
   if (!isModalOpen(key)) return onceClosed?.();

@@ -8,12 +8,12 @@ import { useBoundFilters } from './createFiltersContext.ts';
 import { FilterClearAllButton, type FilterClearAllButtonProps } from './FilterClearAllButton.tsx';
 import { DATE_RANGE_KEYS, type FilterScalar, isList } from './filterValues.ts';
 
-/** An item of a list, or a filter's whole value. */
+/** One item of a list, or a filter's whole value. */
 export type ChipValue = FilterScalar | readonly FilterScalar[];
 
 interface ActiveFilterChipsProps extends Omit<FilterClearAllButtonProps, 'label'> {
   getLabel: (key: string, value: ChipValue) => ReactNode;
-  /** These lists get one chip instead of one for each item. */
+  /** Lists that get a single chip instead of one for each item. */
   collapsedArrayFilterKeys?: readonly string[];
   getTooltip?: (key: string, value: ChipValue) => string | null | undefined;
 }
@@ -29,7 +29,7 @@ function FilterChip({ label, tooltip, qaType, onDismiss }: FilterChipProps) {
   const name = typeof label === 'string' && { 'aria-label': __('Remove %{name}', { name: label }) };
   const chip = (trigger?: TooltipTriggerProps) => (
     <Chip.Dismiss {...name} size="m" qaType={qaType ? `dismiss-${qaType}` : 'dismiss'} onDismiss={onDismiss}>
-      {/* Only the cross does something, so only it is a stop for the keyboard, unless there is more to read. */}
+      {/* Only the cross can be pressed, so the chip itself isn't a tab stop, unless it has a tooltip. */}
       <Chip {...trigger} isSelected hasEllipsis qaType={qaType} tabIndex={trigger ? 0 : -1}>
         {label}
       </Chip>
@@ -49,7 +49,7 @@ function FilterChip({ label, tooltip, qaType, onDismiss }: FilterChipProps) {
   );
 }
 
-/** What narrows the list now, each with a way to take it back. */
+/** The active filters, each with a button that removes it. */
 export function ActiveFilterChips({
   getLabel,
   getTooltip,
@@ -82,7 +82,7 @@ export function ActiveFilterChips({
       {chips.map(({ key, id, value, dismiss }) => (
         <FilterChip
           key={id}
-          // What it names may still be on its way, or deleted.
+          // The item may still be loading, or may have been deleted.
           label={getLabel(key, value) || '…'}
           tooltip={getTooltip?.(key, value)}
           qaType={qaType && `${qaType}-${id}`}

@@ -7,7 +7,7 @@ import {
 } from './createFiltersContext.ts';
 
 export interface FilterClearAllButtonProps extends FiltersBinding {
-  /** Without them, all filters of the list. */
+  /** By default, all filters of the list. */
   keys?: readonly string[];
   label?: string;
   qaType?: string;

@@ -10,7 +10,7 @@ interface FiltersProviderProps<Values> extends FiltersSetup<NoInfer<Values>> {
   children?: ReactNode;
 }
 
-/** Keeps a list's filters in the address. What else changes there leaves the list alone. */
+/** Keeps a list's filters in the address. Other changes there don't re-render the list. */
 export function FiltersProvider<Values extends FiltersOf<Values>>({
   ContextInstance,
   children,

@@ -35,7 +35,7 @@ const read: AddressForm['read'] = (query, prefix, defaults, keys = Object.keys(d
   return Object.fromEntries(keys.map((key) => [key, valueOf(key)]));
 };
 
-/** Each item of a list is a parameter: "tag-ids[0]=a&tag-ids[1]=b". Items come back as texts. */
+/** Each item of a list is a parameter: "tag-ids[0]=a&tag-ids[1]=b". Items are read back as strings. */
 export const bracketForm: AddressForm = {
   read,
   readActive: (...place) => Object.fromEntries(Object.entries(read(...place)).filter(([, value]) => value)),

@@ -2,7 +2,7 @@ import { createContext, use } from 'react';
 import type { FilterKey, FiltersOf, FilterValue, FilterValues } from './filterValues.ts';
 
 export interface FilterNavigationOptions {
-  /** By default the current path, with whatever is open over the page. */
+  /** By default the current path, including anything open over the page. */
   basePath?: string;
   /** "redirect", the default, replaces the history entry. */
   navigationType?: 'redirect' | 'navigate';
@@ -10,9 +10,9 @@ export interface FilterNavigationOptions {
 
 type Keys<Values> = readonly FilterKey<Values>[];
 
-/** The getters read the address when they are asked, so they are right straight after a write. */
+/** The getters read the address when called, so they are correct immediately after a change. */
 export interface FiltersContext<Values = FilterValues> {
-  /** Without keys, all of them. */
+  /** By default, all of them. */
   resetFilters(this: void, keys?: Keys<Values>, options?: FilterNavigationOptions): void;
   setFilterValue(
     this: void,
@@ -24,7 +24,7 @@ export interface FiltersContext<Values = FilterValues> {
   getFilters<Key extends FilterKey<Values>>(this: void, keys?: readonly Key[]): Pick<Values, Key>;
   getActiveFilters(this: void, keys?: Keys<Values>): Partial<Values>;
   getDefaultFilters(this: void): Values;
-  /** Those that differ from their defaults, in the order of the defaults. */
+  /** The filters that differ from their defaults, in the order of the defaults. */
   getEffectiveFilters(this: void, keys?: Keys<Values>): Partial<Values>;
   hasEffectiveFilters(this: void, keys?: Keys<Values>): boolean;
   /** The same object until one of the values changes. */
@@ -33,12 +33,12 @@ export interface FiltersContext<Values = FilterValues> {
   isQsImplementation: boolean;
 }
 
-/** What binds a control to a list: the `useContext` of `createFiltersContext`. */
+/** Connects a control to a list: the `useContext` of `createFiltersContext`. */
 export interface FiltersBinding {
   useFiltersContext: () => { filterId: string };
 }
 
-/** A shared control knows filters only by the keys that it is given. */
+/** For shared controls, which know only the filter keys that they are given. */
 export const useBoundFilters = (useFiltersContext: FiltersBinding['useFiltersContext']) =>
   useFiltersContext() as FiltersContext;
 
@@ -59,7 +59,7 @@ const OUTSIDE_A_LIST = {
   isQsImplementation: false,
 };
 
-/** Once for each list, at the top of a module: `createFiltersContext<typeof DEFAULT_FILTERS>()`. */
+/** Call it once for each list, at the top of a module: `createFiltersContext<typeof DEFAULT_FILTERS>()`. */
 export function createFiltersContext<Values extends FiltersOf<Values> = FilterValues>() {
   const Context = createContext(OUTSIDE_A_LIST as unknown as FiltersContext<Values>);
   const useContext = () => use(Context);

@@ -83,10 +83,10 @@ export function FiltersDrawerWrapper({ children }: { children?: ReactNode }) {
 FiltersDrawerWrapper.displayName = 'Quorvel.FiltersDrawerWrapper';
 
 interface FiltersWrapperProps extends Pick<CoreLayout, 'alignItems'> {
-  /** At the start of the first row: search and filter buttons. */
+  /** Shown at the start of the first row: search and filter buttons. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** Under that row: the chips. */
+  /** Shown below that row: the chips. */
   children?: ReactNode;
   paddingAllowed?: boolean;
   marginAllowed?: boolean;
@@ -95,13 +95,13 @@ interface FiltersWrapperProps extends Pick<CoreLayout, 'alignItems'> {
   borderColor?: string;
 }
 
-// Children that draw nothing, such as chips without a filter, leave neither a bar nor its margin.
+// If the children render nothing, such as chips without a filter, the bar and its margin disappear, too.
 const bar = recipe({
   base: { '&:has(> :empty)': { display: 'none' } },
   variants: { hasMargin: { true: { marginBlockEnd: '200' } } },
 });
 const spread = css({ flexWrap: 'wrap', alignItems: 'flex-start' });
-// On a phone the controls of both ends wrap as one row.
+// On a phone, the controls at both ends wrap as one row.
 const controls = css({
   display: 'contents',
   tablet: { display: 'flex', flex: '1 1 auto', flexWrap: 'wrap', alignItems: 'flex-start' },
@@ -154,7 +154,7 @@ export function FiltersWrapper({
 }
 FiltersWrapper.displayName = 'Quorvel.FiltersWrapper';
 
-/** The same without a ground and margins of its own, as a page's list has it. */
+/** The same without background and margins, for a list in a page. */
 export const ListToolbar = (props: Pick<FiltersWrapperProps, 'prefix' | 'suffix' | 'children'>) => (
   <FiltersWrapper paddingAllowed={false} marginAllowed={false} background="transparent" {...props} />
 );

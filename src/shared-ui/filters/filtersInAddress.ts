@@ -7,13 +7,13 @@ import { type FilterValues, isFilled } from './filterValues.ts';
 import { plainForm } from './plainForm.ts';
 
 export interface FiltersSetup<Values = FilterValues> {
-  /** Stands before each parameter's name, and names the filters drawer. */
+  /** The prefix of each parameter's name, and the name of the filters drawer. */
   prefix: string;
-  /** Says which filters exist, of what type they are, and in which order their chips stand. */
+  /** Defines which filters exist, their types, and the order of their chips. */
   defaultValues: Values;
-  /** Go along with every write: `{ offset: 0 }` returns to the first page. */
+  /** Added to every change: `{ offset: 0 }` returns to the first page. */
   persistentFilters?: Partial<Values>;
-  /** Lists as "ids[0]=a&ids[1]=b" instead of "ids=a,b". */
+  /** Writes lists as "ids[0]=a&ids[1]=b" instead of "ids=a,b". */
   useQsImplementation?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function filtersInAddress(setup: FiltersSetup, filterValues: FilterValues
     const { pathname, search, hash, state } = currentHistory().location;
     const query = form.write(search, prefix, { ...persistentFilters, ...values });
     const path = basePath ?? pathname;
-    // The entry's state holds the drawers that lie under the open one.
+    // The entry's state contains the drawers below the open one.
     const staysHere = path === pathname;
     const go = navigationType === 'redirect' ? redirectTo : navigateTo;
     go(`${path}${query && `?${query}`}${staysHere ? hash : ''}`, {

@@ -32,7 +32,7 @@ export function readFilterValues(
 export const toPrefixedQueryParams = (prefix: string, values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).map(([key, value]) => [parameterName(prefix, key), value]));
 
-/** Lists are joined by commas: "tag-ids=a,b". So no text may hold one. */
+/** Lists are joined by commas, "tag-ids=a,b", so no text may contain one. */
 export const plainForm: AddressForm = {
   read: readFilterValues,
   readActive: (query, prefix, defaults, keys) =>

@@ -28,7 +28,7 @@ const pair = recipe({
 
 interface ActionButtonProps {
   action: FloatingAction;
-  /** Its place in the main menu; an entry of a sub-menu has none. */
+  /** Its position in the main menu; undefined in a sub-menu. */
   index?: number;
   isLabelVisible?: boolean;
   openMenuHandler?: (index: number) => void;
@@ -61,7 +61,7 @@ export function ActionButton({
   return (
     <div className={pair({ isAnimationVisible })}>
       {label && isLabelVisible && (
-        // Keyboards and screen readers have the same action in the round button.
+        // Keyboards and screen readers use the round button, which has the same action.
         <ActionButtonBase variant="secondary" aria-hidden tabIndex={-1} qaType={qaType} onAction={run}>
           <LegacyText as="span" type="typeface-title-15">
             {label}

@@ -24,7 +24,7 @@ interface MenuFloatingActionProps {
   qaType?: string;
 }
 
-/** The round buttons in a phone's corner. Their labels make way while the person reads downwards. */
+/** The round buttons in a phone's corner. Their labels disappear while the person scrolls down. */
 export function MenuFloatingAction({
   actions,
   position,
@@ -35,7 +35,7 @@ export function MenuFloatingAction({
   const root = useRef<HTMLDivElement>(null);
   const hasEntered = useDelayedFlag(ENTRY_DELAY) || !isDelayed;
   const [areLabelsVisible, setAreLabelsVisible] = useState(true);
-  // Undefined until one has been opened, null once it is closed again.
+  // Undefined until a menu has been opened, null once it is closed again.
   const [openIndex, setOpenIndex] = useState<number | null>();
   const isOpen = typeof openIndex === 'number';
 
@@ -47,7 +47,7 @@ export function MenuFloatingAction({
   );
   useScrollListener(onScroll);
 
-  // The button that had the focus has gone with its menu.
+  // The focused button has disappeared with its menu.
   useEffect(() => {
     if (openIndex !== undefined)
       root.current?.querySelector<HTMLElement>(':scope > :not([inert]) button[aria-label]')?.focus();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 
-/** A decoration that comes in with a button. All but `children` are class names. */
+/** A decoration that appears with a button. All properties except `children` are class names. */
 export interface FloatingAnimation {
   transitionSelfAppear?: string;
   transitionSelfAppearActive?: string;
@@ -14,7 +14,7 @@ export interface FloatingAction {
   label?: string;
   icon?: DesignIconComponent;
   onAction?: () => unknown;
-  /** The further actions that it opens. */
+  /** The actions in its sub-menu. */
   menuActions?: readonly FloatingAction[];
   variant?: 'default' | 'secondary' | 'black';
   qaType?: string;

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { type Errors, firstFieldWithError } from './formErrors.ts';
 import { useFormContext, useFormInside } from './formState.tsx';
 
-/** Runs `show` when an attempt to send has ended with errors, unless another part of the form has seen to it. */
+/** Runs `show` after a failed attempt to submit, unless another part of the form has handled it. */
 export function useAfterFailedAttempt(show: (firstField: string | undefined) => void) {
   const { errors } = useFormContext<Errors>();
   const { endedAttempts, claimScrolling } = useFormInside();
@@ -16,7 +16,7 @@ export function useAfterFailedAttempt(show: (firstField: string | undefined) => 
 }
 
 interface ErrorFocusProps {
-  /** From a field's name to the selector of the element that shows it. */
+  /** Returns the selector of the element that shows a field, by the field's name. */
   queryMask: (name: string) => string;
   scrollableContainer?: HTMLElement | null;
   yOffset?: number;
@@ -24,7 +24,7 @@ interface ErrorFocusProps {
   block?: ScrollLogicalPosition;
 }
 
-/** Takes over the scrolling to the first error, which a `Form` otherwise does by itself. */
+/** Replaces the scrolling to the first error, which a `Form` otherwise does automatically. */
 export function ErrorFocus({
   queryMask,
   scrollableContainer,
@@ -36,7 +36,7 @@ export function ErrorFocus({
     const element = name && document.querySelector<HTMLElement>(queryMask(name));
     if (!element) return;
     if (!scrollableContainer) return element.scrollIntoView({ behavior, block });
-    // `offsetTop` would count from the field's own frame.
+    // `offsetTop` would be relative to the field's own frame.
     const top = element.getBoundingClientRect().top - scrollableContainer.getBoundingClientRect().top;
     scrollableContainer.scrollTo({ top: scrollableContainer.scrollTop + top + yOffset, behavior: 'smooth' });
   });

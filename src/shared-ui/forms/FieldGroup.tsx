@@ -12,7 +12,7 @@ export type FieldGroupProps = Pick<
 
 const whole = css({ flexGrow: 1, minWidth: '0' });
 
-/** Several controls that make one value, under one label. */
+/** Several controls for one value, below one label. */
 export function FieldGroup({
   onBlur,
   children,

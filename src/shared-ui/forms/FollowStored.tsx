@@ -5,7 +5,7 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
 import type { FollowStoredProps } from './storedValues.ts';
 
-// The question at the end comes with it, so that saving waits for no code.
+// Loaded together with the question about clashes, so that saving doesn't have to wait for any code.
 export { joinStored } from './joinStored.tsx';
 
 const hasFields = (value: unknown): value is Record<string, unknown> =>
@@ -19,7 +19,7 @@ function nameUnderCursor() {
     : undefined;
 }
 
-/** While a form is open, what this person has not touched shows what somebody else has saved. */
+/** While a form is open, updates the fields that this person hasn't changed when somebody else saves them. */
 export default function FollowStored<Values>({
   formId,
   stored,
@@ -28,7 +28,7 @@ export default function FollowStored<Values>({
   onFollow,
 }: FollowStoredProps<Values>) {
   const isBehind = useRef(false);
-  // A dialog over the form may hold a copy of a part of it: what came meanwhile would count as taken back there.
+  // A dialog over the form may contain a copy of some fields, whose old values would then look like changes.
   const isCovered = () => Boolean(document.getElementById(formId)?.closest('[inert]'));
 
   async function follow() {
@@ -42,7 +42,7 @@ export default function FollowStored<Values>({
       stored: newest,
       isWhole: stored.isWhole,
     });
-    // What both have changed waits for the question at the end.
+    // Fields that both have changed wait for the question on saving.
     const open = clashes.map(({ name }) => name.split('.')[0]!);
     const held = nameUnderCursor();
     if (held && hasFields(mine) && hasFields(joined) && !deepEqual(mine[held], joined[held])) {
@@ -51,7 +51,7 @@ export default function FollowStored<Values>({
     }
     function keep(followed: Values, own: Values) {
       if (!open.length) return followed;
-      // Without a name it is the whole form.
+      // An empty name stands for the whole form.
       if (open.includes('') || !hasFields(followed) || !hasFields(own)) return own;
       return { ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values;
     }

@@ -25,7 +25,7 @@ function showFirstError(form: HTMLFormElement | null) {
   mark.scrollIntoView({ behavior: isStill ? 'auto' : 'smooth', block: 'center' });
 }
 
-/** The form element: Enter sends it, and after a failed attempt its first error comes into view. */
+/** The form element: Enter submits it, and after a failed attempt it scrolls to the first error. */
 export function Form<Values>({
   fullWidth,
   onValidationError,
@@ -55,7 +55,7 @@ export function Form<Values>({
   );
 }
 
-/** The place of what concerns the whole form, such as a lost answer. */
+/** The place for errors that concern the whole form, such as a lost answer. */
 export function FormError(props: CalloutProps) {
   const { _error: message } = useFormContext().errors;
   return message ? (

@@ -3,11 +3,11 @@ import { useFormContext } from './formState.tsx';
 
 const PAUSE = 300;
 
-/** Validates the whole form once its values have come to rest. */
+/** Validates the whole form after a pause in the changes. */
 export function FormAutoValidate() {
   const { values, validateForm } = useFormContext();
   useEffect(() => {
-    // A validator that fails here fails again, and is reported, when the form is sent.
+    // If a validator throws here, it throws again on submit, and is reported then.
     const timer = setTimeout(() => void validateForm().catch(() => {}), PAUSE);
     return () => clearTimeout(timer);
   }, [values, validateForm]);

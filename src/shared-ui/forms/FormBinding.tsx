@@ -21,7 +21,7 @@ import { type FieldRules, type FormField, useFormField, withFormField } from './
 const CHECKBOX = { type: 'checkbox' } as const;
 const WAITING = { fallback: <TextFieldSkeleton /> };
 
-// These bring much with them. Only the control waits: its field is validated from the start.
+// These load a lot of code. Only the control waits: its field is validated from the start.
 const PhoneControl = loadableWithRetry(() => import('./PhoneControl.tsx'), WAITING);
 const AddressControl = loadableWithRetry(() => import('#src/shared-ui/address/AddressControl.tsx'), WAITING);
 
@@ -58,7 +58,7 @@ const fields = {
 
 type Fields = typeof fields;
 
-/** A bound field that takes only the names of `Values`. */
+/** A bound field that accepts only names from `Values`. */
 type FieldFor<Values, Field extends (props: never) => ReactNode> = ((
   props: Parameters<Field>[0] & { name: FieldName<Values> },
 ) => ReactNode) &
@@ -75,8 +75,8 @@ export type FormOf<Values> = { [Name in keyof Fields]: FieldFor<Values, Fields[N
 const bound = { ...fields, useFormContext, useFormField };
 
 /**
- * A form's state. Its fields are told once whose names they take:
- * `const SupplierForm = FormBinding.of<SupplierValues>()`, then `<SupplierForm.TextField name="email" />`.
+ * Provides a form's state. Bind the fields to the type of the values once: `const SupplierForm =
+ * FormBinding.of<SupplierValues>()`, then use `<SupplierForm.TextField name="email" />`.
  */
 export const FormBinding = Object.assign(FormContainer, {
   of: <Values,>() => bound as unknown as FormOf<Values>,

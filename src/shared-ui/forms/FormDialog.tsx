@@ -16,17 +16,17 @@ interface FormDialogProps extends Pick<ModalProps, 'mobileHeight'> {
   submitLabel?: string;
   isSubmitDisabled?: boolean;
   isDestructive?: boolean;
-  /** A press beside it doesn't close it. */
+  /** A press outside doesn't close it. */
   staysOpen?: boolean;
-  /** For one in the address. Close it inside `onSubmit`; any other way out asks before changes are lost. */
+  /** For a dialog with an address. Close it inside `onSubmit`; any other way out asks before changes are lost. */
   guardsChanges?: boolean;
-  /** The same for one that the address doesn't know. */
+  /** The same for a dialog without an address. */
   asksBeforeClosing?: boolean;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** A small form in a dialog. It stands in a `FormBinding`. */
+/** A small form in a dialog, to be used inside a `FormBinding`. */
 export function FormDialog({
   title,
   description,

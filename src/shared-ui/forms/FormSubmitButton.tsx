@@ -3,8 +3,8 @@ import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx'
 import { useFormContext, useFormInside } from './formState.tsx';
 
 /**
- * Sends the form, also from outside its element, and is busy meanwhile. While it is disabled nothing else can send
- * either, and the form counts as invalid: so never disable it by `isValid`.
+ * Submits the form, even from outside its element, and is busy while that runs. Disabling it blocks every other way of
+ * submitting and makes the form count as invalid, so never disable it by `isValid`.
  */
 export function FormSubmitButton({ type = 'submit', isPending, ...rest }: ButtonProps) {
   const { isSubmitting } = useFormContext();

@@ -15,7 +15,7 @@ import { ScrollableContentView } from '#src/shared-ui/scrolling/ScrollableConten
 const nothing = () => {};
 const QUESTION = 'Its past appointments stay as they are.';
 
-/** The older part at the start, the design system's at the end. */
+/** The older component at the start, the design system's at the end. */
 const Twins = ({ older, newer }: { older: ReactNode; newer: ReactNode }) => (
   <Grid columnCount={2} columnGap={32} css={{ maxWidth: '[720px]' }}>
     <div data-qa="older">{older}</div>

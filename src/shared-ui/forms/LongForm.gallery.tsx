@@ -3,7 +3,7 @@ import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
 import { FormBinding } from './FormBinding.tsx';
 import { TextField } from './textFields.tsx';
 
-// The event lets a measurement count how often controls are drawn.
+// Lets a measurement count how often controls render.
 const Field = FormBinding.withFormField((props: ComponentProps<typeof TextField>) => {
   window.dispatchEvent(new Event('control-drawn'));
   return <TextField {...props} />;

@@ -9,7 +9,7 @@ const options = getMappedCountriesForPhone();
 interface PhoneOptions {
   onPrefixChange?: (country: PhoneCountry) => void;
   disableAreaCodeSelect?: boolean;
-  /** The two letters of the country that is shown while the value names none. */
+  /** The two-letter code of the country to show until the value contains a calling code. */
   defaultCountry?: string;
 }
 

@@ -9,13 +9,13 @@ function release() {
 }
 
 globalThis.window?.addEventListener('mousedown', () => (isPressed = true), { capture: true });
-// The list of a select may keep the end of a press to itself.
+// A select's list may stop the event at the end of a press.
 for (const end of ['mouseup', 'dragend', 'keydown'])
   globalThis.window?.addEventListener(end, release, { capture: true });
 
 /**
- * Runs at once or, while something is being pressed, when it is let go. Whatever moves between the two, such as a
- * button below a message that appears, would not be clicked.
+ * Runs the callback immediately or, during a press, when that ends. Otherwise a button that moves in between, for
+ * example below a new message, would miss its click.
  */
 export function afterPress(action: () => void) {
   if (isPressed) waiting.push(action);

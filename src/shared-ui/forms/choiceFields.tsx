@@ -26,7 +26,7 @@ export interface ChoiceOption {
 
 type GroupProps<Value> = Bound<ChoiceGroupProps, Value> & { options: readonly ChoiceOption[] };
 
-// Inputs know only texts; the form gets each value back as its option has it.
+// Inputs only have strings; this gives the form each value in the type of its option.
 const rowOf = ({ value, disabled, label, description, qaType }: ChoiceOption) => ({
   label,
   description,

@@ -10,7 +10,7 @@ type Leaf =
   | Blob
   | ((...args: never) => unknown);
 
-// How deep a name may lead. Types that hold themselves would go on for ever.
+// Limits the depth of names: for recursive types, they would never end.
 type Deeper = [never, 0, 1, 2, 3];
 
 type NamesIn<Value, Depth extends number> = Value extends Leaf
@@ -24,12 +24,12 @@ type NamesIn<Value, Depth extends number> = Value extends Leaf
       }[keyof Value & string];
 
 /**
- * The names that fields may have in a form of these values: "email", "addresses.0.city". A component that is generic in
- * them must be told the type: it is never worked out from the name.
+ * The names that fields may have in a form with these values: "email", "addresses.0.city". Generic components need the
+ * type argument: it can't be inferred from the name.
  */
 export type FieldName<Values> = NoInfer<NamesIn<Values, 4>>;
 
-/** What stands in the values under a field's name. */
+/** The type of the value under a field's name. */
 export type ValueAt<Values, Name extends string> = Values extends null | undefined
   ? never
   : Name extends keyof Values

@@ -22,7 +22,7 @@ interface FieldState {
   alwaysShowError?: boolean;
 }
 
-/** An error waits until its field has been left, or the form sent. */
+/** An error is shown once its field has been left or the form submitted. */
 export function getFieldErrorState({ error, touched, alwaysShowError }: FieldState) {
   const message = touched || alwaysShowError ? (listErrors(error)[0]?.[1] as string | undefined) : undefined;
   return { hasError: Boolean(message), statusMessage: message };

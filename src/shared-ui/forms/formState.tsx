@@ -36,14 +36,14 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
 import type { FieldWords, FollowStoredProps, StoredValues } from './storedValues.ts';
 
-// The only file that knows the form library.
+// The only file that uses the form library directly.
 
 interface MendedActions {
-  /** Gives what `onSubmit` gave; nothing when the form is invalid, disabled or on its way already. */
+  /** Returns the result of `onSubmit`; undefined when the form is invalid, disabled or already being submitted. */
   submitForm: () => Promise<unknown>;
-  /** The same for a draft, in which fields may be empty or wrong. */
+  /** The same for a draft, whose fields may be empty or invalid. */
   submitUnfinished: () => Promise<unknown>;
-  /** Each message stays until its field changes, `_error` until any does, and all until the next attempt. */
+  /** Each message stays until its field changes, `_error` until any field does, and all until the next attempt. */
   setErrors: (errors: Errors) => void;
 }
 
@@ -57,7 +57,7 @@ export interface FormContainerProps<Values> {
   onSubmit: (values: Values, helpers: FormHelpers<Values>) => unknown;
   validate?: (values: Values) => Errors | undefined | Promise<Errors | undefined>;
   validationSchema?: GenericSchema | GenericSchemaAsync;
-  /** What goes out is then this person's changes, laid over the newest record. */
+  /** `onSubmit` then receives the newest record with this person's changes applied. */
   stored?: StoredValues<Values>;
   enableReinitialize?: boolean;
   validateOnChange?: boolean;
@@ -71,7 +71,7 @@ const loadFollowing = () => import('./FollowStored.tsx');
 // Saving needs it as well, also in a form that opens after a release has taken the old files away.
 openedNext.add(loadFollowing);
 
-/** Comes a moment later. Without it the form still takes in what others have saved, when it is sent. */
+/** Loads a moment later. Until then, other people's changes are still merged when the form is submitted. */
 function FollowStored<Values>(props: FollowStoredProps<Values>) {
   const [View, setView] = useState<ComponentType<FollowStoredProps<Values>>>();
   useEffect(() => {
@@ -82,19 +82,19 @@ function FollowStored<Values>(props: FollowStoredProps<Values>) {
   return View && <View {...props} />;
 }
 
-/** Gives the message for a value that won't do. */
+/** Returns the message for an invalid value. */
 type FieldCheck = (value: unknown) => unknown;
 
-/** What the form's own parts need beyond its state. */
+/** Internal functions for the form's own parts. */
 interface FormInside {
   formId: string;
-  /** Counts the attempts that are over, however they ended. */
+  /** Counts the finished attempts, whether successful or not. */
   endedAttempts: number;
   invalidAttempts: number;
-  /** Both give their own undoing. */
+  /** Both return their undo function. */
   register: (name: string, check: FieldCheck, words?: FieldWords) => () => void;
   disable: () => () => void;
-  /** True for the first who asks after an attempt. */
+  /** Returns true only for the first caller after each attempt. */
   claimScrolling: (attempt: number) => boolean;
 }
 
@@ -109,7 +109,7 @@ export function useFormInside(): FormInside {
 export const useFormContext = <Values = FormikValues,>() =>
   useFormikContext<Values>() as unknown as FormState<Values>;
 
-/** Hands its child `push`, `remove`, `move` and their kin for the list under `name`. */
+/** Passes `push`, `remove`, `move` and similar functions for the list `name` to its child. */
 export const FormFieldArray = FieldArray;
 
 export const valueAt = (values: unknown, name: string): unknown => getIn(values, name);
@@ -119,15 +119,15 @@ const withErrors = (errors: Errors, more: readonly (readonly [string, unknown])[
 
 async function schemaErrors(schema: GenericSchema | GenericSchemaAsync, values: unknown) {
   const { issues = [] } = await safeParseAsync(schema, values);
-  // The first issue of a field is written last.
+  // Reversed, so that a field's first issue is written last and wins.
   return issues.map((issue) => [getDotPath(issue) ?? FORM_ERROR_KEY, issue.message] as const).toReversed();
 }
 
-/** An error that no validator would find again, such as the server's. */
+/** An error that validation can't find again, such as one from the server. */
 interface HeldError {
   name: string;
   message: unknown;
-  /** Also one whose section is closed. Under any other name there is no change to wait for but the next one. */
+  /** True even if the field's section is closed. Errors under any other name disappear with the next change. */
   isField: boolean;
   about: unknown;
 }
@@ -145,7 +145,7 @@ export function FormContainer<Values extends FormikValues>({
   ...options
 }: FormContainerProps<Values>) {
   const formId = useId();
-  // Two views may have to do with one field, such as a control and the words beside it.
+  // Several components may register one field, such as a control and the text beside it.
   const mountedFields = useRef(new Map<string, Set<FieldCheck>>());
   const fieldWords = useRef(new Map<string, FieldWords>());
   const storedHistory = useRef({ before: options.initialValues, sent: [] as Values[] });
@@ -159,7 +159,7 @@ export function FormContainer<Values extends FormikValues>({
   const formik = useFormik<Values>({ ...options, onSubmit: () => {}, validate: () => validateWholeForm() });
   const { registerField, unregisterField, setFormikState } = formik;
 
-  // The library validates and sends the values of the last drawing, which miss what the same event has changed.
+  // The library would validate and submit the values of the last render, without changes from the current event.
   const newestValues = useStableCallback(() => {
     let values = formik.values;
     setFormikState((state: FormikState<Values>) => {
@@ -197,19 +197,19 @@ export function FormContainer<Values extends FormikValues>({
     storedHistory.current.before = before;
     const { errors, touched, status, submitCount, isSubmitting } = formik;
     formik.resetForm({ values: before, errors, touched, status, submitCount, isSubmitting });
-    // A failed attempt stays told until this person changes something.
+    // Errors of a failed attempt stay until this person changes something.
     setHeldErrors((all) => all.map((error) => (error.isField ? error : { ...error, about: values })));
-    // What was wrong may be right with what has come.
+    // The updated values may have fixed errors.
     void formik.setValues(values, listErrors(errors).length > 0);
   });
   const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
 
-  /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
+  /** Returns undefined if the person wants to check again, or if the merged values are invalid. */
   async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>, isUnfinished: boolean) {
-    // Reading would wait for the line without a word.
+    // Otherwise the read would wait for the connection without any message.
     if (isOffline()) throw new TypeError('The line is down');
     const { joinStored } = await loadFollowing();
-    // Both of the same moment: up to now the form may have followed somebody else.
+    // Both from the same moment, because until now the form may have followed other people's changes.
     const own = { ...storedHistory.current, mine: newestValues() };
     const joined = await joinStored({ ...own, stored: await read(), isWhole }, fieldWords.current, describe);
     if (!joined) return undefined;
@@ -262,7 +262,7 @@ export function FormContainer<Values extends FormikValues>({
 
   const handleSubmit = useStableCallback((event?: SyntheticEvent) => {
     event?.preventDefault();
-    // A form in a dialog must not send the form behind it.
+    // A form in a dialog must not submit the form behind it.
     event?.stopPropagation();
     submitForm().catch((error: unknown) => reportError(error));
   });

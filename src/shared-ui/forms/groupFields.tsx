@@ -22,10 +22,10 @@ interface ToggleGroupOptions {
     disabled?: boolean;
     qaType?: string;
   }[];
-  /** The value is a list. */
+  /** Makes the value a list. */
   multiple?: boolean;
   itemComponent?: ComponentType<ToggleItemProps> & { gridProps: ToggleGridProps };
-  /** In place of the layout that the items bring. */
+  /** Replaces the layout that the items define. */
   gridProps?: ToggleGridProps;
 }
 

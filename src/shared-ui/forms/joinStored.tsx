@@ -9,7 +9,7 @@ interface Option {
   label?: ReactNode;
 }
 
-/** The options of a list that stands in a select's children. */
+/** The options among the children of a select. */
 const optionsIn = (children: ReactNode): Option[] =>
   Children.toArray(children).flatMap((child) => {
     if (!isValidElement<{ value?: unknown; children?: ReactNode }>(child)) return [];
@@ -35,7 +35,7 @@ function wordsOf(value: unknown, options: readonly Option[]): ReactNode {
 
 type FieldTable = ReadonlyMap<string, FieldWords>;
 
-/** The field that shows the value, also where the value is only a part of the field's. */
+/** Finds the field that shows a value, even if the value is only a part of the field's. */
 function fieldAt(name: string, fields: FieldTable) {
   const parts = name.split('.');
   const names = parts.map((_, index) => parts.slice(0, parts.length - index).join('.'));
@@ -50,7 +50,7 @@ interface Versions<Values> {
   isWhole?: StoredValues<Values>['isWhole'];
 }
 
-/** This person's changes over the newest record. Nothing when she was asked which of two to keep and went back. */
+/** The newest record with this person's changes applied; undefined if they went back to editing instead of choosing. */
 export async function joinStored<Values>(
   versions: Versions<Values>,
   fields: FieldTable,

@@ -14,7 +14,7 @@ import {
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { type Bound, toFieldProps, toTextProps } from './toFieldProps.ts';
 
-/** Enter sends the form without leaving the field, so it settles the amount as leaving would. */
+/** Enter submits the form without leaving the field, so it formats the amount as leaving would. */
 const settleOnEnter =
   ({ precision = 2, noZeroesAllowed, allowEmpty }: DecimalRules, store: (text: string) => void) =>
   ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {

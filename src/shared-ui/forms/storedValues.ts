@@ -1,17 +1,17 @@
 import type { ReactNode, RefObject } from 'react';
 import type { Versions } from '#src/core/values/joinChanges.ts';
 
-/** A record that exists: somebody else may change it while the form is open. */
+/** An existing record: somebody else may change it while the form is open. */
 export interface StoredValues<Values> {
-  /** The form's values as they are stored by now. */
+  /** The form's values as they are currently stored. */
   read: () => Promise<Values>;
-  /** The tables that hold them. What this person has not touched follows their changes. */
+  /** The tables that contain them. When these change, fields that this person hasn't touched are updated. */
   tables: readonly string[];
-  /** This press of the button only leads on: nothing goes out yet. */
+  /** Submitting only leads to the next step: nothing is saved yet. */
   isLater?: boolean;
-  /** Says of a value whether its parts mean something only together, such as an address. */
+  /** Whether the parts of a value only make sense together, such as an address. */
   isWhole?: (name: string, value: Versions) => boolean;
-  /** What a value is called and how it reads, where its field doesn't say so. */
+  /** The label and text for a value, if its field doesn't define them. */
   describe?: (
     name: string,
     value: unknown,
@@ -24,9 +24,9 @@ export interface FollowStoredProps<Values> {
   stored: StoredValues<Values>;
   history: RefObject<{ before: Values; sent: Values[] }>;
   readMine: () => Values;
-  /** Gets the record as it is now, and what the form is to show. */
+  /** Receives the current record and the values for the form. */
   onFollow(before: Values, values: Values): void;
 }
 
-/** What a field's control was given last. It tells what its values are called. */
+/** The latest properties of a field's control, from which the labels of its values are read. */
 export type FieldWords = () => { label?: ReactNode; options?: unknown; children?: ReactNode };

@@ -33,7 +33,7 @@ export const SearchField = ({
   <DSSearchField {...toTextProps(props)} onClear={onReset ?? (() => props.onChange(''))} />
 );
 
-/** Some phones' pickers tell nothing when they are cleared, so the text is read once more at the end. */
+/** Some phones' date pickers fire no event when they are cleared, so the text is read once more on leaving. */
 export const DateNativeField = (props: TextProps) => (
   <DSTextField
     {...toTextProps(props)}
@@ -44,7 +44,7 @@ export const DateNativeField = (props: TextProps) => (
 
 const SPACED_DIGITS = { letterSpacing: '[0.4em]', fontVariantNumeric: 'tabular-nums' } as const;
 
-/** One input, so that pasting and the phone's own suggestion work. */
+/** A single input, so that pasting and the phone's autofill work. */
 export const DigitCodeField = ({ length = 6, ...props }: TextProps & { length?: number }) => (
   <DSTextField
     inputMode="numeric"
@@ -58,7 +58,7 @@ export const DigitCodeField = ({ length = 6, ...props }: TextProps & { length?: 
 
 interface AreaOptions {
   domRef?: Ref<HTMLTextAreaElement>;
-  /** The caret keeps its place in any case. */
+  /** The caret keeps its position either way. */
   cursorAwareNormalize?: boolean;
 }
 
@@ -71,7 +71,7 @@ export const TextArea = ({
 );
 
 interface SelectOptions {
-  /** Stands for a value that none of the options has. */
+  /** Shown for a value that matches none of the options. */
   invalidValueLabel?: string;
   hideInvalidLabel?: boolean;
   children?: ReactNode;

@@ -4,7 +4,7 @@ import { gridLayoutItemClasses } from '#src/design-system/layout/GridLayout.tsx'
 import type { FieldBinding } from './withFormField.tsx';
 
 export interface FieldPlacement {
-  /** Of the twelve columns of a `FieldsGridWrapper`; all of them unless given. */
+  /** How many of the twelve columns of a `FieldsGridWrapper` it spans; by default all. */
   gridColspan?: number;
   gridColspanMobile?: number;
   gridColspanTablet?: number;
@@ -13,11 +13,11 @@ export interface FieldPlacement {
   disabled?: boolean;
   isDisabled?: boolean;
   description?: ReactNode;
-  /** Bound fields have no margin anyway. */
+  /** Has no effect: bound fields never have a margin. */
   noMargin?: boolean;
 }
 
-/** The properties of a control that stands for `Props` in a form. */
+/** The form properties of a control with the properties `Props`. */
 export type Bound<Props, Value = string> = Omit<Props, keyof FieldBinding> &
   FieldBinding<Value> &
   FieldPlacement;
@@ -29,7 +29,7 @@ type Given = FieldPlacement & {
   selfRef?: Ref<HTMLInputElement>;
 };
 
-/** A binding in the words of the design system's fields. */
+/** Converts a form binding to the properties of the design system's fields. */
 export function toFieldProps<Props extends Given>({
   gridColspan: colspan,
   gridColspanMobile: colspanMobile,
@@ -51,7 +51,7 @@ export function toFieldProps<Props extends Given>({
     ref: selfRef,
     disabled,
     description,
-    // Nobody could mend it.
+    // Nobody could correct a disabled field.
     error: disabled ? undefined : error,
     className: cx(
       gridLayoutItemClasses({ colspan, colspanMobile, colspanTablet, colspanDesktop }),
@@ -60,12 +60,12 @@ export function toFieldProps<Props extends Given>({
   };
 }
 
-/** An input keeps to the form's value even while there is none. */
+/** Keeps an input controlled even while it has no value. */
 export function toTextProps<Props extends Given & { value?: string | number | null }>(props: Props) {
   return { ...toFieldProps(props), value: props.value ?? '' };
 }
 
-/** For boxes, switches and groups of them. */
+/** For checkboxes, switches and groups of them. */
 export function toChoiceProps<Props extends Given>(props: Props) {
   const { disabled, ref: _ref, ...rest } = toFieldProps(props);
   return { ...rest, isDisabled: disabled };

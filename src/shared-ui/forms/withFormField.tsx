@@ -16,41 +16,41 @@ import { getFieldErrorState } from './formErrors.ts';
 import { useFormContext, useFormInside, valueAt } from './formState.tsx';
 import type { FieldWords } from './storedValues.ts';
 
-/** What a control gets from the form. */
+/** The properties that a control receives from the form. */
 export interface FieldBinding<Value = unknown> {
   name: string;
   value?: Value;
-  /** In place of `value`, for the type "checkbox". */
+  /** Replaces `value` for the type "checkbox". */
   checked?: boolean;
-  /** Takes the new value, or the change event of an input. */
+  /** Receives the new value, or the change event of an input. */
   onChange: (change: Value | SyntheticEvent) => void;
   onBlur: (event?: unknown) => void;
   onFocus?: (event?: unknown) => void;
   hasError: boolean;
   error?: ReactNode;
-  /** The error while it shows, else the caller's own text. */
+  /** The error while it is shown, or else the caller's own text. */
   helperText?: ReactNode;
   selfRef: Ref<HTMLInputElement>;
 }
 
 export interface FieldRules {
   validate?: Validator<never> | readonly Validator<never>[];
-  /** Shows the error before the field has been left. */
+  /** Shows the error even before the field has been left. */
   alwaysShowError?: boolean;
-  /** What the value is called, in the question which of two people's changes to keep. */
+  /** The name of the value in the question about two people's changes. */
   words?: FieldWords;
 }
 
-/** What every bound field takes. */
+/** The properties that every bound field accepts. */
 export interface BoundFieldProps extends FieldRules {
   name: string;
-  /** Corrects each new value before it is stored. The caret keeps its place. */
+  /** Corrects each new value before it is stored. The caret keeps its position. */
   normalize?: (value: never) => unknown;
   helperText?: ReactNode;
-  /** Shown in place of the form's. */
+  /** Shown instead of the form's value or error. */
   value?: unknown;
   error?: ReactNode;
-  /** They hear what the control reports, after the form has. */
+  /** These handlers are called after the form has processed the event. */
   onChange?: (change: never) => unknown;
   onBlur?: (event: never) => unknown;
   onFocus?: (event: never) => unknown;
@@ -65,7 +65,7 @@ export interface FormField<Value> {
   setTouched: () => void;
 }
 
-/** One value of the enclosing form, for a control of one's own. */
+/** Binds one value of the enclosing form to a custom control. */
 export function useFormField<Value = unknown>(
   name: string,
   { validate, alwaysShowError, words }: FieldRules = {},
@@ -97,7 +97,7 @@ const isEvent = (
 ): change is SyntheticEvent<HTMLInputElement> & { target: HTMLInputElement } =>
   typeof change === 'object' && change !== null && 'nativeEvent' in change;
 
-/** Makes a field that reads and writes one named value. The control is drawn again only when its properties change. */
+/** Creates a field that reads and writes one named value. The control renders again only when its properties change. */
 export function withFormField<Props extends object>(
   Control: ComponentType<Props>,
   { type }: { type?: 'checkbox' } = {},

@@ -13,7 +13,7 @@ interface OnboardingHighlightPopoverProps extends HighlightTiming {
   children: ReactNode;
 }
 
-/** Tells once on a device what a new control is good for. It takes its turn among all hints. */
+/** Introduces a new control, once per device. Only one hint is shown at a time. */
 export function OnboardingHighlightPopover({ id, delay, ...card }: OnboardingHighlightPopoverProps) {
   const { isOpen, close } = useOnboardingHighlight({ id, delay });
   const isOnTurn = useHintTurn({ isWanted: isOpen, control: card.triggerRef });

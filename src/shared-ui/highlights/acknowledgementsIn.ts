@@ -2,7 +2,7 @@ import { array, string } from 'valibot';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
-/** What has been closed on this device, whoever sat in front of it. */
+/** The hints that have been closed on this device, regardless of who was signed in. */
 export function acknowledgementsIn<Id extends string>(key: string) {
   const readKnown = () => readStoredJson(key, array(string())) ?? [];
   return {

@@ -3,11 +3,11 @@ import { onboardingHighlightAcknowledgements, type OnboardingHighlightId } from 
 
 export interface HighlightTiming {
   id: OnboardingHighlightId;
-  /** In milliseconds; null opens it with the first rendering. */
+  /** In milliseconds; null opens it with the first render. */
   delay?: number | null;
 }
 
-/** A highlight is open until somebody closes it, and never again on that device. */
+/** A highlight is open until somebody closes it, and then never appears again on that device. */
 export function useOnboardingHighlight({ id, delay = 0 }: HighlightTiming) {
   const isNew = () => !onboardingHighlightAcknowledgements.isAcknowledged(id);
   const [isOpen, setIsOpen] = useState(() => delay === null && isNew());

@@ -1,6 +1,6 @@
 import type { InteractiveState } from './withInteractiveState.tsx';
 
-/** What may go on to an element. */
+/** Keeps only the properties that may be passed to an element. */
 export function stripInteractiveStateProps<Props extends Partial<InteractiveState>>(props: Props) {
   const {
     isActive: _active,

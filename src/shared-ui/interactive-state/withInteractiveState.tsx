@@ -3,26 +3,26 @@ import { mergeProps } from 'react-aria/mergeProps';
 import { getDisplayName } from '#src/core/components/getDisplayName.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
-/** What a wrapped view learns about itself. Everything else that it gets belongs on its element. */
+/** The interaction state of a wrapped view. All other properties belong on its element. */
 export interface InteractiveState {
   isHover: boolean;
   isActive: boolean;
   isDisabled: boolean;
   isPending: boolean;
-  /** The last press has done its work. */
+  /** The last press has finished its action. */
   isComplete: boolean;
   hasAction: boolean;
 }
 
 interface InteractiveProps {
-  /** While the promise it returns is open, further presses do nothing. */
+  /** While the returned promise is pending, further presses do nothing. */
   onAction?: (event: MouseEvent<HTMLElement>) => unknown;
   isDisabled?: boolean;
-  /** Says so instead of the running action. */
+  /** Marks it as busy from outside, instead of following the action's promise. */
   isPending?: boolean;
 }
 
-/** Buttons and links click themselves when a key is pressed; other elements need it done. */
+/** Browsers turn a key press into a click only for buttons and links; other elements need this. */
 function pressByKey(event: KeyboardEvent<HTMLElement>) {
   const { currentTarget: element, target, key, repeat } = event;
   if (target !== element || repeat || element.matches('button, a[href]')) return;
@@ -39,7 +39,7 @@ function usePointerState() {
     isHover,
     isActive,
     pointerProps: {
-      // A finger doesn't hover, and never says that it has gone.
+      // A finger doesn't hover, and its leaving isn't reported.
       onPointerEnter: ({ pointerType }: PointerEvent) => setIsHover(pointerType !== 'touch'),
       onPointerLeave: () => {
         setIsHover(false);
@@ -52,7 +52,7 @@ function usePointerState() {
   };
 }
 
-/** For the older kit: makes something to press of a view that puts its properties on one element. */
+/** For the older components: makes a view pressable that passes its properties to one element. */
 export function withInteractiveState<Props extends object>(View: ComponentType<Props>) {
   function Interactive({
     onAction,
@@ -65,7 +65,7 @@ export function withInteractiveState<Props extends object>(View: ComponentType<P
     const isBusy = isPending ?? action.isPending;
 
     function press(event: MouseEvent<HTMLElement>) {
-      // The row around a button has an action of its own.
+      // The surrounding row has its own action.
       event.stopPropagation();
       if (!isBusy) void action.onAction?.(event);
     }

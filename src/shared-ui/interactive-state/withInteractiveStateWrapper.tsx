@@ -7,7 +7,7 @@ export type StateFlags = Partial<Pick<InteractiveState, (typeof FLAGS)[number]>>
 
 const isFlag = ([name]: [string, unknown]) => FLAGS.some((flag) => flag === name);
 
-/** The wrapper gets the four state flags, the component inside it everything else. */
+/** The wrapper gets the four state flags, and the component inside gets everything else. */
 export const withInteractiveStateWrapper =
   (Wrapper?: ComponentType<PropsWithChildren<StateFlags>>) =>
   <Props extends object>(Inner: ComponentType<Props>) =>

@@ -5,7 +5,7 @@ import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosi
 const SIDES: readonly (string | undefined)[] = ['top', 'right', 'bottom', 'left'];
 
 interface Anchoring {
-  /** Only where the popover stands squarely at a side. */
+  /** Undefined unless the popover is centred on one side. */
   placement?: PopoverPlacement;
   arrowHorizontalOffset: number;
   arrowVerticalOffset: number;
@@ -26,7 +26,7 @@ interface AnchoredPopoverProps {
   children: (anchoring: Anchoring) => ReactNode;
 }
 
-/** A hint beside an element. Its content draws its own ground and arrow. */
+/** A hint beside an element. Its content provides the background and the arrow. */
 export const AnchoredPopover = ({
   isOpen,
   handleClose,

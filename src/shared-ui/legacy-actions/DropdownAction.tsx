@@ -32,5 +32,5 @@ function Row({ as = 'div', danger, ...rest }: DropdownActionProps) {
 }
 Row.displayName = 'Quorvel.DropdownAction';
 
-/** A row of a menu. A `LegacyDropdown` reads its properties and draws it itself, so it must be a direct child there. */
+/** A menu row. A `LegacyDropdown` reads its properties and renders it itself, so it must be a direct child there. */
 export const DropdownAction = withInteractiveState(Row);

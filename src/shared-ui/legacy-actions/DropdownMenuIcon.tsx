@@ -39,7 +39,7 @@ export const DropdownMenuIcon = ({
         {...(!transparent && { variant: 'button', buttonColor: 'grey-light-300' })}
         color={color}
         qaType={qaType}
-        // It takes only its icon's room, and stays as easy to hit.
+        // Takes only the icon's space, but keeps the larger area to press.
         css={noPadding ? { margin: '-100' } : undefined}
       />
     }

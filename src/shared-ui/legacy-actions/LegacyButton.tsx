@@ -7,16 +7,16 @@ import { type ClassKey, entryFor } from '#src/shared-ui/legacy-layout/classTable
 
 export interface LegacyButtonProps extends Omit<ButtonProps, 'variant' | 'shape' | 'size' | 'icon'> {
   variant?: string;
-  /** "square" and "circle" hold an icon alone: name them with `aria-label`. */
+  /** "square" and "circle" contain only an icon: name them with `aria-label`. */
   shape?: string;
   size?: string;
-  /** An older icon's name. */
+  /** The name of an older icon. */
   icon?: string;
   iconComponent?: DesignIconComponent;
   iconSize?: ClassKey;
-  /** The dots follow the button's size. */
+  /** The size of the loading dots depends on the button's size. */
   progressDotsSize?: string;
-  /** False lets it be pressed again while its action still runs. */
+  /** False allows further presses while its action is still running. */
   withPending?: boolean;
   fullWidth?: boolean;
   selfRef?: Ref<HTMLElement>;

@@ -22,15 +22,15 @@ export interface LegacyDropdownItemProps extends DropdownItemProps {
 }
 
 export interface LegacyDropdownProps {
-  /** The trigger. It gets `ref`, `onAction` and its attributes for assistive technology. */
+  /** The trigger. It receives `ref`, `onAction` and its attributes for assistive technology. */
   as: ReactElement | ComponentType<never>;
-  /** Gives the trigger `selfRef` in place of `ref`, and `menuOpen`. */
+  /** Passes the trigger `selfRef` instead of `ref`, and `menuOpen`. */
   forwardState?: boolean;
-  /** The way the menu unfolds from its trigger. */
+  /** The direction in which the menu opens. */
   align?: 'left' | 'right';
   openClassName?: string;
   popupOffset?: number;
-  /** The last row of the sheet that the menu is on a phone. */
+  /** On a phone, the last row of the menu, which is a sheet there. */
   closeActionText?: string;
   disabled?: boolean;
   className?: string;
@@ -44,7 +44,7 @@ const rowsOf = (children: ReactNode): LegacyDropdownItemProps[] =>
     .filter((child) => isValidElement<LegacyDropdownItemProps>(child))
     .flatMap(({ type, props }) => (type === Fragment ? rowsOf(props.children) : [props]));
 
-/** An element after a row's words, such as an icon, goes to the row's end. */
+/** An element after a row's text, such as an icon, moves to the row's end. */
 function spread(content: ReactNode) {
   const parts = Children.toArray(content);
   const suffix = parts.length > 1 && isValidElement(parts.at(-1)) ? parts.pop() : undefined;
@@ -102,5 +102,5 @@ export function LegacyDropdown({
   );
 }
 
-/** Describes a row; the dropdown draws it. */
+/** Describes a row; the dropdown renders it. */
 LegacyDropdown.Item = (_row: LegacyDropdownItemProps) => null;

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 const [CLOSED, OPEN, CLOSING] = [0, 1, 2];
 const CLOSING_TIME = 200;
 
-/** For a menu that stays a moment while it closes. */
+/** For a menu that remains visible for a moment while it closes. */
 export function useOpenCloseState() {
   const [openState, setOpenState] = useState(CLOSED);
   useEffect(() => {

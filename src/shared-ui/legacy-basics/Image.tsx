@@ -19,7 +19,7 @@ interface ImageOptions
   borderVariant?: string;
   squareSize?: ClassKey;
   lazy?: boolean;
-  /** Holds the address back in `data-src`, for a carousel that loads it later. */
+  /** Puts the address into `data-src`, for a carousel that loads it later. */
   asDataSrc?: boolean;
 }
 
@@ -54,7 +54,7 @@ export function Image({
     ),
     style: { width, height, borderRadius, ...style },
   };
-  // The design system's picture would stand in for the missing address, and pass for a loaded one.
+  // The design system's image would replace the missing address with a placeholder, and look loaded.
   if (asDataSrc)
     return <img alt={alt} data-src={src} loading={lazy ? 'lazy' : undefined} {...getHtmlProps(props)} />;
   return <DesignImage alt={alt} src={src} loading={lazy ? 'lazy' : 'eager'} {...props} />;

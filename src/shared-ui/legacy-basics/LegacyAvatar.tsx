@@ -23,7 +23,7 @@ export interface LegacyAvatarProps extends Pick<CommonProps, 'className' | 'qaTy
   alt?: string;
   shape?: 'round' | 'round-square';
   size?: ClassKey;
-  /** Shows where there is no picture. */
+  /** Shown if there is no picture. */
   icon?: ReactNode;
   isLoading?: boolean;
   withOutline?: boolean;

@@ -28,7 +28,7 @@ export const LEGACY_SVG_IMAGES: Record<string, DesignIconComponent> = {
   plus: PlusIcon,
 };
 
-/** Older names of design icons. A screen that brings another name adds its line. */
+/** Older names of design icons. If a screen uses another name, add it here. */
 const ICONS: Record<string, DesignIconComponent> = {
   'arrow-left': ArrowLeftIcon,
   block: ProhibitIcon,
@@ -45,7 +45,7 @@ const ICONS: Record<string, DesignIconComponent> = {
 
 export interface LegacyIconProps extends Omit<IconProps, 'size' | 'color'> {
   name?: string;
-  /** Wins over the name. */
+  /** Overrides the name. */
   iconComponent?: DesignIconComponent;
   size?: ClassKey;
   color?: string;
@@ -67,7 +67,7 @@ export function LegacyIcon({ name = '', iconComponent, size, color, ...rest }: L
   );
 }
 
-/** Draws the design icon and the named one, each when it is given. */
+/** Renders the design icon and the named one, if given. */
 export const LegacyIcons = ({ name, iconComponent, ...rest }: LegacyIconProps) => (
   <>
     {name && <LegacyIcon name={name} {...rest} />}

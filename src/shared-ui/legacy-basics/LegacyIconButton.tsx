@@ -8,15 +8,15 @@ export interface LegacyIconButtonProps
   extends
     Omit<ButtonProps, 'variant' | 'size' | 'color' | 'name' | 'children'>,
     Pick<LegacyIconProps, 'name' | 'iconComponent' | 'size' | 'color'> {
-  /** "button" has a ground of its own. */
+  /** "button" has a background. */
   variant?: 'button';
-  /** The design system's ground is translucent and stands out on white and on grey alike. */
+  /** The design system's background is translucent and visible on both white and grey. */
   buttonColor?: string;
-  /** It is always a button, or a link when it has `linkTo`. */
+  /** Has no effect: it is always a button, or a link when it has `linkTo`. */
   as?: ElementType;
 }
 
-/** An icon to press. Name it with `aria-label`. */
+/** A button with only an icon. Name it with `aria-label`. */
 export function LegacyIconButton({
   name,
   iconComponent,

@@ -40,7 +40,7 @@ export function LegacyLink({
       isDisabled={disabled}
       css={look}
       onClick={(event) => {
-        // The row around a link has an action of its own.
+        // The surrounding row has its own action.
         event.stopPropagation();
         onClick?.(event);
       }}

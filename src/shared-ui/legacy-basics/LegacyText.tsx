@@ -10,7 +10,7 @@ interface LegacyTextOptions {
   color?: string;
   weight?: 'regular' | 'medium' | 'semibold';
   align?: 'left' | 'center' | 'right' | 'start' | 'end';
-  /** Lines shown before the text is cut. */
+  /** The number of lines before the text is cut off. */
   clamp?: number;
   noWrap?: boolean;
   ellipsis?: boolean;

@@ -24,7 +24,7 @@ import { Separator } from './Separator.tsx';
 
 const nothing = () => {};
 
-/** The older part at the start, the design system's at the end. */
+/** The older component at the start, the design system's at the end. */
 const twins = (older: ReactNode, newer: ReactNode) =>
   function Twins() {
     return (

@@ -36,5 +36,5 @@ function LinkWrapperView({
 }
 LinkWrapperView.displayName = 'Quorvel.LinkWrapper';
 
-/** Makes a link of what it holds. Without an address it only runs its action. */
+/** Turns its content into a link. Without an address, it only runs its action. */
 export const LinkWrapper = withInteractiveState(LinkWrapperView);

@@ -5,9 +5,9 @@ interface LegacyPriceProps extends Pick<
   PriceProps,
   'price' | 'priceType' | 'currencyCode' | 'precision' | 'enableFromFree' | 'className' | 'qaType'
 > {
-  /** A price that no longer holds. */
+  /** Shows a former price. */
   inactive?: boolean;
-  /** The bare text. */
+  /** Shows only the text, without an element. */
   inheritFont?: boolean;
 }
 

@@ -52,7 +52,7 @@ export const TextSeparator = ({ text, color = 'grey-dark-400' }: { text?: ReactN
 );
 TextSeparator.displayName = 'Quorvel.TextSeparator';
 
-/** Puts a line between its children, passing over the empty ones. */
+/** Puts a line between its children, skipping the empty ones. */
 export const SeparatedList = ({ children, ...separator }: SeparatorProps) =>
   Children.toArray(children)
     .filter((child) => child !== '')

@@ -15,10 +15,10 @@ const ProcessCompleted = loadDesignSystemIconAsset('icons-design-system/process-
 const LOGOS = { apple, facebook, google };
 
 const mergeFrame = classOf({ position: 'relative', display: 'inline-block', width: '2500', height: '1000' });
-// The drawing is the same in every reading direction, and so is the logo's place on it.
+// The drawing isn't mirrored, so the logo's position on it is the same in every language.
 const logo = classOf({ position: 'absolute', top: '300', right: '300', width: '400', height: '400' });
 
-/** Two accounts that are about to become one. */
+/** Two accounts that are being merged. */
 export const AccountMergeIcon = ({
   identityProvider,
   ...rest

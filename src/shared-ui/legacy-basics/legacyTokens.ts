@@ -4,7 +4,7 @@ import type { IconSize } from '#src/design-system/icon/Icon.tsx';
 import type { FontName } from '#src/design-system/text/textLook.ts';
 import { pixelTable, tokenTable } from '#src/shared-ui/legacy-layout/classTable.ts';
 
-// What the older kit's names mean in the design system. The kit has no values of its own.
+// The design system's equivalents for the older components' names, which have no values of their own.
 
 export const LEGACY_TYPE_TO_DS: Record<string, FontName> = {
   'typeface-caption-13': 'body-xs-regular',
@@ -35,7 +35,7 @@ export const LEGACY_ICON_SIZE_TO_DS: Record<string, IconSize> = {
   48: '4xl',
 };
 
-/** For texts, too. "none" keeps the colour of the surroundings. */
+/** For texts, too. "none" keeps the surrounding colour. */
 export const LEGACY_ICON_COLOR_TO_DS: Record<string, ForegroundColor | undefined> = {
   none: undefined,
   black: 'neutral',

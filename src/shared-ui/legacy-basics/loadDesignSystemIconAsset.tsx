@@ -4,7 +4,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
 const FOLDER = 'icons-design-system';
 
-/** The file that an icon's name stands for; the folder may be left out. */
+/** The file for an icon's name; the folder may be left out. */
 export function iconFileOf(name: string): string | undefined {
   const [folder, file] = name.includes('/') ? name.split('/') : [FOLDER, name];
   return folder === FOLDER ? file : undefined;
@@ -31,5 +31,5 @@ function assetOf(load: () => Promise<string>) {
 const files = import.meta.glob<string>('./icons-design-system/*.svg', { query: '?raw', import: 'default' });
 const assets = new Map(Object.entries(files).map(([path, load]) => [path, assetOf(load)]));
 
-/** A component that loads the drawing and hands its SVG source to its child. */
+/** A component that loads the drawing and passes its SVG source to its child. */
 export const loadDesignSystemIconAsset = (name: string) => assets.get(`./${FOLDER}/${iconFileOf(name)}.svg`);

@@ -6,7 +6,7 @@ interface CroppedImage extends Partial<CropBox> {
   shouldCrop?: boolean;
 }
 
-/** The address of a picture as it shall be shown. While a crop is under way, the one before stays. */
+/** The address of the cropped picture. While a new crop is being made, the previous one stays. */
 export function useCroppedImageUrl(image: CroppedImage | null | undefined): string | undefined {
   const { mediumUrl, shouldCrop, cropX = 0, cropY = 0, cropWidth = 0, cropHeight = 0 } = image ?? {};
   const [url, setUrl] = useState<string>();

@@ -39,7 +39,7 @@ interface BackgroundProps {
   children?: ReactNode;
 }
 
-/** Lays shapes behind its children. */
+/** Places shapes behind its children. */
 export const Background = ({
   shapes,
   contentDisplayFlex,
@@ -70,7 +70,7 @@ interface BackgroundShapeProps {
   type?: string;
   color?: string;
   size?: ClassKey;
-  /** Counts only with `left` or `right`, which stand for start and end. */
+  /** Only with `left` or `right`, which mean start and end. */
   position?: Pick<CSSProperties, 'left' | 'right' | 'top' | 'bottom'>;
   /** With its unit: "20deg". */
   rotation?: string;

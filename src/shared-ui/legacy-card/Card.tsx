@@ -47,7 +47,7 @@ const CardSurface = ({
 
 const lineBelow = classOf({ '&:not(:last-child)': { borderBlockEnd: DIVIDING_LINE } });
 
-/** A section of the design system's card, unless the caller has a padding of its own. */
+/** A section of the design system's card, unless the caller sets a padding. */
 const Part = ({ padding, ...rest }: CoreProps) => (
   <Core as={padding ? 'div' : CardSection} padding={padding ?? ''} {...rest} />
 );
@@ -127,7 +127,7 @@ interface SeparatorWrapperProps {
   children?: ReactNode;
 }
 
-/** Keeps cards apart. */
+/** Separates cards. */
 function SeparatorWrapper({ backgroundColor = 'transparent', ...rest }: SeparatorWrapperProps) {
   return (
     <Grid

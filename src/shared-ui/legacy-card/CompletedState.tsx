@@ -9,7 +9,7 @@ const topMargins = pixelTable([0, 8, 16, 24, 32, 40, 48, 64, 80], (marginBlockSt
 }));
 const whole = classOf({ width: 'fullWidth' });
 
-/** The end of a flow that went well. */
+/** The end of a successful flow. */
 export const CompletedState = ({ marginTop, children }: { marginTop?: ClassKey; children?: ReactNode }) => (
   <Core flex="column" className={entryFor(topMargins, marginTop)}>
     {children}

@@ -14,12 +14,12 @@ interface DeprecatedCardOptions {
   onClose?: () => unknown;
   closeQaType?: string;
   actionElement?: ReactNode;
-  /** Its children are sections, which bring their own padding. */
+  /** Its children are sections, which have their own padding. */
   withSections?: boolean;
   scrollable?: boolean;
   withBorder?: boolean;
   borderColor?: string;
-  /** A coloured edge at the start. */
+  /** Adds a coloured edge at the start. */
   withSpine?: boolean;
 }
 
@@ -77,7 +77,7 @@ export function DeprecatedCard({
       padding={entryFor(PADDINGS, padding) ?? padding}
       background={color}
       round={rounded === true ? '8' : rounded || undefined}
-      // What lies on the page has a faint line where it once had a shadow.
+      // Cards on the page have a faint line instead of their former shadow.
       withBorder={withBorder || !noShadow}
       borderColor={withBorder ? borderColor : undefined}
       className={cx(scrollable ? scrolls : withSections && clipped, withSpine && spine, className)}

@@ -55,7 +55,7 @@ export function DeprecatedCardSection({
 }
 DeprecatedCardSection.displayName = 'Quorvel.Card.DeprecatedCardSection';
 
-// Its line lies on that of the section above, and stays when the footer sticks.
+// Its line covers that of the section above, and stays when the footer sticks.
 const footer = classOf({
   display: 'flex',
   flexWrap: 'wrap',

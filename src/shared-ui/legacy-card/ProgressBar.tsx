@@ -37,7 +37,7 @@ ProgressBar.displayName = 'Quorvel.ProgressBar';
 
 type StepIndex = number | null | undefined;
 
-/** Starts where the step before ended, so that the bar is seen moving to its own step. */
+/** Starts at the end of the previous step, so that the bar visibly moves to the current one. */
 export function useStepProgress(current: StepIndex, previous: StepIndex, count: number) {
   const percentageAt = (index: StepIndex) => (typeof index === 'number' ? (100 * (index + 1)) / count : 0);
   const target = percentageAt(current);

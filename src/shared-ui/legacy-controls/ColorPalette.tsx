@@ -41,7 +41,7 @@ const palette = recipe({
 export interface ColorOption {
   label: string;
   value: string;
-  /** What is painted, where that is not the value. */
+  /** The colour to show, if it differs from the value. */
   color?: string;
 }
 

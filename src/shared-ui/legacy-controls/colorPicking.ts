@@ -2,7 +2,7 @@ import { clamp } from '#src/core/values/numberInput.ts';
 
 export const HEX_COLOR_PATTERN = /^#([\da-f]{3}){1,2}$/i;
 
-/** What a pointer at that place of the window picks; outside the area, what its nearest edge does. */
+/** The colour at a pointer's position in the window; outside the area, that of the nearest edge. */
 export function getColorPickerPosition(x: number, y: number, area: Pick<Element, 'getBoundingClientRect'>) {
   const { left, top, width, height } = area.getBoundingClientRect();
   const [posLeft, posTop] = [clamp(x - left, 0, width), clamp(y - top, 0, height)];

@@ -7,7 +7,7 @@ const sections = classTable({
   stacked: { '& > *': { flexBasis: 'fullWidth' } },
 });
 
-/** Older fields side by side, as far as there is room. */
+/** Older fields side by side, if there is room. */
 export const FieldsSection = ({ type = 'fields', className, ...rest }: LegacyBoxProps) => (
   <LegacyBox flex="row" wrap="wrap" {...rest} className={cx(entryFor(sections, type), className)} />
 );

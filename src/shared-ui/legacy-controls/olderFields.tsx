@@ -24,7 +24,7 @@ const optionalPart = (optionalLabel: ReactNode) =>
     </>
   );
 
-/** `id` is that of the control that it names. */
+/** `id` is that of the labelled control. */
 export const LegacyLabel = ({
   id,
   optionalLabel,
@@ -49,11 +49,11 @@ LabelFieldHelperText.displayName = 'Quorvel.LabelField.HelperText';
 interface OlderFrame {
   label?: ReactNode;
   optionalLabel?: ReactNode;
-  /** With `hasError` it is the error's text. */
+  /** With `hasError`, this is the error's text. */
   helperText?: ReactNode;
   hasError?: boolean;
   noMargin?: boolean;
-  /** Older fields could be joined at their edges; these stand apart. */
+  /** Older fields could be joined at their edges; these are separate. */
   xpos?: string;
   ypos?: string;
   className?: string;

@@ -17,12 +17,12 @@ export interface ToggleItemProps extends Pick<
   children?: ReactNode;
 }
 
-/** How a group lays such items out. "max" is as wide as their content; a length is a column's least width. */
+/** How a group arranges its items. "max" makes them as wide as their content; a length is a column's minimum width. */
 export interface ToggleGridProps {
   columnGap: number;
   rowGap: number;
   columnSize: string;
-  /** So many columns share the width; their size is then "default". */
+  /** The number of columns of equal width; the items' size is then "default". */
   columnCount?: number;
 }
 

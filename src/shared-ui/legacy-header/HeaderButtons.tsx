@@ -11,9 +11,9 @@ import { LegacyBox, type LegacyBoxProps } from '#src/shared-ui/legacy-layout/Leg
 import { __ } from '#src/shared-ui/texts.ts';
 
 type TouchableIconProps = LegacyIconButtonProps & {
-  /** Changes nothing: the design system's button is larger than its icon already. */
+  /** Has no effect: the design system's button is already larger than its icon. */
   touchOverlay?: boolean;
-  /** Worn under the pointer and while pressed. */
+  /** Applied on hover and while pressed. */
   activeHoverClassName?: string;
 };
 
@@ -56,7 +56,7 @@ interface ItemProps {
   children?: ReactNode;
 }
 
-/** The children that aren't empty, each with further properties. Those of a lone fragment count as the children. */
+/** Returns the children that aren't empty, each with more properties. A single fragment counts as its children. */
 export function withItemProps(children: ReactNode, propsOf: (own: ItemProps) => ItemProps): ReactNode {
   if (isValidElement<ItemProps>(children) && children.type === Fragment)
     return withItemProps(children.props.children, propsOf);

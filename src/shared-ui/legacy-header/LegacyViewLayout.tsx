@@ -36,16 +36,16 @@ interface HeaderProps {
   children?: ReactNode;
   primaryAction?: ReactNode;
   secondaryAction?: ReactNode;
-  /** Where closing leads. */
+  /** Where closing it leads. */
   linkTo?: string;
   replaceLink?: boolean;
   onClose?: () => unknown;
   subheader?: ReactNode;
-  /** The subheader goes once the content has scrolled. */
+  /** Hides the subheader once the content has scrolled. */
   subheaderCollapsible?: boolean;
-  /** Title and subheader stand over the content's column, not at the screen's edge. */
+  /** Aligns title and subheader with the content's column, not with the screen's edge. */
   fullScreen?: boolean;
-  /** The title stands in the bar, not large under it. */
+  /** Shows the title in the bar instead of a large one below it. */
   noContentHeader?: boolean;
   noBottomPadding?: boolean;
 }
@@ -70,7 +70,7 @@ function Header({
     <>
       <FullScreenModal.Header
         title={children}
-        // The bar's title still names the page.
+        // Hidden, but it still names the page for screen readers.
         css={hasLargeTitle ? { borderColor: 'transparent', '& h1': { opacity: 'transparent' } } : undefined}
         suffix={
           <>
@@ -101,7 +101,7 @@ interface ContentProps {
   className?: string;
   innerClassName?: string;
   noPadding?: boolean;
-  /** Gets the element that scrolls. */
+  /** Receives the scrolling element. */
   selfRef?: Ref<HTMLElement>;
   children?: ReactNode;
 }
@@ -134,7 +134,7 @@ const Footer = ({
   </FullScreenModal.Footer>
 );
 
-/** Covers the page for as long as it is drawn. `onClose` hears Escape. */
+/** Covers the page while mounted. `onClose` is called on Escape. */
 function AnimatedWrapper({
   shouldAnimate,
   children,
@@ -155,7 +155,7 @@ function AnimatedWrapper({
   );
 }
 
-/** One that `closes` is left out on phones, where the bar's own button is enough. */
+/** A button that `closes` is left out on phones, where the bar already has one. */
 const HeaderItem = ({
   type: Type = HeaderElement,
   closes,
@@ -171,5 +171,5 @@ const HeaderActions = ({ children, ...rest }: ComponentProps<typeof PaddedItemsR
   </PaddedItemsRow>
 );
 
-/** The parts of an older full-screen page: `Header`, `Content` and `Footer` stand in the `AnimatedWrapper`. */
+/** The parts of an older full-screen page: `Header`, `Content` and `Footer` go into the `AnimatedWrapper`. */
 export const LegacyViewLayout = { Header, Content, Footer, AnimatedWrapper, HeaderItem, HeaderActions };

@@ -15,7 +15,7 @@ interface NavTabItemProps {
 
 const current = classOf({ color: 'foreground.neutral', fontWeight: 600 });
 
-/** In `NavTabs` it describes a tab, which the rail draws. In any other list it draws itself. */
+/** Inside `NavTabs` it only describes a tab, which the rail renders. In any other list it renders itself. */
 export const NavTabItem = ({ name, active, buttonClassName, ...rest }: NavTabItemProps) => (
   <TabStructure.Item qaType="navtabs-item">
     <LegacyClickableBox

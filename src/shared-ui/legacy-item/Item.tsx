@@ -12,7 +12,7 @@ import { AddonWrapper, DateWrapper, IconWrapper, ItemChevron } from './ItemAddon
 import { ItemActionPaper, ItemPaper } from './ItemPaper.tsx';
 import { ItemActionRow, ItemRow } from './ItemRow.tsx';
 
-// Long names are cut; what stands before and after them keeps its width.
+// Long names are cut off; the elements before and after them keep their width.
 const narrowable = classOf({ minWidth: '0' });
 const fixedWidths = pixelTable([400], (width) => ({ width, maxWidth: 'fullWidth' }));
 const rowWidths = classTable({ full: { width: 'fullWidth' } });
@@ -97,7 +97,7 @@ const StickyRow = ({
 );
 StickyRow.displayName = 'Quorvel.StickyRow';
 
-/** The parts of an entry of a list: a `Row` holds a `Prefix`, the `Content` and a `Suffix`. */
+/** The parts of a list entry: a `Row` contains a `Prefix`, the `Content` and a `Suffix`. */
 export const Item = {
   Paper: ItemPaper,
   ActionPaper: ItemActionPaper,

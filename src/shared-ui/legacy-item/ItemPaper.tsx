@@ -28,7 +28,7 @@ interface PaperLook {
 
 export type ItemPaperProps = CoreProps<PaperLook>;
 
-// A paper without a border keeps its room, so that nothing moves when it gets one.
+// Without a border, it keeps the border's space, so that nothing moves when it gets one.
 const edges = {
   faint: classOf({ border: DIVIDING_LINE }),
   unseen: classOf({ border: '1px solid transparent' }),
@@ -71,7 +71,7 @@ export function ItemPaper({
 }
 
 interface ActionPaperProps extends Omit<ItemPaperProps, 'children'>, InteractiveState {
-  /** With it the paper rises under the pointer, without it it changes colour. */
+  /** If set, the paper rises on hover; otherwise it changes its colour. */
   elevationHover?: ClassKey;
   highlightBackground?: string;
   highlightBorderColor?: string;

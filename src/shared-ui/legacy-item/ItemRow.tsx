@@ -17,7 +17,7 @@ export const renderHighlightable = (children: Highlightable, isHighlighted: bool
 
 export type ItemRowProps = CoreProps<
   Pick<ListItemProps, 'onAction' | 'isDisabled'> & {
-    /** "none" leaves out the line under it. */
+    /** "none" removes the line below it. */
     border?: 'default' | 'none';
     highlight?: boolean;
   }
@@ -26,7 +26,7 @@ export type ItemRowProps = CoreProps<
 const highlighted = classOf({ '--list-item-ground': '[{colors.background.baseHover}]', ...tintedGround });
 const WITH_SIDE_PADDING = /^\d+-(?!0-\d+-0$)/;
 
-/** A row that reaches the edges of its card has no room around it for its ground and focus mark. */
+/** A row that reaches the edges of its card has no space around it for a background and focus ring. */
 export const edgeToEdge = classOf({
   _before: { inset: '0', borderRadius: 'none' },
   '& > button:first-child:focus-visible': { outlineOffset: '-2px' },
@@ -63,8 +63,8 @@ export function ItemRow({
 }
 
 /**
- * The row is no button itself, because it may hold some: `ListItem` lays one under the content.
- * The row keeps the click for what lies over that button, such as an avatar.
+ * The row itself isn't a button, because it may contain some: `ListItem` puts one below the content. The row still
+ * handles clicks on elements above that button, such as an avatar.
  */
 export function toRowAction<
   Props extends InteractiveState & Pick<ItemRowProps, 'role' | 'tabIndex' | 'onClick'>,

@@ -9,7 +9,7 @@ interface LabelOptions extends Partial<Record<'leftLabel' | 'rightName' | 'right
 
 const SECOND_LINE = { type: 'typeface-caption-13', color: 'grey-dark-400' };
 
-/** A row with a name over its label at either end; the children are the name at the start. */
+/** A row with a title above a label at either end; the children are the title at the start. */
 export const LegacyLabelledItem = ({
   leftLabel,
   lineClamp,

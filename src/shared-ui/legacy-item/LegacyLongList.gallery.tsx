@@ -14,7 +14,7 @@ import { Item } from './Item.tsx';
 const NUMBERS = Array.from({ length: 500 }, (_, index) => index + 1);
 const nothing = () => {};
 
-// The event lets a measurement count how often rows are drawn.
+// Lets a measurement count how often rows render.
 function olderContent(number: number) {
   window.dispatchEvent(new Event('row-drawn'));
   return (

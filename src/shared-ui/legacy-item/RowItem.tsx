@@ -53,7 +53,7 @@ const dividerVariants = classTable({
 });
 const dividerSizes = pixelTable([4, 8, 12, 16, 24], (minWidth) => ({ minWidth }));
 
-/** Stands between two columns of a row. */
+/** Goes between two columns of a row. */
 const Divider = ({
   variant,
   size,

@@ -4,7 +4,7 @@ import { useTransitionStatus } from '#src/design-system/motion/useTransitionStat
 import { LegacyBox, type LegacyBoxProps } from './LegacyBox.tsx';
 
 interface TransitionProps {
-  /** The look at the start, on the way and at the end. */
+  /** The styles at the start, during the animation and at the end. */
   classNames: Partial<Record<'enter' | 'enterActive' | 'enterDone' | 'exit' | 'exitActive', string>>;
   timeout?: number | { enter?: number; exit?: number };
 }
@@ -13,7 +13,7 @@ interface Entry {
   key: string;
   node: ReactNode;
   isOpen: boolean;
-  /** What is there from the start doesn't enter. */
+  /** Children that are there from the start appear without an animation. */
   appears: boolean;
 }
 
@@ -53,7 +53,7 @@ function entriesOf(children: ReactNode, isEach: boolean, before?: Entry[]): Entr
     ? nodes.map((node, index) => ({ key: (isValidElement(node) && node.key) || String(index), node }))
     : nodes.slice(0, 1).map(() => ({ key: 'all', node: children }));
   const entries: Entry[] = keyed.map((entry) => ({ ...entry, isOpen: true, appears: before !== undefined }));
-  // What has been taken away keeps its place until it has left.
+  // A removed child keeps its place until its animation has ended.
   before?.forEach((entry, index) => {
     if (!keyed.some(({ key }) => key === entry.key)) entries.splice(index, 0, { ...entry, isOpen: false });
   });
@@ -65,7 +65,7 @@ interface AnimatedChildrenProps extends LegacyBoxProps {
   animateEachChild?: boolean;
 }
 
-/** Lets its children enter and leave, each for itself or all as one. */
+/** Animates its children when they appear and disappear, individually or all together. */
 export function AnimatedChildren({
   transitionProps,
   animateEachChild = false,

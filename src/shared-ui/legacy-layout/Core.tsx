@@ -23,7 +23,7 @@ const positions = classTable({
   sticky: { position: 'sticky' },
 });
 
-/** Turns the older layout properties into classes, for whatever draws the box. */
+/** Turns the older layout properties into classes, for any component that renders the box. */
 export function useCoreProps({ padding = '0-0-0-0', space, position, ...props }: Omit<CoreProps, 'as'>) {
   const { flexClassNames, rest } = splitFlexProps(props);
   return getHtmlProps(
@@ -35,7 +35,7 @@ export function useCoreProps({ padding = '0-0-0-0', space, position, ...props }:
   );
 }
 
-/** The box on which the older kit lays things out. */
+/** The basic layout box of the older components. */
 export function Core({ as: Element = 'div', ...rest }: CoreProps) {
   return <Element {...useCoreProps(rest)} />;
 }

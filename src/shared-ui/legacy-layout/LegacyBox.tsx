@@ -29,7 +29,7 @@ export const LegacyClickableBox = withInteractiveState(function ClickableBox({
   className,
   ...rest
 }: LegacyBoxProps) {
-  // Inside a form a button without a type would send it.
+  // Inside a form, a button without a type would submit it.
   const type = rest.as === 'button' ? 'button' : undefined;
   return (
     <LegacyBox
@@ -40,7 +40,7 @@ export const LegacyClickableBox = withInteractiveState(function ClickableBox({
   );
 });
 
-/** A box whose parent can hold a reference to the component itself. */
+/** A box whose parent can hold a ref to the component itself. */
 export class BoxWrapper extends PureComponent<LegacyBoxProps> {
   override render() {
     return <LegacyBox {...this.props} />;

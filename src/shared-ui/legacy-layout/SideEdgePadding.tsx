@@ -8,7 +8,7 @@ const DEFAULT_PADDING = 20;
 interface SideEdge {
   /** The page's padding at its sides, in pixels. */
   padding: number;
-  /** Something inside the page applies that padding already. */
+  /** Something inside the page already applies that padding. */
   isSideEdgePaddingComponentInside: boolean;
   setSideEdgePaddingComponentInside: (isInside: boolean) => void;
 }
@@ -25,7 +25,7 @@ export const SIDE_EDGE = `var(--side-edge, ${DEFAULT_PADDING}px)`;
 
 const edgeOf = lookFrom(({ padding }: { padding: number }) => ({ '--side-edge': `${padding}px` }));
 
-/** Gives `SIDE_EDGE` its value. Each element sets it for itself, because contexts reach into portals and styles don't. */
+/** Sets the value of `SIDE_EDGE`. Each element sets it itself, because portals inherit contexts but not styles. */
 export const sideEdgeClassName = ({ padding }: SideEdge) => edgeOf({ padding });
 
 export function SideEdgePaddingProvider({
@@ -49,7 +49,7 @@ export function SideEdgePaddingProvider({
 
 const atBothSides = classOf({ paddingInline: `[${SIDE_EDGE}]` });
 
-/** Hands its child the class that keeps the page's side edges free. */
+/** Gives its child the class for the page's side padding. */
 export function SideEdgePadding({
   children,
 }: {

@@ -3,10 +3,10 @@ import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts'
 export type ClassKey = string | number;
 export type ClassTable = Readonly<Record<string, string | undefined>>;
 
-/** A class that a caller's own `css` wins over. */
+/** A class with a lower priority than a caller's own `css`. */
 export const classOf = (look: StyleObject) => recipe({ base: look })();
 
-/** From keys to classes. Nothing is inherited, so no unknown key finds anything. */
+/** Maps keys to classes. The object has no prototype, so unknown keys find nothing. */
 export const classTable = (looks: Readonly<Record<string, StyleObject>>): ClassTable =>
   Object.setPrototypeOf(
     Object.fromEntries(Object.entries(looks).map(([key, look]) => [key, classOf(look)])),
@@ -23,7 +23,7 @@ export const tokenTable = <Token>(
   toLook: (token: Token) => StyleObject,
 ) => classTable(Object.fromEntries(Object.entries(tokens).map(([key, token]) => [key, toLook(token)])));
 
-/** What a table holds for a property's value; nothing for a missing or unknown one. */
+/** The class for a property's value; undefined for a missing or unknown one. */
 export const entryFor = <Value>(
   table: Readonly<Record<string, Value>>,
   key: ClassKey | null | undefined,

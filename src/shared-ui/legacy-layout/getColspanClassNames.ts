@@ -25,7 +25,7 @@ const mobile = spansAt(screenSmallMax);
 const tablet = spansAt(`${screenMediumMin} and ${screenMediumMax}`);
 const desktop = spansAt(screenLargeMin);
 
-/** How many of a form's twelve columns a field takes. */
+/** How many of a form's twelve columns a field spans. */
 export const getColspanClassNames = ({
   colspan,
   colspanMobile,

@@ -45,7 +45,7 @@ export const getFlexClassNames = (props: LegacyFlexProps) =>
     entryFor(wraps, props.wrap),
   );
 
-/** The classes of the flex properties, and everything else. */
+/** Separates the classes for the flex properties from all other properties. */
 export function splitFlexProps<Props extends LegacyFlexProps>(props: Props) {
   const {
     flex: _flex,

@@ -27,7 +27,7 @@ export const paddingClassNames = classTable(
   ),
 );
 
-/** The class of a padding, with the side edge that holds where the component stands. */
+/** The class of a padding, with the side edge that applies at the component's position. */
 export function usePaddingClassName(padding: LegacyPaddingSpec | undefined): string | undefined {
   const className = entryFor(paddingClassNames, padding);
   if (!className || !padding?.includes('se')) return className;

@@ -2,7 +2,7 @@ import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventio
 import type { StyleObject } from '#src/design-system/foundations/css.ts';
 import { classOf } from './classTable.ts';
 
-/** A box that is nothing but its look. */
+/** A box that only has a look. */
 export function styledBox(displayName: string, look: StyleObject) {
   const className = classOf(look);
   const Box = ({ as: Element = 'div', ...rest }: AnyElementProps) => (

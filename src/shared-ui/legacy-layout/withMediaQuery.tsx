@@ -5,7 +5,7 @@ import { LegacyBox, type LegacyBoxProps } from './LegacyBox.tsx';
 
 const { screenExtraSmallMax, screenSmallMax, screenMediumMin, screenMediumMax } = breakpointValues;
 
-/** `withMediaQuery(query)()(View)` gives the view `isMatch`, or a flag of another name. */
+/** `withMediaQuery(query)()(View)` passes `isMatch`, or a flag with another name, to the view. */
 export const withMediaQuery =
   (query: string) =>
   <Flag extends string = 'isMatch'>(flag = 'isMatch' as Flag) =>

@@ -2,14 +2,14 @@ import { createRef, type ReactNode, type RefObject, useEffect, useState } from '
 import { requestDoubleAnimationFrame } from '#src/design-system/foundations/requestDoubleAnimationFrame.ts';
 
 interface AnimatedEntryExitProps<Node extends HTMLElement> {
-  /** Holds the element while it leaves. */
+  /** The parent of the element while it disappears. */
   anchor?: HTMLElement;
   activeClassName: string;
   exitAnimationTimeout?: number;
   children: ReactNode | ((given: { animatedElementRef: RefObject<Node | null> }) => ReactNode);
 }
 
-/** Gives an element its class just after it has come, and keeps it on the screen while it goes. */
+/** Gives an element its class just after it has appeared, and keeps it on the screen while it disappears. */
 export function AnimatedEntryExit<Node extends HTMLElement = HTMLDivElement>({
   anchor = document.body,
   activeClassName,
@@ -27,7 +27,7 @@ export function AnimatedEntryExit<Node extends HTMLElement = HTMLDivElement>({
 
     return () => {
       isWanted = false;
-      // Still in the page, it is React's: only the effect runs again.
+      // If it is still in the page, only the effect is running again, and React keeps the element.
       if (element.isConnected) return;
       element.toggleAttribute('inert', true);
       anchor.append(element);

@@ -24,7 +24,7 @@ const row = recipe({
 export interface MobileFooterProps {
   buttons?: ReactNode;
   noSideEdge?: boolean;
-  /** With either, the first of the buttons keeps its own width. */
+  /** With either of these, the first button keeps its own width. */
   withMoreOptions?: boolean;
   withLink?: boolean;
   sticky?: boolean;

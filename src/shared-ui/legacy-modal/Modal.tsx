@@ -21,10 +21,10 @@ const SIZES: Record<string, DialogSize> = {
   wider: 'wider',
 };
 
-/** Inside a modal the design system's dialog is the card, so the card only tells its shape. */
+/** Inside a modal, the design system's dialog is the card, so the card only passes on its shape. */
 const ShapeContext = createContext<((shape: CardShape) => void) | null>(null);
 
-/** Open for as long as it is drawn, unless `isOpen` says otherwise. */
+/** Open while mounted, unless `isOpen` says otherwise. */
 export function Modal({
   isOpen = true,
   size,
@@ -94,7 +94,7 @@ function Content({ overflowVisible, className, ...rest }: CoreProps<{ overflowVi
 }
 Content.displayName = 'Quorvel.Modal.Content';
 
-/** Without a `padding` of its own it has that of every dialog. */
+/** By default, it has the padding of every dialog. */
 function Section(props: ComponentProps<typeof Card.Section>) {
   const { padding, divider, background, className, qaType, children } = props;
   if (padding || divider || background) return <Card.Section padding="16-24-32-24" {...props} />;

@@ -9,11 +9,11 @@ import { __ } from '#src/shared-ui/texts.ts';
 import { MobileFooter, type MobileFooterProps } from './MobileFooter.tsx';
 
 export type ModalFullScreenProps = ComponentProps<typeof FullScreenModal> & {
-  /** Any other than "white" is the faded page. */
+  /** Any value other than "white" gives the page's faded colour. */
   background?: string;
 };
 
-/** Open for as long as it is drawn, unless `isOpen` says otherwise. `onClose` hears Escape. */
+/** Open while mounted, unless `isOpen` says otherwise. `onClose` is called on Escape. */
 export const ModalFullScreen = ({ isOpen = true, background = 'white', ...rest }: ModalFullScreenProps) => (
   <FullScreenModal isOpen={isOpen} variant={background === 'white' ? 'page' : 'pageFaded'} {...rest} />
 );
@@ -65,7 +65,7 @@ const Header = ({ title, subtitle, onBack, buttons, ...rest }: HeaderProps) => (
 Header.displayName = 'Quorvel.ModalFullScreen.Header';
 
 interface ContentProps extends Pick<LegacyFlexProps, 'flex' | 'grow'> {
-  /** Reaches the screen's edges. */
+  /** Extends to the screen's edges. */
   mobileLayout?: boolean;
   className?: string;
   ref?: Ref<HTMLDivElement>;

@@ -43,7 +43,7 @@ function OverlayView({
 }
 OverlayView.displayName = 'Quorvel.Overlay';
 
-/** Dims what lies behind an open menu; a press on it runs `onAction`. */
+/** Dims the page behind an open menu; a press on it runs `onAction`. */
 export const Overlay = withInteractiveState(OverlayView);
 
 export const LegacyOverlay = Overlay;

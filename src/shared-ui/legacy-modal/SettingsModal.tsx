@@ -12,13 +12,13 @@ import { ModalFullScreen } from './ModalFullScreen.tsx';
 export interface SettingsModalProps {
   modalTitle: string;
   mobileSubtitle?: ReactNode;
-  /** The way out on a wide screen. */
+  /** The close button on a wide screen. */
   onClose?: () => unknown;
-  /** The way out on a phone. */
+  /** The close button on a phone. */
   onBack?: () => unknown;
   buttons?: ReactNode;
   size?: string;
-  /** With "24-24-40-24" the children are sections, which bring their own. */
+  /** With "24-24-40-24", the children are sections, which have their own padding. */
   desktopPadding?: string;
   isOpen?: boolean;
   qaType?: string;

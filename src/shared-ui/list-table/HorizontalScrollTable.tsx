@@ -6,19 +6,19 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { SidewaysButtons, useSidewaysPlace } from '#src/design-system/table/Sideways.tsx';
 
 interface HorizontalScrollTableProps {
-  /** Of all sticky cells of a row together: "264px". Without it, it is measured. */
+  /** The total width of a row's sticky cells: "264px". Measured by default. */
   stickyColumnWidth?: string;
   header?: ReactNode;
   footer?: ReactNode;
   withoutBorders?: boolean;
-  /** False hides the button towards the end until the table has been scrolled. */
+  /** False hides the forward button until the table has been scrolled. */
   showRightButtonProp?: boolean;
   className?: string;
   qaType?: string;
   children?: ReactNode;
 }
 
-/** The frame of a `ListTable`. What doesn't fit scrolls sideways, under the sticky column. */
+/** The frame of a `ListTable`. Columns that don't fit scroll sideways, below the sticky column. */
 export function HorizontalScrollTable({
   stickyColumnWidth,
   header,

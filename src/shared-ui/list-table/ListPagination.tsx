@@ -16,7 +16,7 @@ interface ListPaginationProps {
   showFirstLast?: boolean;
   firstLabel?: string;
   lastLabel?: string;
-  /** After the page: "of 4". */
+  /** Shown after the page number: "of 4". */
   numberOfPagesLabel?: string;
 }
 

@@ -8,14 +8,14 @@ interface ListPagingProps {
   onPageChange: (page: number) => unknown;
 }
 
-// The count stands at the list's start edge, also where there is one page only.
+// The count is at the list's start, even if there is only one page.
 const LOOK = {
   paddingInline: '0',
   paddingBlock: '200',
   '& > div': { flexDirection: 'row', justifyContent: 'space-between' },
 } as const;
 
-/** The line under a list: which rows are shown, and the way to the others. */
+/** The line below a list: which rows are shown, and the buttons for the others. */
 export const ListPaging = ({ page, pageSize, total, onPageChange }: ListPagingProps) => (
   <Pagination
     qaType="paging"

@@ -2,7 +2,7 @@ import '#src/design-system/table/table.css';
 import './listTable.css';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 
-/** The element round a `thead` and a `tbody` of `TableRow`s. `HorizontalScrollTable` gives it its frame. */
+/** The element around a `thead` and a `tbody` of `TableRow`s. `HorizontalScrollTable` is its frame. */
 export const ListTable = (props: HtmlProps<'table'>) => <table {...getHtmlProps(props, 'list-table')} />;
 
 export function TableFooter({ colSpan = 1, children, ...rest }: HtmlProps<'tfoot', { colSpan?: number }>) {

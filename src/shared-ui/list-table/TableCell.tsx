@@ -12,7 +12,7 @@ interface TableCellOptions {
   verticalAlign?: 'top' | 'middle' | 'center' | 'bottom';
   colspan?: number;
   rowspan?: number;
-  /** Its text can be marked. */
+  /** Lets people select its text. */
   selectable?: boolean;
   sticky?: boolean;
   withBorder?: boolean;
@@ -25,7 +25,7 @@ export type TableCellProps = HtmlProps<'td', TableCellOptions>;
 
 const DEFAULT_PADDING = '16-8-16-8';
 const PADDINGS: Record<string, string | undefined> = {
-  // The design system's cell has room of its own, and its row the height.
+  // The design system's cell has its own padding, and its row sets the height.
   [DEFAULT_PADDING]: '',
   '4-4-0-4': paddingClassNames['4-4-0-4'],
   '4-4-12-4': paddingClassNames['4-4-12-4'],

@@ -16,7 +16,7 @@ const place = css({
   tablet: { paddingBlock: '[144px]' },
 });
 
-/** Says that the filters match nothing. A list that has nothing yet tells that itself. */
+/** Says that the filters match nothing. A list without any entries has its own message. */
 export function TableEmptyState({
   items,
   filtersSelected,

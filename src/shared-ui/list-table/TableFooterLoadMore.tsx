@@ -10,7 +10,7 @@ interface TableFooterLoadMoreProps {
   rowsCount: number;
   totalRowsCount?: number;
   hasMoreRows?: boolean;
-  /** The size of a page. */
+  /** The number of rows on a page. */
   limit: number;
   padding?: 'vertical';
   textColor?: 'grey-dark-400';

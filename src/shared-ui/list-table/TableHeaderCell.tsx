@@ -13,9 +13,9 @@ import { ALIGN_CLASSES, type ColumnAlign, DEFAULT_COLUMN_ALIGN, type SortOrder }
 interface TableHeaderCellOptions {
   label?: ReactNode;
   align?: ColumnAlign;
-  /** Only the column that the list is sorted by has one. */
+  /** Set only for the column by which the list is sorted. */
   sortOrder?: SortOrder | null;
-  /** Without it the column doesn't offer to sort. */
+  /** Without this, the column can't be sorted. */
   onAction?: () => unknown;
   width?: number | string;
   sticky?: boolean;
@@ -23,7 +23,7 @@ interface TableHeaderCellOptions {
 
 const SORT_ICONS = { asc: ChevronUpIcon, desc: ChevronDownIcon, none: ChevronExpandIcon };
 
-/** It stays a column header for assistive technology; what is pressed is a button inside. */
+/** It remains a column header for assistive technology; the pressed element is a button inside. */
 export function TableHeaderCell({
   label,
   align = DEFAULT_COLUMN_ALIGN,

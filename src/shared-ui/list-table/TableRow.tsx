@@ -6,7 +6,7 @@ import { ROW_CONTROLS } from '#src/design-system/table/CellEventShield.tsx';
 
 interface TableRowOptions {
   rowIndex?: number;
-  /** Also by Enter on the row. */
+  /** Also called when Enter is pressed on the row. */
   onClick?: (rowIndex: number) => unknown;
   /** With `removeHiglight`, for a second table that marks the same row. */
   onHighlightSync?: (rowIndex: number) => void;
@@ -21,7 +21,7 @@ interface TableRowOptions {
   transparent?: boolean;
   removeRightElementPadding?: boolean;
   removeLeftElementPadding?: boolean;
-  /** These four are for what holds the row, such as `MobileBulkActionWrapper`. */
+  /** The four properties below are for the component around the row, such as `MobileBulkActionWrapper`. */
   selectionId?: string;
   onSelectChange?: unknown;
   rowsConfig?: unknown;
@@ -49,7 +49,7 @@ export function TableRow({
   userSelectable: _userSelectable,
   ...rest
 }: HtmlProps<'tr', TableRowOptions>) {
-  // Whatever a cell offers to press does only its own thing; so do menus that it has opened elsewhere.
+  // A control in a cell only runs its own action; the same applies to menus that it has opened elsewhere.
   function click({ target, currentTarget }: MouseEvent) {
     const isOwn = (target as Element).closest(`${ROW_CONTROLS}, tr`) === currentTarget;
     if (isOwn && window.getSelection()?.type !== 'Range') onClick?.(rowIndex);

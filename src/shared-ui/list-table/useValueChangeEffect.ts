@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Tells every value, the first one too. Before that, once, it tells the initial value if there is one. */
+/** Calls back with every value, even the first. Before that, it reports the initial value once, if there is one. */
 export function useValueChangeEffect<Value, Initial>(
   value: Value,
   initialValue: Initial,

@@ -11,7 +11,7 @@ interface DebouncedSearchFieldProps extends Pick<
   handleSearchUpdate: (text: string) => unknown;
 }
 
-/** For a list that keeps its search outside the address. */
+/** For a list whose search isn't in the address. */
 export function DebouncedSearchField({
   defaultValue = '',
   handleSearchUpdate,

@@ -23,10 +23,10 @@ export interface ListAction extends Pick<DropdownItemProps, 'linkTo' | 'qaType'>
 interface ExportOptionsDropdownProps {
   actions?: readonly ListAction[];
   exportFormats?: readonly ExportFormat[];
-  /** Starts the export, or gives the function that does. The button is busy until a promise of it settles. */
+  /** Starts the export, or returns the function that does. The button is busy until the returned promise settles. */
   enqueue?: (format: ExportFormat) => unknown;
   isPending?: boolean;
-  /** Three dots, for a phone's header. A page's head decides for itself. */
+  /** Shows three dots, for a phone's header. In a page's header, this is automatic. */
   showInHeader?: boolean;
   variant?: ButtonProps['variant'];
   buttonSize?: ButtonProps['size'];
@@ -41,7 +41,7 @@ const toItem = ({ key, label, icon, variant, linkTo, qaType }: ListAction) => (
   </Dropdown.Item>
 );
 
-/** The menu of a list's own actions and its export formats. */
+/** A menu with a list's own actions and its export formats. */
 export function ExportOptionsDropdown({
   actions = [],
   exportFormats = [],

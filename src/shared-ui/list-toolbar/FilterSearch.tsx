@@ -21,9 +21,9 @@ interface FilterSearchProps
     > {
   searchKey?: string;
   actionOptions?: FilterNavigationOptions;
-  /** Hears each text that is written to the address. */
+  /** Called with each text that is written to the address. */
   onChange?: (text: string) => void;
-  /** A shorter text stays in the field, with a hint. */
+  /** A shorter text isn't searched for, and shows a hint. */
   minLength?: number;
 }
 
@@ -41,12 +41,12 @@ export function FilterSearch({
   const readAddress = () => String(getFilters([searchKey])[searchKey] ?? '');
   const [text, setText] = useState(readAddress);
   const [hasHint, setHasHint] = useState(false);
-  // Tells the box's own writes from those of others, which alone replace what is typed.
+  // The last text written by this field. Only changes from elsewhere replace the typed text.
   const inAddress = useRef(text);
 
   const showHint = useAfterPause(() => setHasHint(true), HINT_PAUSE);
   const write = useAfterPause((typed: string) => {
-    // The plain form would read a comma as the end of an item.
+    // The plain format would read a comma as the end of an item.
     const written = isQsImplementation ? typed : typed.replaceAll(',', '');
     inAddress.current = written;
     setFilterValue(searchKey, written, actionOptions);
@@ -95,7 +95,7 @@ export function FilterSearch({
 }
 FilterSearch.displayName = 'FilterSearch';
 
-/** How a list's search looks. On a phone it leaves room for the round buttons beside it. */
+/** The look of a list's search. On a phone, it leaves room for the round buttons beside it. */
 export function ToolbarSearchField({
   onType,
   size,

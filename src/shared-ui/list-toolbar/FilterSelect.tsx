@@ -1,14 +1,14 @@
 import { Select } from '#src/design-system/select/Select.tsx';
 import type { SelectNativeProps } from '#src/design-system/select/SelectNative.tsx';
 
-// On a phone two of them share a line.
+// On a phone, two of them share a line.
 const PLACE = {
   flex: '[1 1 calc(50% - 4px)]',
   minWidth: '0',
   tablet: { flex: 'none', width: 'auto', minWidth: '[180px]', maxWidth: '[280px]' },
 } as const;
 
-/** A choice in a list's toolbar, as round as its neighbours. */
+/** A select for a list's toolbar, as round as the controls beside it. */
 export const FilterSelect = (props: SelectNativeProps) => (
   <Select isLabelHidden isRounded size="small" css={PLACE} {...props} />
 );

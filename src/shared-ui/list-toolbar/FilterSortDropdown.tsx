@@ -14,7 +14,7 @@ import {
 } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { type FilterValue, type FilterValues, isList } from '#src/shared-ui/filters/filterValues.ts';
 
-/** Sets one filter, or several. `qaType` tells it from the others. */
+/** Sets one filter, or several. `qaType` identifies the option. */
 export type SortOption = { label: string; qaType: string } & (
   | { key: string; value: FilterValue }
   | { values: FilterValues }
@@ -59,7 +59,7 @@ function ButtonTrigger({
       hasEllipsis
       onAction={press}
     >
-      {/* The menu takes its name from this id. */}
+      {/* The menu is labelled by this id. */}
       <span id={id}>{getButtonLabel()}</span>
     </Look>
   );

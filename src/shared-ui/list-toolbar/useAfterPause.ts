@@ -4,7 +4,7 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 
 export const SEARCH_PAUSE = 300;
 
-/** Runs once no call has come for a while. What still waits when the component goes is dropped. */
+/** Runs the callback after a pause in the calls. A pending call is dropped when the component unmounts. */
 export function useAfterPause<Args extends unknown[]>(
   callback: (...args: Args) => unknown,
   interval: number,

@@ -6,12 +6,12 @@ import { LoadFailure } from './LoadFailure.tsx';
 interface ErrorPlaceholderProps extends ComponentProps<typeof LoadFailure> {
   btnText?: string;
   btnAction?: () => unknown;
-  /** Over its parent, not in the flow. */
+  /** Covers its parent instead of being in the flow. */
   absolute?: boolean;
   noBackground?: boolean;
 }
 
-/** A failure that fills its parent. */
+/** An error message that fills its parent. */
 export const ErrorPlaceholder = ({
   btnText = __('Go home'),
   btnAction = () => redirectTo('/'),

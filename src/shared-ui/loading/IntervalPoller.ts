@@ -8,13 +8,13 @@ interface IntervalPollerProps {
   checkInterval?: number;
 }
 
-/** Runs a task at once and then again and again. It goes by the clock, so a device that slept catches up. */
+/** Runs a task at once and then repeatedly. It goes by the clock, so a device that was asleep catches up. */
 export function IntervalPoller({ callback, timeout = 1_500_000, checkInterval = 5000 }: IntervalPollerProps) {
   const lastRun = useRef(-Infinity);
 
   useEffect(() => {
     if (!callback) return undefined;
-    // Up to a fifth earlier, so that devices which started together don't keep asking together.
+    // Up to a fifth earlier, so that devices which started together don't keep sending requests at the same time.
     const period = timeout - Math.round(timeout * Math.random() * 0.2);
 
     async function tick() {

@@ -19,7 +19,7 @@ const FIXED_ON_PHONES: StyleObject = {
 
 interface LegacyLoaderProps {
   if?: boolean;
-  /** In the flow of the page, not over it. */
+  /** Part of the page's flow instead of covering it. */
   static?: boolean;
   inline?: boolean;
   fixedMobile?: boolean;

@@ -8,7 +8,7 @@ const SIZES: Record<string, SpinnerProps['size']> = { default: '2xl', medium: 'l
 
 interface LegacySpinnerProps {
   size?: string;
-  /** Spares a quick load the flicker. */
+  /** Avoids flicker when loading is quick. */
   delayed?: boolean;
   fullHeight?: boolean;
   className?: string;

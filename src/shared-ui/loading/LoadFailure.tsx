@@ -27,10 +27,10 @@ const MESSAGES = {
   }),
 };
 
-/** Headers that name what couldn't be read. */
+/** Headings that name what couldn't be loaded. */
 export type FailureHeaders = { [kind in keyof typeof MESSAGES]?: string };
 
-/** What is said of something that couldn't be loaded, data or code. */
+/** The texts for data or code that couldn't be loaded. */
 export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}) {
   const kind = refusalOf(error) ?? 'failed';
   const message = MESSAGES[kind]();
@@ -38,20 +38,20 @@ export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}
   if (absence) return { ...message, ...absence };
   const header = headers[kind] ?? message.header;
   const cause = (error as { networkError?: unknown } | undefined)?.networkError ?? error;
-  // Only who has set the page up can do something about it.
+  // Only the people who run the site can fix this.
   return cause instanceof MissingServiceError
     ? { ...message, header, description: cause.message }
     : { ...message, header };
 }
 
 interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'about' | 'header'> {
-  /** Tells what is gone or closed to this person from what trying again may mend. */
+  /** Distinguishes things that are gone or not permitted from failures where another attempt may help. */
   error?: unknown;
   headers?: FailureHeaders;
   onRetry?: () => unknown;
 }
 
-/** In the place of what couldn't be read: `if (!sales.data) return <LoadFailure {...sales} />`. */
+/** Replaces content that couldn't be loaded: `if (!sales.data) return <LoadFailure {...sales} />`. */
 export function LoadFailure({ error, headers, onRetry, css, ...rest }: LoadFailureProps) {
   const message = describeLoadFailure(error, headers);
   const retry = message.about === 'failed' &&

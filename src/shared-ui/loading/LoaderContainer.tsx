@@ -17,9 +17,9 @@ export interface LoaderContainerProps {
   if?: boolean;
   delayed?: boolean;
   spinnerSize?: string;
-  /** The spinner stands after the children, not over them. */
+  /** Puts the spinner after the children, not over them. */
   staticPosition?: boolean;
-  /** The spinner covers the positioned parent. */
+  /** Makes the spinner cover the nearest positioned parent. */
   absolutePosition?: boolean;
   variant?: string;
   className?: string;
@@ -27,7 +27,7 @@ export interface LoaderContainerProps {
   children?: ReactNode;
 }
 
-/** Lays a spinner over its children. They stay mounted and keep what was typed into them. */
+/** Shows a spinner over its children. They stay mounted and keep any typed text. */
 export function LoaderContainer({
   if: isLoading = true,
   delayed,
@@ -39,7 +39,7 @@ export function LoaderContainer({
   qaType,
   children,
 }: LoaderContainerProps) {
-  // With nothing to lie over, the spinner needs room of its own.
+  // Without children to cover, the spinner needs space of its own.
   const isInFlow = staticPosition || (!absolutePosition && Children.toArray(children).length === 0);
   const place = isInFlow ? inFlow : cx(over, entryFor(backdrops, variant));
   return (

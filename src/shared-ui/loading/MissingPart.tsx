@@ -9,7 +9,7 @@ interface MissingPartProps {
   onRetry: () => void;
 }
 
-/** In the place of a part whose code didn't come: a section, a step, a field's editor. All around it stays. */
+/** Replaces a part whose code failed to load: a section, a step, a field's editor. Everything around it stays. */
 function MissingPart({ error, onRetry }: MissingPartProps) {
   const askAgain = useEffectEvent(onRetry);
   useEffect(() => goOnWithLine(error, () => askAgain()), [error]);

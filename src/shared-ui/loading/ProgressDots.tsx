@@ -23,7 +23,7 @@ interface ProgressDotsProps {
   dark?: boolean;
   blue?: boolean;
   red?: boolean;
-  /** In the flow; otherwise the dots lie over their positioned parent. */
+  /** Part of the flow; by default, the dots cover their positioned parent. */
   static?: boolean;
   fixed?: boolean;
   grow?: boolean;

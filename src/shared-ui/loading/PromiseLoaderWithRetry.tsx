@@ -6,7 +6,7 @@ import { LoaderContainer, type LoaderContainerProps } from './LoaderContainer.ts
 
 type Load = () => Promise<unknown>;
 
-/** Only the latest run counts: one that was replaced, or whose view has gone, ends unheard. */
+/** Only the latest run counts: results are ignored if it was replaced or the view has unmounted. */
 function useLoad(load: Load | undefined) {
   const [run, setRun] = useState({ load });
   const [ended, setEnded] = useState<{ run: typeof run; hasFailed: boolean }>();
@@ -39,16 +39,16 @@ function useLoad(load: Load | undefined) {
 }
 
 interface PromiseLoaderProps extends LoaderContainerProps {
-  /** Runs again whenever it is another function, so keep it steady. */
+  /** Runs again whenever this function changes, so keep its identity stable. */
   loadPromise?: Load;
-  /** Without it the children show after a failure, too. */
+  /** Without this, the children are shown after a failure, too. */
   showFailedPlaceholder?: boolean;
   hideLoader?: boolean;
-  /** In the spinner's place. */
+  /** Replaces the spinner. */
   loaderElement?: ReactNode;
 }
 
-/** A loader, then the children, or the failure with a way to try again. */
+/** Shows a loader, then the children, or an error with a button to try again. */
 export function PromiseLoaderWithRetry({
   loadPromise,
   showFailedPlaceholder = true,
@@ -65,7 +65,7 @@ export function PromiseLoaderWithRetry({
   return children;
 }
 
-/** The name under which the team's screens know it. */
+/** The name that the team area uses. */
 export const PromiseLoader = PromiseLoaderWithRetry;
 
 export function withPromiseLoader<Props extends object>(

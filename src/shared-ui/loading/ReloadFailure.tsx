@@ -2,7 +2,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
-/** Over content that stays though it couldn't be read anew: nobody should rely on it unawares. */
+/** Shown above content that couldn't be refreshed, so that nobody relies on outdated data unknowingly. */
 export const ReloadFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"

@@ -1,10 +1,10 @@
-// What is missing although nothing is at fault, and how to ask for it again.
+// Explains why something is missing although nothing has failed, and how to request it again.
 import { holdsWork, isOfOldVersion, loadAnew, needsNewPage } from '#src/core/registry/loadAnew.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
-/** Nothing for a fault. */
+/** Undefined for a real failure. */
 export function explainAbsence(error: unknown) {
   if (isOffline())
     return {
@@ -30,7 +30,7 @@ const askToLoadAnew = () =>
     onConfirm: loadAnew,
   });
 
-/** Draws the part anew. Where only a new page brings its code, that one is loaded, after a question if work would be lost. */
+/** Renders the part again. If that needs a new page, it reloads, after a question if work would be lost. */
 export function tryAgain(error: unknown, drawAnew: () => void) {
   if (!needsNewPage(error)) drawAnew();
   else if (holdsWork()) void askToLoadAnew();

@@ -11,7 +11,7 @@ interface MapStyleRule {
   stylers: { visibility: string }[];
 }
 
-/** As much of the map service's map as we use. */
+/** The methods of the map service that we use. */
 export interface LiveMap {
   getZoom: () => number;
   setZoom: (zoom: number) => void;
@@ -28,10 +28,10 @@ const withoutLabels = (featureType: string): MapStyleRule => ({
 });
 
 export const MAP_STYLES = {
-  // A salon's map doesn't point at other businesses.
+  // Hides other businesses on a salon's map.
   regular: [withoutLabels('poi.business')],
   plain: ['road', 'poi', 'transit', 'water'].map(withoutLabels),
 };
 
-/** The map is there once it has loaded. */
+/** The map is undefined until it has loaded. */
 export const MapContext = createContext<{ map?: LiveMap }>({});

@@ -31,7 +31,7 @@ interface MapOptions {
 
 type MapConstructor = new (element: HTMLElement, options: object) => LiveMap;
 
-/** A map round one place. Its children lie over it. The map service is loaded when the first one is drawn. */
+/** A map around one place, with its children on top. The map service is loaded when the first map is rendered. */
 export function MapView({
   center: { lat, lng },
   zoom = 15,

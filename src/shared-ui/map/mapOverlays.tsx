@@ -60,7 +60,7 @@ export function MapNextDSControls() {
   );
 }
 
-// A map is never mirrored, and its middle is the same in both directions.
+// A map is never mirrored, and its centre is the same in both directions.
 const pin = classOf({
   position: 'absolute',
   left: '[50%]',
@@ -94,7 +94,7 @@ export const MapTooltipPin = ({ children }: { children?: ReactNode }) => (
   </div>
 );
 
-// Whoever drags it drags the map below.
+// Dragging it drags the map below.
 const untouched = classOf({ pointerEvents: 'none', borderRadius: 'm' });
 
 const ARROWS: Record<string, readonly [north: number, east: number] | undefined> = {
@@ -106,7 +106,7 @@ const ARROWS: Record<string, readonly [north: number, east: number] | undefined>
 const STEP = 8;
 const toSixPlaces = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
 
-/** Stands at the map's centre. The map moves under it, by dragging or with the arrow keys. */
+/** Stays at the map's centre, while people move the map by dragging or with the arrow keys. */
 export function MapDraggablePin({ label, onMove }: { label: string; onMove: (place: MapPoint) => void }) {
   const { map } = use(MapContext);
   const tellCenter = useStableCallback((north: number, east: number) => {

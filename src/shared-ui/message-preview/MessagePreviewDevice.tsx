@@ -48,15 +48,15 @@ const windowBar = classOf({
 
 export interface MessagePreviewDeviceProps {
   phone?: boolean;
-  /** Only a phone has one. */
+  /** Only shown for a phone. */
   lockscreen?: boolean;
-  /** Both parts as they are to be read. */
+  /** Both texts in their final form. */
   lockscreenDateTime?: { date: string; time: string };
   qaType?: string;
   children?: ReactNode;
 }
 
-/** The phone or window in which a client will read a message. It is light in every theme, as the message is. */
+/** The phone or window in which a client will read a message. Like the message, it is light in every theme. */
 export function MessagePreviewDevice({
   phone = false,
   lockscreen,

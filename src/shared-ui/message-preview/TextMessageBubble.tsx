@@ -13,7 +13,7 @@ const bubble = css({
   background: 'background.neutralFaded',
 });
 
-/** A text message as it stands in a phone. */
+/** A text message as it appears on a phone. */
 export const TextMessageBubble = ({ children }: { children: ReactNode }) => (
   <div className={place}>
     <div className={bubble}>

@@ -8,7 +8,7 @@ interface FailedModalProps {
   onClose: () => void;
 }
 
-/** Stands in for a modal that broke or never arrived. */
+/** Replaces a modal that crashed or failed to load. */
 export function FailedModal({ error, onRetry, onClose }: FailedModalProps) {
   const absence = explainAbsence(error);
   return (

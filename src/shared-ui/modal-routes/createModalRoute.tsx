@@ -8,12 +8,12 @@ import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
 import { FailedModal } from './FailedModal.tsx';
 
 interface ClosingOptions {
-  /** Leaves no entry behind to come forward to. */
+  /** Replaces the history entry, so that Forward can't return to the modal. */
   redirect?: boolean;
 }
 
 export interface RoutedModalProps {
-  /** Serves as the action of a button as it is. */
+  /** Can be used directly as a button's action. */
   closeModal: (options?: ClosingOptions | SyntheticEvent) => void;
   match: { params: RouteParams };
 }
@@ -21,9 +21,9 @@ export interface RoutedModalProps {
 type Values = readonly (string | number)[];
 
 /**
- * Binds a modal to words in the address, so that it can be linked, reloaded and gone back from:
- * `const EditSegmentModal = createModalRoute(EditSegment, 'edit', 'segmentId')`. `<EditSegmentModal.Route />` stands
- * where the modal may open, `EditSegmentModal.navigateTo([id])` opens it.
+ * Gives a modal an address, so that people can link to it, reload it and go back from it: `const EditSegmentModal =
+ * createModalRoute(EditSegment, 'edit', 'segmentId')`. Render `<EditSegmentModal.Route />` where the modal may open;
+ * `EditSegmentModal.navigateTo([id])` opens it.
  */
 export function createModalRoute<Props extends object = object>(
   View: ComponentType<Props & RoutedModalProps>,

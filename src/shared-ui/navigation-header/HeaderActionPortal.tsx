@@ -8,7 +8,7 @@ interface HeaderActionPortalProps {
   children: (isMobile: boolean) => ReactNode;
 }
 
-/** On a phone or tablet a page's action stands in its `NavigationHeader`. In a window it stays, however narrow. */
+/** On a phone or tablet, moves a page's action into its `NavigationHeader`. In a desktop browser, it stays in place. */
 export function HeaderActionPortal({ position, children }: HeaderActionPortalProps) {
   const slot = use(HeaderPortalRefsContext).refs?.[HEADER_SLOT_REFS[position]];
   const isMobile = deviceDetails.platformDetails.isMobile();

@@ -16,7 +16,7 @@ interface HeaderPortalRefs {
   setRefs?: Dispatch<SetStateAction<HeaderRefs>>;
 }
 
-/** The slots of the page's header, once it has drawn them. */
+/** The slots of the page's header, once it has rendered them. */
 export const HeaderPortalRefsContext = createContext<HeaderPortalRefs>({});
 
 export function HeaderPortalRefsProvider({ children }: { children: ReactNode }) {

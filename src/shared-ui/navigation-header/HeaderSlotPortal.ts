@@ -1,4 +1,4 @@
 import { HeaderActionPortal } from './HeaderActionPortal.tsx';
 
-/** The name by which pages of the older kit know it. */
+/** The name that older pages use. */
 export const HeaderSlotPortal = HeaderActionPortal;

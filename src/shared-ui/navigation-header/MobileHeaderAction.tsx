@@ -6,7 +6,7 @@ import {
 
 const action = css({ flexShrink: 0 });
 
-/** An icon to press in the header of a phone. Name it with `aria-label`. */
+/** A button with only an icon for a phone's header. Name it with `aria-label`. */
 export const MobileHeaderAction = ({
   icon,
   className,

@@ -21,7 +21,7 @@ const look = recipe({
 });
 const words = css({ flexGrow: 1 });
 
-/** The same notice on a phone: a strip over the page. */
+/** The same notice on a phone: a strip above the page. */
 export const MobileTopAction = ({
   label,
   icon: ItsIcon,

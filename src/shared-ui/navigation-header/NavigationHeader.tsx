@@ -13,7 +13,7 @@ function Slot({ position }: { position: HeaderPosition }) {
     (element: HTMLDivElement) => {
       const name = `${position}Ref` as const;
       setRefs?.((refs) => ({ ...refs, [name]: element }));
-      // The next page's header may have taken the place already.
+      // The next page's header may already have replaced this one.
       return () => setRefs?.((refs) => (refs[name] === element ? { ...refs, [name]: null } : refs));
     },
     [position, setRefs],
@@ -23,15 +23,15 @@ function Slot({ position }: { position: HeaderPosition }) {
 
 interface NavigationHeaderProps {
   title?: ReactNode;
-  /** On phones a line parts the header from the page. */
+  /** On phones, adds a line between header and page. */
   withoutBorder?: boolean;
-  /** On phones before the title: the way back. */
+  /** On phones, shown before the title: the back button. */
   mobileLeftContent?: ReactNode;
-  /** The page's buttons, at the end. */
+  /** The page's buttons, shown at the end. */
   children?: ReactNode;
 }
 
-/** The head of a page. */
+/** The header of a page. */
 export function NavigationHeader({
   title,
   withoutBorder,

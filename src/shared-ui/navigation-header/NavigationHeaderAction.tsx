@@ -9,7 +9,7 @@ export interface NoticeActionProps {
   variant?: 'warning' | 'accent';
 }
 
-/** A notice in the bar over the pages, as short as a button. */
+/** A notice in the bar above the pages, as small as a button. */
 export const NavigationHeaderAction = ({ label, icon, onAction, variant = 'accent' }: NoticeActionProps) => (
   <Button
     variant="tertiary"

@@ -4,7 +4,7 @@ import type { NavigationHeader } from './NavigationHeader.tsx';
 
 type HeaderProps = ComponentProps<typeof NavigationHeader>;
 
-/** The page header that the shell has registered. A page that names itself leaves the title out. */
+/** The page header that the shell has registered. Leave out the title for a page that shows its own. */
 export function RegistryPageHeader({
   title,
   hideTitleOnMobile = false,

@@ -1,4 +1,4 @@
-/** The colours of a notice, by how much it matters. */
+/** The colours of a notice, by its importance. */
 export const NOTICE_GROUNDS = {
   warning: {
     background: 'background.warningFaded',

@@ -10,14 +10,14 @@ import { NavigationHeaderAction, type NoticeActionProps } from './NavigationHead
 
 interface HeaderNotice extends Pick<NoticeActionProps, 'icon' | 'onAction'> {
   title?: string;
-  /** What to do, in place of the title. */
+  /** Says what to do, instead of the title. */
   actionText?: string;
   overrideVariant?: NoticeActionProps['variant'];
 }
 
 /**
- * A notice over the pages for as long as the view is there and both are given. It moves between the bar of wide screens
- * and the top of a phone's. Keep the same `variant` from rendering to rendering.
+ * Shows a notice above the pages while the view is mounted and both arguments are set. It appears in the bar on wide
+ * screens and at the top on a phone. Keep the identity of `variant` stable between renders.
  */
 export function useNavigationHeaderNotification({
   variant: notice,

@@ -3,7 +3,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 
 interface ActiveLinkRule {
   linkTo?: string | (() => string);
-  /** Any of them goes before `linkTo`. */
+  /** If set, these are matched instead of `linkTo`. */
   prefixMatch?: readonly string[];
   exact?: boolean;
 }
@@ -15,7 +15,7 @@ export function matchesLink(pathname: string, { linkTo = '', prefixMatch, exact 
   return pathname.startsWith(target.split(/[?#]/)[0]!);
 }
 
-/** Tells its content whether a link leads to where the person is. */
+/** Tells its content whether a link leads to the current page. */
 export function ActiveLinkMatcher({
   children,
   ...rule

@@ -10,13 +10,13 @@ export interface BadgeOptions {
   /** Nothing is shown for 0. */
   badgeValue?: number;
   badgeProps?: CountBadgeProps;
-  /** A dot without a figure. */
+  /** Shows a dot without a number. */
   hasBadge?: boolean;
-  /** Half behind the first, for a second kind of thing that waits. */
+  /** Half hidden behind the first badge, for a second kind of waiting things. */
   secondBadgeProps?: CountBadgeProps;
 }
 
-/** An icon of the navigation with what waits behind it. */
+/** A navigation icon with a badge for waiting things. */
 export const Badged = ({
   badgeValue,
   badgeProps,

@@ -4,13 +4,13 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Badged, type BadgeOptions } from './Badged.tsx';
 
 interface InboxButtonProps extends ActionProps, BadgeOptions {
-  /** With the number that the badge shows. */
+  /** The label, including the number in the badge. */
   label: string;
   icon: DesignIconComponent;
   qaType?: string;
 }
 
-/** At the end of the frame's bar: leads to what has arrived, and says how much of it is new. */
+/** A button at the end of the frame's bar that opens an inbox and shows how many entries are new. */
 export const InboxButton = ({
   label,
   icon: ItsIcon,

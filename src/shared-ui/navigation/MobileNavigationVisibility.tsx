@@ -6,7 +6,7 @@ interface Visibility {
   setIsVisible: (isVisible: boolean) => void;
 }
 
-/** A screen that needs the whole height of a phone hides the bottom bar, and shows it again when it leaves. */
+/** For a screen that needs a phone's whole height: hides the bottom bar until the screen closes. */
 export const MobileNavigationVisibilityContext = createContext<Visibility | undefined>(undefined);
 
 export function MobileNavigationVisibilityProvider({ children }: { children: ReactNode }) {
@@ -19,7 +19,7 @@ export const useIsMobileNavigationVisible = () => use(MobileNavigationVisibility
 
 const room = css({ flexShrink: 0, height: '[calc(64px + var(--env-safe-area-inset-bottom))]' });
 
-/** Keeps the bottom bar's room in what is laid over the frame. Pages need none: they end above the bar. */
+/** Reserves the bottom bar's space in layers over the frame. Pages don't need this, because they end above the bar. */
 export const MobileNavigationPlaceholder = () => (
   <div className={room} hidden={!useIsMobileNavigationVisible()} />
 );

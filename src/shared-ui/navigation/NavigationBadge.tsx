@@ -14,7 +14,7 @@ const dot = {
   minHeight: 6,
 } as const;
 
-/** The waitlist's icon, with a dot while somebody waits. */
+/** The waitlist's icon, with a dot while somebody is waiting. */
 export const NavigationBadge = ({ showRedDot, size }: { showRedDot?: boolean; size?: IconSize }) => (
   <div className={row} data-qa="navigation-badge">
     <CalendarClockIcon size={size} />

@@ -9,7 +9,7 @@ export const NAVIGATION_STATUS_TAGS = {
   'not eligible': { text: () => __('Not eligible'), color: 'danger' },
 } as const;
 
-/** How the feature behind an entry stands. */
+/** The status of the feature behind a navigation entry. */
 export function NavigationStatusTag({ status }: { status: keyof typeof NAVIGATION_STATUS_TAGS }) {
   const { text, color } = NAVIGATION_STATUS_TAGS[status];
   return (

@@ -23,12 +23,12 @@ interface RowLinkProps extends ActionProps {
   icon: DesignIconComponent;
   label: ReactNode;
   description?: ReactNode;
-  /** Where the person is already. */
+  /** Marks the current page. */
   isCurrent?: boolean;
   qaType?: string;
 }
 
-/** One of several ways on, as a row of its own. */
+/** A row that leads to one of several pages. */
 export function RowLink({ icon: ItsIcon, label, description, isCurrent, qaType, ...action }: RowLinkProps) {
   const { Component, actionProps } = useActionComponent(action);
   return (

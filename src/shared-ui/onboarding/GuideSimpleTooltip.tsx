@@ -9,24 +9,24 @@ import { useTipOffset, useTipPlacement } from '#src/shared-ui/tours/tipPlacement
 import { closeGuide, type GuideTooltip, noteGuideTooltipShown } from './guideTooltips.ts';
 import { useScrollIntoViewOnce } from './useScrollIntoViewOnce.ts';
 
-/** Between the tip and what it points at, or the edge. */
+/** The distance between the tip and its control, or the screen's edge. */
 const GAP = 12;
 
 const edge = css({ position: 'fixed', insetInline: '0', height: '0', pointerEvents: 'none' });
 
-/** Of "bottom-start" the side. */
+/** Returns the side: "bottom" for "bottom-start". */
 const sideOf = (placement: string | undefined) =>
   placement?.split('-')[0] as 'top' | 'right' | 'bottom' | 'left' | undefined;
 
 interface GuideSimpleTooltipProps {
   tooltip: GuideTooltip;
-  /** What it points at; without it, it speaks of the whole page. */
+  /** The control that it explains; without one, it is about the whole page. */
   triggerRef?: RefObject<Element | null>;
   onClose?: () => void;
   children?: ReactNode;
 }
 
-/** One step of a guide's tour. Unless it is told otherwise, closing it ends the tour. */
+/** One step of a guide's tour. By default, closing it ends the tour. */
 export default function GuideSimpleTooltip({
   tooltip,
   triggerRef,
@@ -40,7 +40,7 @@ export default function GuideSimpleTooltip({
   const screenEdge = useRef<HTMLDivElement>(null);
   const target = triggerRef ?? screenEdge;
 
-  // A drawer slides in first, and a menu or dialog may open over what it points at.
+  // Waits while a drawer slides in, or while a menu or dialog covers the control.
   const [isAtRest, setIsAtRest] = useState(false);
   useInterval(() => setIsAtRest(!triggerRef || isInReach(triggerRef.current)), 300);
   useScrollIntoViewOnce(target, isAtRest && triggerRef !== undefined);
@@ -50,7 +50,7 @@ export default function GuideSimpleTooltip({
 
   const isAtScreenEdge = Boolean(fixedOverlayStyle) || (isPhone && !placements);
   const bottom = isPhone && !isInsideDrawer ? barHeight : (fixedOverlayStyle?.bottom ?? 20);
-  // What has just been done is told by a toast, too.
+  // Keeps clear of a toast, which often confirms what has just been done.
   const keepInSight = useCallback(
     (element: HTMLElement | null) => (isAtScreenEdge ? keepToastsAbove(element, bottom + GAP) : undefined),
     [isAtScreenEdge, bottom],
@@ -71,7 +71,7 @@ export default function GuideSimpleTooltip({
           style={{ width: 'max-content', maxWidth: isPhone ? 'calc(100vw - 20px)' : width }}
           onClose={onClose}
         >
-          {/* The room for the closing cross: a short text stays in one line. */}
+          {/* Leaves room for the close button: a short text stays on one line. */}
           <Text as="output" font="body-s-semibold" css={{ display: 'block', marginInlineEnd: '400' }}>
             {title}
           </Text>

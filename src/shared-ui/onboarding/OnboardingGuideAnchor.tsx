@@ -8,14 +8,14 @@ const GuideSimpleTooltip = loadableWithRetry(() => import('./GuideSimpleTooltip.
 export type GuideTrigger = (anchor: { ref?: Ref<never> }) => ReactNode;
 
 interface OnboardingGuideAnchorProps {
-  /** By which a tour names this place. */
+  /** The name that a tour uses for this place. */
   id: string;
-  /** There is nothing to do here any more, so no tour points at it. */
+  /** There is nothing left to do here, so no tour shows it. */
   isDone?: boolean;
   triggerComponent: GuideTrigger;
 }
 
-/** Goes round a control that an onboarding guide explains. Until one does, it costs nothing. */
+/** Wraps a control that an onboarding guide explains. It costs nothing until one does. */
 export function OnboardingGuideAnchor({ id, isDone = false, triggerComponent }: OnboardingGuideAnchorProps) {
   const control = useRef<HTMLElement>(null);
   const isRunning = useGuideTooltips(({ guideId }) => guideId !== undefined);

@@ -5,27 +5,27 @@ export interface GuideTooltip {
   title: string;
   description?: string;
   width?: string;
-  /** The sides of its control that suit it, the best first. By default it stands where a tour's tips do. */
+  /** The preferred sides of its control, best first. By default, the same as for a tour's tips. */
   placements?: readonly string[];
-  /** It stands at the bottom of the screen, so many pixels above the edge. */
+  /** Shows it at the bottom of the screen, this many pixels above the edge. */
   fixedOverlayStyle?: { bottom: number; width?: '100%' };
   isInsideDrawer?: boolean;
 }
 
 interface GuideTooltips {
-  /** The guide whose tour runs. */
+  /** The guide with the running tour. */
   guideId?: string;
-  /** What it points at now. Pending until that has come to rest on the screen. */
+  /** The current tip. It is pending until its control has stopped moving on the screen. */
   activeGuideTooltip?: { guideId: string; tooltip: GuideTooltip; isPending: boolean };
-  /** The places on the screen that a tour could point at. They are only kept while one runs. */
+  /** The places on the screen that a tour could explain. They are stored only while a tour is running. */
   anchors: readonly string[];
   completeChecklistItem?: (item: { itemType: string }) => Promise<unknown>;
 }
 
-/** The running guide. Its tour is led in `engagement/`; what it points at may belong to any area. */
+/** The running guide. `engagement/` controls its tour, which may explain controls of any area. */
 export const useGuideTooltips = create<GuideTooltips>(() => ({ anchors: [] }));
 
-/** Ends that guide's tour, wherever it stands. */
+/** Ends that guide's tour, at whatever step it is. */
 export const removeGuideTooltips = (guideId: string) =>
   useGuideTooltips.setState((state) =>
     state.guideId === guideId ? { guideId: undefined, activeGuideTooltip: undefined } : state,
@@ -38,7 +38,7 @@ export const noteGuideTooltipShown = () =>
     activeGuideTooltip: active && { ...active, isPending: false },
   }));
 
-/** Gives the way to take the anchor back. */
+/** Returns the function that removes the anchor. */
 export function noteGuideAnchor(id: string) {
   useGuideTooltips.setState(({ anchors }) => ({ anchors: [...anchors, id] }));
   return () =>

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** In milliseconds. Later the person has scrolled away on purpose. */
+/** In milliseconds. After that, it was the person who scrolled away. */
 const WATCHED_FOR = 1000;
 
-/** Brings what a guide points at onto the screen, if it isn't there when the guide comes to it. */
+/** Scrolls the element that a guide explains into view, if it isn't visible when its step begins. */
 export function useScrollIntoViewOnce(element: RefObject<Element | null>, isOn: boolean) {
   const hasScrolled = useRef(false);
   useEffect(() => {

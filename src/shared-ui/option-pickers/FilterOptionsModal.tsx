@@ -34,7 +34,7 @@ interface FilterOptionsModalProps<Option> {
   qaType?: string;
 }
 
-/** Chooses many of very many. The choice is kept by id, so it holds what isn't drawn, too. */
+/** Selects any number from a very long list. The selection is stored by id, and may include entries out of view. */
 export function FilterOptionsModal<Option extends FilterOption>({
   title,
   headerDescription,

@@ -28,9 +28,9 @@ interface MultiSelectPopoverProps extends Pick<BoxLook, 'size'> {
   closeOnSelect?: boolean;
   showFooterButton?: boolean;
   footerButtonText?: string;
-  /** The popover closes when it has succeeded. */
+  /** The popover closes once this has succeeded. */
   onFooterButtonClick?: () => unknown;
-  /** Closed in any way but by the footer's button. */
+  /** Called when it is closed in any way other than by the footer's button. */
   onClose?: () => void;
   onOpenChange?: (isOpen: boolean) => void;
   popoverWidth?: number | string;
@@ -51,7 +51,7 @@ const searching = css({
   background: 'background.elevated',
 });
 
-/** A field that opens a list to tick. What is ticked is the caller's to keep. */
+/** A field that opens a list with checkboxes. The caller stores the selection. */
 export function MultiSelectPopover({
   label,
   isLabelHidden,

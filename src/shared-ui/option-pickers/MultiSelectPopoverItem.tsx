@@ -17,14 +17,14 @@ interface MultiSelectPopoverItemProps<Value> {
   value: Value;
   title?: ReactNode;
   subtitle?: ReactNode;
-  /** In place of title and subtitle. */
+  /** Shown instead of title and subtitle. */
   content?: ReactNode;
   prefix?: ReactNode;
   suffix?: ReactNode;
   isChecked?: boolean;
   isIndeterminate?: boolean;
   isDisabled?: boolean;
-  /** Only the box looks so; it can still be pressed. */
+  /** Only makes the checkbox look disabled; it can still be pressed. */
   isDisabledVisually?: boolean;
   onAction?: (value: Value) => void;
   qaType?: string;

@@ -160,6 +160,6 @@ const BoldText = ({ children }: { children: ReactNode }) => (
 );
 BoldText.displayName = 'Quorvel.OverviewPageModal.BoldText';
 
-/** The parts of a page that presents a feature. */
+/** The parts of a page that introduces a feature. */
 export const OverviewPage = { Content, Skeleton, TickList };
 export const OverviewPageModal = { TickList: ModalTickList, BoldText };

@@ -3,7 +3,7 @@ import { useDSAnimation } from '#src/design-system/conventions/DSAnimationProvid
 import { css, cx } from '#src/design-system/foundations/css.ts';
 
 export interface SlideTransition {
-  /** Slides the content out, and runs the callback while it goes. */
+  /** Slides the content out, and runs the callback at the same time. */
   navigateBackTransition: (callback: () => void) => void;
 }
 
@@ -17,7 +17,7 @@ const stage = css({ flexGrow: 1, overflowX: 'clip' });
 const sheet = css({ transitionProperty: '[translate, opacity]', transitionTimingFunction: '[ease-in-out]' });
 const away = css({ translate: '100% 0', opacity: 'transparent', _rtl: { translate: '-100% 0' } });
 
-/** Slides its content in from the end of the line. */
+/** Slides its content in from the end side. */
 export function AlertSlideTransition({
   duration = 250,
   durationOut = 100,

@@ -17,7 +17,7 @@ const overlay = recipe({
     transition: 'opacity 200ms',
   },
   variants: {
-    // Where there is no pointer to bring it out, it always shows.
+    // Always visible on devices without hover.
     isShy: { true: { _supportHover: { '&:not(:hover, :focus-within)': { opacity: 'transparent' } } } },
     isGrabbingOver: { true: { boxShadow: '[inset 0 0 0 2px {colors.border.accent}]' } },
     hide: { true: { display: 'none' } },
@@ -27,14 +27,14 @@ const overlay = recipe({
 interface ImageOverlayProps extends LegacyBoxProps {
   loading?: boolean;
   loadingContent?: ReactNode;
-  /** Something is being dragged over it. */
+  /** Something is being dragged over the picture. */
   isGrabbingOver?: boolean;
   hide?: boolean;
   isMobile?: boolean;
   onAction?: () => unknown;
 }
 
-/** What can be done with a picture, laid over it. */
+/** Actions for a picture, shown on top of it. */
 export function ImageOverlay({
   loading,
   loadingContent,
@@ -53,7 +53,7 @@ export function ImageOverlay({
 }
 ImageOverlay.displayName = 'Quorvel.ImageOverlay';
 
-// Twice as wide as its box and repeated: the further it is shifted, the more of the filled half comes in.
+// Twice as wide as its box and repeated: shifting it shows more of the filled half.
 const filling = classOf({
   backgroundImage: '[linear-gradient(to right, transparent 50%, {colors.background.accentFaded} 50%)]',
   backgroundSize: '200% 100%',

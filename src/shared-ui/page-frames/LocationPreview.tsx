@@ -16,7 +16,7 @@ interface LocationPreviewProps {
   icon?: string;
   iconComponent?: DesignIconComponent;
   iconSize?: string;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   link?: ReactNode;
   isCard?: boolean;
   shadow?: boolean;

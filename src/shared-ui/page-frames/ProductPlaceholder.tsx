@@ -31,7 +31,7 @@ const variants = classTable({
   'border-left': { borderInlineStart: DIVIDING_LINE },
 });
 
-/** Stands for a product that has no photo. */
+/** Shown for a product without a photo. */
 export const ProductPlaceholder = ({
   variant = 'round-square',
   size,

@@ -7,7 +7,7 @@ import { Tooltip as DesignTooltip } from '#src/design-system/popover/Tooltip.tsx
 type Side = 'top' | 'right' | 'bottom' | 'left';
 
 interface TooltipProps {
-  /** The element that the tooltip explains. It has to take a reference and handlers. */
+  /** The element that the tooltip explains. It has to accept a ref and event handlers. */
   children: ReactElement<{ ref?: Ref<HTMLElement> }>;
   title?: ReactNode;
   place?: Side;
@@ -16,11 +16,11 @@ interface TooltipProps {
   type?: 'dark' | 'light';
   withShadow?: boolean;
   fontSize?: 17;
-  /** Pixels more, or fewer, between anchor and bubble. */
+  /** Adds pixels to the distance between anchor and tooltip, or removes them. */
   offset?: Partial<Record<Side, number>>;
   className?: string;
   qaType?: string;
-  // These three change nothing: every bubble has an id of its own, and is mounted only while it shows.
+  // These three have no effect: every tooltip has its own id, and is mounted only while visible.
   id?: string;
   disableRebuild?: boolean;
   initializeOnMouseEnter?: boolean;

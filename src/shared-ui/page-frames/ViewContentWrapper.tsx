@@ -6,7 +6,7 @@ import { Core, type CoreLayout } from '#src/shared-ui/legacy-layout/Core.tsx';
 
 const content = classOf({ width: 'fullWidth', marginInline: 'auto', gap: '300' });
 const widths = pixelTable([820, 560, 600, 680, 976], (maxWidth) => ({ maxWidth }));
-// A phone is narrower than any of them.
+// A phone is narrower than all of these widths.
 const minWidths = pixelTable([680], (minWidth) => ({ tablet: { minWidth } }));
 
 interface ViewContentWrapperProps extends Pick<CoreLayout, 'padding' | 'alignItems' | 'justifyContent'> {
@@ -17,7 +17,7 @@ interface ViewContentWrapperProps extends Pick<CoreLayout, 'padding' | 'alignIte
   children?: ReactNode;
 }
 
-/** The column in which a page's content stands. */
+/** The column for a page's content. */
 export const ViewContentWrapper = ({
   header,
   width = '820',

@@ -24,13 +24,13 @@ const picture = css({ width: '[112px]', height: '[112px]', marginBlockEnd: '200'
 
 interface FeatureAccessPageProps {
   featureTitle: string;
-  /** What is missing, and who can help. */
+  /** Explains what is missing, and who can help. */
   description: string;
   featureImageSrc: string;
   backgroundImageSrc: string;
 }
 
-/** In place of a whole feature that this person may not use. */
+/** Replaces a whole feature that this person may not use. */
 export const FeatureAccessPage = ({
   featureTitle,
   description,

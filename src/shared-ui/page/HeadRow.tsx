@@ -10,7 +10,7 @@ const name = css({
   maxWidth: 'fullWidth',
   '& > :is(h1, h2)': { minWidth: 'min-content', overflowWrap: 'break-word' },
 });
-// Its words go on in the next line, beside the buttons and not above them.
+// Lets a long title wrap beside the buttons instead of above them.
 const wrapping = css({ flex: '1 1 0' });
 const buttons = css({
   display: 'flex',
@@ -24,15 +24,15 @@ const buttons = css({
 const FoldContext = createContext<boolean | undefined>(undefined);
 FoldContext.displayName = 'Quorvel.HeadFoldContext';
 
-/** Whether icons stand for the words of the buttons in this head; nothing outside of one. */
+/** Whether the buttons in this header are reduced to icons; undefined outside a header. */
 export const useHeadFold = () => use(FoldContext);
 
-/** Whether a row has too little room for all its words. It watches the elements, so a late typeface counts, too. */
+/** Whether a row is too narrow for all its texts. It observes the elements, so a late typeface counts, too. */
 function useIsCrowded(rowRef: RefObject<HTMLElement | null>, isAsked: boolean) {
   const [isCrowded, setIsCrowded] = useState(false);
   const whole = useRef({ words: '', width: 0 });
 
-  // After every drawing: other words may fit again.
+  // Checks after every render, because changed texts may fit again.
   useLayoutEffect(() => {
     if (!isAsked) return;
     const element = rowRef.current!;
@@ -54,16 +54,16 @@ function useIsCrowded(rowRef: RefObject<HTMLElement | null>, isAsked: boolean) {
 }
 
 interface HeadRowProps {
-  /** The title, and what belongs to it. */
+  /** The title, with anything that belongs to it. */
   children: ReactNode;
-  /** The buttons. `HeadButton` and the menus fold to icons before the row wraps. */
+  /** The buttons. `HeadButton` and the menus shrink to icons before the row wraps. */
   end?: ReactNode;
-  /** Icons in any case. */
+  /** Always shows icons. */
   isFolded?: boolean;
   className?: string;
 }
 
-/** The first line of every head: a title whose words stay whole, and its buttons. */
+/** The first line of every header: a title that isn't cut off, and its buttons. */
 export function HeadRow({ children, end, isFolded = false, className }: HeadRowProps) {
   const ref = useRef<HTMLDivElement>(null);
   const isCrowded = useIsCrowded(ref, !isFolded) || isFolded;

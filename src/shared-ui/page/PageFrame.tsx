@@ -23,12 +23,12 @@ const column = css({
 interface PageFrameProps {
   maxWidth?: number;
   qaType?: string;
-  /** The element that scrolls. */
+  /** The scrolling element. */
   ref?: Ref<HTMLDivElement>;
   children: ReactNode;
 }
 
-/** A page of an area: one column that scrolls. */
+/** A page of an area: a single scrolling column. */
 export const PageFrame = ({ maxWidth, qaType, ref, children }: PageFrameProps) => (
   <div ref={ref} className={scroller} data-qa={qaType}>
     <div className={column} style={{ maxWidth }}>
@@ -37,31 +37,31 @@ export const PageFrame = ({ maxWidth, qaType, ref, children }: PageFrameProps) =
   </div>
 );
 
-// Of one height whatever it holds, so that the title stands still from page to page.
+// Always the same height, so that the title stays in place from page to page.
 const titleRow = css({ minHeight: '500' });
 
 const below = css({ display: 'grid', marginBlockStart: '200' });
 
 interface PageHeadProps {
-  /** Above the title: where the page belongs. */
+  /** Shown above the title: the page's place in the application. */
   trail?: ReactNode;
-  /** A record's picture. */
+  /** The record's picture. */
   picture?: ReactNode;
   title: ReactNode;
   titleQaType?: string;
-  /** How many rows the list has. */
+  /** The number of rows in the list. */
   total?: number;
-  /** How the record stands: a `Tag`. */
+  /** The record's status: a `Tag`. */
   status?: ReactNode;
   description?: ReactNode;
   qaType?: string;
-  /** A button that no icon can stand for. On a phone it has its words, below the rest. */
+  /** A button that can't be reduced to an icon. On a phone, it is shown with its text below the others. */
   wordedButton?: ReactNode;
-  /** Its other buttons, the black one last. */
+  /** The page's other buttons, with the black one last. */
   children?: ReactNode;
 }
 
-/** The head of every page. On a phone its buttons are icons. */
+/** The header of every page. On a phone, its buttons are icons. */
 export function PageHead({
   trail,
   picture,
@@ -104,17 +104,17 @@ export function PageHead({
   );
 }
 
-/** A button of a head. Where there is little room its icon stands for the words. */
+/** A button of a header. If there is little room, only its icon is shown. */
 export const HeadButton = (props: ButtonProps) => (
   <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useHeadFold()} {...props} />
 );
 
-/** Opens the dialog in which the rows of a list change places. */
+/** Opens the dialog for reordering the rows of a list. */
 export const OrderButton = (props: ButtonProps) => (
   <HeadButton variant="secondary" icon={ArrowDownUpIcon} {...props} />
 );
 
-/** To the page above, which its words name. It stands in a head's `trail`. */
+/** A link to the page above, with that page's name as its text. It goes into a header's `trail`. */
 export function WayBack(props: Pick<ButtonProps, 'children' | 'onAction' | 'qaType'>) {
   const look = useIsMobile()
     ? ({ variant: 'tertiary', css: { marginInlineStart: '-200', marginBlockEnd: '50' } } as const)

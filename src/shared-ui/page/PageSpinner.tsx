@@ -5,7 +5,7 @@ import { __ } from '#src/shared-ui/texts.ts';
 
 const place = recipe({ base: { display: 'grid', placeItems: 'center', flexGrow: 1, minHeight: '[50dvh]' } });
 
-/** A page is on its way. */
+/** Shown while a page is loading. */
 export const PageSpinner = ({ size = '2xl', ...rest }: HtmlProps<'div', Pick<SpinnerProps, 'size'>>) => (
   <div {...getHtmlProps(rest, place())}>
     <Spinner size={size} aria-label={__('Loading')} />

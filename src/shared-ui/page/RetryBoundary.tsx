@@ -8,13 +8,13 @@ import { PageMessage } from './PageMessage.tsx';
 
 interface RetryBoundaryProps {
   children: ReactNode;
-  /** In place of the message that fills a page. */
+  /** Replaces the message that fills a page. */
   renderFailure?: (retry: () => void, error: unknown) => ReactNode;
 }
 
 /**
- * Keeps a part that breaks from taking the rest of the screen with it. "Retry" draws the part anew; where its code
- * never arrived it loads the whole page, and asks first if changes would be lost.
+ * Limits a crash to one part of the screen. "Retry" renders the part again; if its code never arrived, it reloads the
+ * whole page, and asks first if changes would be lost.
  */
 export class RetryBoundary extends Component<RetryBoundaryProps, { error: unknown }> {
   override state = { error: undefined };
@@ -25,7 +25,7 @@ export class RetryBoundary extends Component<RetryBoundaryProps, { error: unknow
 
   override componentDidCatch(error: unknown) {
     reportError(error, {}, { area: 'view' });
-    // Most likely its code couldn't arrive.
+    // Most likely its code failed to load.
     this.stopWaiting = goOnWithLine(error, this.drawAnew);
   }
 

@@ -11,7 +11,7 @@ import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import type { DayLimits } from './DaySelectCalendar.tsx';
 
-// As high as six weeks, so that nothing jumps when they arrive.
+// As high as six weeks, so that nothing jumps when they load.
 const place = css({
   display: 'flex',
   justifyContent: 'center',
@@ -22,11 +22,11 @@ const place = css({
 
 const DaySelectCalendar = loadableWithRetry(() => import('./DaySelectCalendar.tsx'));
 
-/** Days go in and out as "YYYY-MM-DD". */
+/** Days are passed in and out as "YYYY-MM-DD". */
 export interface DateSelectProps
   extends DayLimits, Omit<TextFieldProps, 'value' | 'onChange' | 'onReset' | 'ref'> {
   onChange: (day: string) => void;
-  /** Offers a button that empties the field. */
+  /** Shows a button that clears the field. */
   onReset?: () => void;
   formatValue?: (day: string) => string;
 }
@@ -54,7 +54,7 @@ export function DateSelect({
 
   function toggle() {
     if (field.disabled) return;
-    // The focus comes back to where it was.
+    // Returns the focus to where it was.
     input.current?.focus();
     box.current = input.current?.parentElement ?? null;
     setWidth(isOpen ? null : (box.current?.offsetWidth ?? 0));

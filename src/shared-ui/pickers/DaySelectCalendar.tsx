@@ -5,7 +5,7 @@ import { Calendar } from '#src/design-system/calendar/Calendar.tsx';
 export interface DayLimits {
   value?: string | null;
   initialMonth?: string;
-  /** Today and the week's start are the business's unless given. */
+  /** Today and the first day of the week are the business's by default. */
   currentDate?: string;
   firstDayOfWeek?: number;
   disableBeforeDate?: string;

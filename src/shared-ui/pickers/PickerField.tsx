@@ -7,17 +7,17 @@ import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 interface PickerFieldProps<Value> {
   name: string;
   label: string;
-  /** Names the dialog, and stands in the field while nothing is chosen. */
+  /** The name of the dialog, and the field's text while nothing is selected. */
   title: string;
   qaType?: string;
-  /** What is chosen, in a few words. */
+  /** A short text for the selection. */
   describe: (value: Value | undefined) => ReactNode;
   validate?: Validator<never>;
-  /** Body and footer of the dialog. A choice closes it. */
+  /** Body and footer of the dialog. Making a selection closes it. */
   children: (value: Value | undefined, choose: (value: Value) => void) => ReactNode;
 }
 
-/** A form's field for what takes a whole dialog to choose. The dialog counts as the field while it is open. */
+/** A form field whose value is selected in a dialog. The dialog counts as part of the field while it is open. */
 export function PickerField<Value>({
   name,
   label,

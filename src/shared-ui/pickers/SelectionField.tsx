@@ -10,7 +10,7 @@ import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.
 import { __ } from '#src/shared-ui/texts.ts';
 import { PickerField } from './PickerField.tsx';
 
-/** With `all` the list is empty. */
+/** If `all` is set, the list is empty. */
 interface Selection {
   all: boolean;
   ids: readonly string[];
@@ -27,7 +27,7 @@ interface SelectionFieldProps {
   label: string;
   options: readonly SelectionOption[];
   placeholder: string;
-  /** "All team members", which also means those to come. */
+  /** "All team members", which includes future ones. */
   allLabel: string;
   /** "3 team members" */
   describeCount: (count: number) => string;
@@ -37,7 +37,7 @@ interface SelectionFieldProps {
 const SEARCHED_FROM = 8;
 const NOTHING: Selection = { all: false, ids: [] };
 
-/** "All", the name of the only one, or how many. */
+/** "All", the name of the only one, or the number. */
 export function describeSelection(
   { all, ids }: Selection,
   { options, allLabel, describeCount }: Pick<SelectionFieldProps, 'options' | 'allLabel' | 'describeCount'>,
@@ -47,7 +47,7 @@ export function describeSelection(
   return ids.length ? (only?.name ?? describeCount(ids.length)) : undefined;
 }
 
-/** Who or what of a short list is meant, chosen in a form. */
+/** A form field for selecting some or all entries of a short list. */
 export const SelectionField = ({ name, label, placeholder, validate, ...list }: SelectionFieldProps) => (
   <PickerField<Selection>
     name={name}
@@ -65,7 +65,7 @@ interface SelectionPaneProps extends Pick<SelectionFieldProps, 'options' | 'allL
   onApply: (chosen: Selection) => void;
 }
 
-/** Body and footer of a dialog in which some of a short list are chosen. */
+/** Body and footer of a dialog for selecting some entries of a short list. */
 export function SelectionPane({ options, allLabel, initial, onApply }: SelectionPaneProps) {
   const everything = options.map(({ id }) => id);
   const [chosen, setChosen] = useState(() => new Set(initial.all ? everything : initial.ids));

@@ -8,7 +8,7 @@ import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts
 
 export const useTimeFormat = () => (useSelector(providerSelectors.isProviderTimeFormat24h) ? '24h' : '12h');
 
-// A schedule of four weeks has dozens of these lists.
+// Shared, because a schedule of four weeks has dozens of these lists.
 const timeOptions = new Map<string, ReactNode>();
 
 function getTimeOptions(timeFormat: string) {
@@ -33,12 +33,12 @@ interface TimeSelectProps {
   value: string;
   error?: ReactNode;
   isError?: boolean;
-  /** Offers to leave it open: the value is then empty. */
+  /** Lets people leave the time open: the value is then empty. */
   noneLabel?: string;
   onChange: (time: string) => void;
 }
 
-/** Every five minutes, and the time that it has if that lies between them. */
+/** Every five minutes, plus the current value if it lies in between. */
 export function TimeSelect({ value, noneLabel, onChange, ...field }: TimeSelectProps) {
   const timeFormat = useTimeFormat();
   return (

@@ -8,13 +8,13 @@ interface DayPickerLocaleOptions {
   firstDayOfWeek: number;
 }
 
-// That year began on a Sunday.
+// 2023 began on a Sunday.
 const dayOf2023 = (month: number, day: number) => Temporal.PlainDate.from({ year: 2023, month, day });
 
 const weekday = (index: number, length: 'narrow' | 'long') =>
   formatDate(dayOf2023(1, index + 1), { format: `weekday-${length}` });
 
-/** The words of the older day picker. Weekday 0 is Sunday. */
+/** The texts of the older day picker. Weekday 0 is Sunday. */
 export const createDayPickerLocale = ({ providerMoment, firstDayOfWeek }: DayPickerLocaleOptions) => ({
   formatDay: (date: Date) => formatInProviderTimeFormat(providerMoment(date), 'date'),
   formatMonthTitle(date: Date) {

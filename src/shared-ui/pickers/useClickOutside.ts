@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent } from 'react';
 
 const EVENTS = { down: ['mousedown', 'touchstart'], up: ['mouseup', 'touchend'] };
 
-/** Layers of the design system see to this themselves. */
+/** The design system's layers handle this themselves. */
 export function useClickOutside(
   ref: RefObject<Element | null>,
   handler: (pressed: Element) => void,

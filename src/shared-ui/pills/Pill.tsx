@@ -26,7 +26,7 @@ const parts = classOf({ display: 'flex', alignItems: 'center', gap: '50' });
 const PLACED = { flexShrink: 0 };
 const still = css(PLACED, { textStyle: pillTextStyle('m') as 'body.s.medium', cursor: 'default' });
 
-/** A chip. One that only holds a button, such as a cross, has no action of its own and is no button. */
+/** A chip. If it only contains a button, such as a cross, it has no action and isn't a button itself. */
 export function Pill({
   checked = false,
   color = 'black',

@@ -9,7 +9,7 @@ import {
   sideEdgeClassName,
 } from '#src/shared-ui/legacy-layout/SideEdgePadding.tsx';
 
-// Runs to the edges of the screen, so that a cut pill shows that there are more.
+// Extends to the screen's edges, so that a cut-off pill shows that there are more.
 const toTheEdges = classOf({ marginInline: `[calc(-1 * ${SIDE_EDGE})]` });
 const lead = classOf({ flexShrink: 0, paddingInlineStart: `[${SIDE_EDGE}]` });
 const strip = classOf({ flexGrow: 1, minWidth: '0', overflowX: 'auto', scrollbarWidth: 'none' });

@@ -16,13 +16,13 @@ const square = css({ maxWidth: 'fullWidth', aspectRatio: '1x1', borderRadius: 'l
 
 interface QrCodeProps {
   link: string;
-  /** In pixels; less where the window is low. */
+  /** In pixels; smaller if the window is low. */
   size?: number;
-  /** What stands below it. */
+  /** Shown below it. */
   children?: ReactNode;
 }
 
-/** A link for the cameras of others. */
+/** Shows a link as a QR code, for other people's cameras. */
 export function QrCode({ link, size = 360, children }: QrCodeProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [hasFailed, setHasFailed] = useState(false);

@@ -4,7 +4,7 @@ import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 /** Large enough for a poster. */
 const SAVED_WIDTH = 1200;
 
-/** Black on white in both themes, and in whole pixels: cameras read nothing better. */
+/** Black on white in both themes, and in whole pixels: cameras read that best. */
 export async function drawQrCode(canvas: HTMLCanvasElement, link: string, signal?: AbortSignal) {
   const { encode } = await importWithRetry(() => import('uqr'));
   if (signal?.aborted) return;
@@ -19,7 +19,7 @@ export async function drawQrCode(canvas: HTMLCanvasElement, link: string, signal
   canvas.dataset.link = link;
 }
 
-/** As a picture to print. The name goes without an ending. */
+/** Saves it as a picture for printing. Pass the name without a file extension. */
 export async function saveQrCode(link: string, name: string) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = SAVED_WIDTH;

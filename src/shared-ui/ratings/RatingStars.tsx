@@ -39,7 +39,7 @@ interface RatingStarsProps {
   rating: number;
   variant?: string;
   count?: number;
-  /** Of the bar in the variant "summary". */
+  /** For the bar in the variant "summary". */
   percentage?: number;
   onClick?: () => unknown;
   formatRatingText?: (variant: string, rating: number) => ReactNode;

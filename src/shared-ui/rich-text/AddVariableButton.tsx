@@ -8,14 +8,14 @@ import { __ } from '#src/shared-ui/texts.ts';
 interface AddVariableButtonProps {
   variables: readonly { name: string; label: string }[];
   onSelect: (name: string) => void;
-  /** Small and without a frame in a toolbar; else as large as the field that it stands beside. */
+  /** Small and without a border, for a toolbar; by default as large as the field beside it. */
   isInToolbar?: boolean;
   qaType?: string;
-  /** The button itself, for whoever opens the menu by "@". */
+  /** The button itself, for editors that open the menu with "@". */
   ref?: Ref<HTMLButtonElement>;
 }
 
-/** Offers what each reader reads in their own way. */
+/** A menu of variables, which are replaced for each reader. */
 export const AddVariableButton = ({
   variables,
   onSelect,

@@ -25,14 +25,14 @@ const READ_CHIP: DOMConversion = {
       label: textContent || dataset.variable!,
       isFaulty: dataset.faulty !== undefined,
     }),
-    // Its label isn't text of its own.
+    // The label isn't part of the text.
     after: () => [],
     forChild: () => null,
   }),
   priority: 1,
 };
 
-/** A piece of the text that reads otherwise than it is written, and goes as a whole. */
+/** A part of the text that is replaced when sent, and can only be deleted as a whole. */
 export class ChipNode extends DecoratorNode<null> {
   $config() {
     return this.config('chip', {
@@ -62,7 +62,7 @@ export class ChipNode extends DecoratorNode<null> {
     return $getState(this, chipState).text;
   }
 
-  /** The caret steps over it: selected by itself it couldn't be typed over. */
+  /** The caret skips it: if it were selected, it couldn't be typed over. */
   isKeyboardSelectable() {
     return false;
   }

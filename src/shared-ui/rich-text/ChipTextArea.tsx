@@ -15,7 +15,7 @@ interface ChipTextAreaProps extends FieldOptions, ChipText {
   rows: number;
 }
 
-/** A `TextArea` in which parts of the text are chips. Its editor loads when it is first drawn. */
+/** A `TextArea` in which parts of the text are chips. Its editor loads when it is first rendered. */
 export function ChipTextArea({ ref, rows, ...props }: ChipTextAreaProps) {
   const writer = useObjectRef(ref);
   const { frame, control } = useField(props);

@@ -39,10 +39,10 @@ import type { TextChip, TextWriter } from './textChip.ts';
 export interface ChipText {
   value: string;
   onChange: (text: string) => void;
-  /** The text in pieces. The same function as long as it finds the same chips. */
+  /** Splits the text at its chips. Keep the function's identity as long as it finds the same chips. */
   readChips: (text: string) => (string | TextChip)[];
   readOnly?: boolean;
-  /** "@" was typed where a word begins. */
+  /** Called when "@" is typed at the start of a word. */
   onMention?: () => void;
   onBlur?: FocusEventHandler;
 }
@@ -61,7 +61,7 @@ const look = css({
   ...BOX_CONTENT,
   paddingBlock: '150',
   overflowWrap: 'anywhere',
-  // Each line reads its own way, as in a text area.
+  // Each line has its own direction, as in a text area.
   '& > p': { unicodeBidi: 'plaintext' },
 });
 
@@ -85,7 +85,7 @@ function $showChips(node: TextNode, readChips: ChipText['readChips']) {
   }
 }
 
-/** Keeps the editor's text and the caller's the same. */
+/** Synchronises the editor's text with the caller's. */
 function TextBinding({
   value,
   onChange,
@@ -114,7 +114,7 @@ function TextBinding({
   useEffect(() => show(), [value]);
 
   const tell = useEffectEvent((text: string) => {
-    // At once, or an older text could come back over what is typed next.
+    // Immediately, or an older text could overwrite what is typed next.
     if (text !== value) flushSync(() => onChange(text));
   });
   useEffect(() => editor.registerTextContentListener((text) => tell(text)), [editor]);
@@ -131,7 +131,7 @@ function TextBinding({
             selection.anchor.set(selection.anchor.key, selection.anchor.offset - called.length, 'text');
           selection.insertText(text);
         });
-        // The focus may still be in a menu that is about to close, and would take it back.
+        // The focus may still be in a menu that is about to close, and would return there.
         setTimeout(() => editor.focus());
       },
     }),
@@ -150,7 +150,7 @@ function Words({
 }: Omit<ChipTextEditorProps, keyof ChipText | 'ref'> & Pick<ChipText, 'onMention' | 'onBlur'>) {
   const [editor] = useLexicalComposerContext();
 
-  /** Left to the browser, the caret would be inside the chip, where nothing can be typed. */
+  /** Otherwise the browser would put the caret inside the chip, where nothing can be typed. */
   function selectChip(event: MouseEvent) {
     editor.update(() => {
       const chip = $getNearestNodeFromDOMNode(event.target as Node);
@@ -174,7 +174,7 @@ function Words({
       onBlur={onBlur}
       onMouseDown={selectChip}
       onKeyUp={({ key }) => {
-        // In the middle of a word it belongs to an address.
+        // In the middle of a word, "@" belongs to an email address.
         if (key === '@' && editor.read(() => /(^|\s)@$/.test($textBeforeCaret()))) onMention?.();
       }}
     />

@@ -18,7 +18,7 @@ const theme = {
   text: { underlineStrikethrough: 'underline-strikethrough' },
 };
 
-/** Formats come by keys and with what is pasted, too. */
+/** Keyboard shortcuts and pasted text add formats, too. */
 function allowFormats(extensions: ReadonlySet<RichTextExtension>) {
   const allowed = Object.keys(TEXT_FORMATS)
     .filter((format) => extensions.has(format as RichTextExtension))
@@ -38,7 +38,7 @@ interface HtmlBindingProps {
   isLocked: boolean;
 }
 
-/** Keeps the editor's text and the caller's the same. */
+/** Synchronises the editor's text with the caller's. */
 export function HtmlBinding({ value, onChange, variables = NONE, isLocked }: HtmlBindingProps) {
   const [editor] = useLexicalComposerContext();
   const written = useRef<string>(undefined);
@@ -59,7 +59,7 @@ export function HtmlBinding({ value, onChange, variables = NONE, isLocked }: Htm
     const html = editor.read($writeHtml);
     if (html === written.current) return;
     written.current = html;
-    // At once, or an older text could come back over what is typed next.
+    // Immediately, or an older text could overwrite what is typed next.
     flushSync(() => onChange(html));
   });
   useEffect(
@@ -74,7 +74,7 @@ export function HtmlBinding({ value, onChange, variables = NONE, isLocked }: Htm
 
 const NO_EXTENSIONS: readonly RichTextExtension[] = [];
 
-/** What the text can hold, for the editor's life. */
+/** What the text can contain; this can't change while the editor is mounted. */
 export function useRichTextExtension(
   toolbarExtensions: readonly (readonly RichTextExtension[])[],
   hiddenExtensions = NO_EXTENSIONS,

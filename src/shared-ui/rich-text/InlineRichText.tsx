@@ -16,7 +16,7 @@ import { insertVariable, useMention } from './insertVariable.ts';
 import type { RichTextExtension, RichTextVariable } from './richText.ts';
 import { RichTextToolbar } from './RichTextToolbar.tsx';
 
-/** What a toolbar of the caller's own can do to the text. */
+/** The commands for a caller's own toolbar. */
 export interface RichTextWriter {
   insertText: (text: string) => void;
   insertVariable: (variable: Pick<RichTextVariable, 'name' | 'label'>) => void;
@@ -33,10 +33,10 @@ interface InlineRichTextProps {
   label: string;
   className?: string;
   style?: CSSProperties;
-  /** The place in the window that was pressed: the caret goes there. Without one it stands at the end. */
+  /** The position in the window that was pressed, for the caret. By default, the caret is at the end. */
   pressedAt?: { x: number; y: number };
   onMention?: () => void;
-  /** Round the toolbar for letters. */
+  /** Wraps the toolbar for text formats. */
   renderToolbar: (toolbar: ReactNode) => ReactNode;
   ref?: Ref<RichTextWriter>;
 }
@@ -77,14 +77,14 @@ function Words({
   useEffect(() => begin(), []);
 
   return (
-    // The editor takes the alignment off its own element.
+    // The editor removes the alignment from its own element.
     <div style={{ textAlign: style?.textAlign }}>
       <ContentEditable className={className} style={style} aria-label={label} aria-multiline spellCheck />
     </div>
   );
 }
 
-/** A text that is written where it stands, as a part of what is shown. A field in a form is a `RichTextArea`. */
+/** A text that is edited in place, within the displayed content. For a form field, use `RichTextArea`. */
 export default function InlineRichText({
   value,
   onChange,

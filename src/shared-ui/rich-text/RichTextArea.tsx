@@ -12,7 +12,7 @@ export interface RichTextAreaProps extends FieldOptions, RichText {
   rows: number;
 }
 
-/** A field for text with formats, lists and variables, kept as HTML. Its editor loads when it is first drawn. */
+/** A field for text with formats, lists and variables, stored as HTML. Its editor loads when it is first rendered. */
 export function RichTextArea({ rows, ...props }: RichTextAreaProps) {
   const focus = useRef<() => void>(null);
   const { frame, control } = useField(props);

@@ -17,13 +17,13 @@ export interface RichText {
   /** As HTML. */
   value: string;
   onChange: (html: string) => void;
-  /** The toolbar's groups. What isn't named here or below can't be in the text. */
+  /** The toolbar's groups. The text can only contain what is listed here or below. */
   toolbarExtensions: readonly (readonly RichTextExtension[])[];
-  /** In the text, though not in the toolbar. */
+  /** Allowed in the text, though not in the toolbar. */
   hiddenExtensions?: readonly RichTextExtension[];
   variables?: readonly RichTextVariable[];
   readOnly?: boolean;
-  /** The text is being written by somebody else: its end stays in view. */
+  /** The text is being written automatically: its end stays in view. */
   isStreaming?: boolean;
   onBlur?: FocusEventHandler;
 }

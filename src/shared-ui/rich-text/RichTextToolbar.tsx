@@ -73,7 +73,7 @@ interface RichTextToolbarProps {
   isDisabled: boolean;
 }
 
-/** What can be done to the words where the caret stands. */
+/** The formats for the selected text. */
 export function RichTextToolbar({ toolbarExtensions, variables = [], isDisabled }: RichTextToolbarProps) {
   const [editor] = useLexicalComposerContext();
   const menu = useRef<HTMLButtonElement>(null);
@@ -120,7 +120,7 @@ export function RichTextToolbar({ toolbarExtensions, variables = [], isDisabled 
                 aria-pressed={isActive}
                 isDisabled={isDisabled}
                 qaType={`toolbar-${extension}`}
-                // The words keep the focus, and so the selection.
+                // The text keeps the focus, and so the selection.
                 onMouseDown={(event) => event.preventDefault()}
                 onAction={() => toggle(editor, extension, isActive)}
               >

@@ -5,7 +5,7 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { $createChipNode } from './ChipNode.ts';
 import type { RichTextVariable } from './richText.ts';
 
-/** "@" where a word begins opens the menu of variables, and the one that is chosen takes its place. */
+/** "@" at the start of a word opens the menu of variables, and the chosen one replaces it. */
 function $takeMention() {
   const selection = $getSelection();
   if (!$isRangeSelection(selection) || !selection.isCollapsed() || selection.anchor.type !== 'text') return;
@@ -14,7 +14,7 @@ function $takeMention() {
     selection.anchor.set(key, offset - 1, 'text');
 }
 
-/** Puts it where the caret stands, or last stood. */
+/** Inserts it at the caret, or at its last position. */
 export function insertVariable(
   editor: LexicalEditor,
   { name, label }: Pick<RichTextVariable, 'name' | 'label'>,
@@ -26,11 +26,11 @@ export function insertVariable(
     const selection = $getSelection();
     if ($isRangeSelection(selection)) selection.insertText(' ');
   });
-  // The focus may still be in a menu that is about to close, and would take it back.
+  // The focus may still be in a menu that is about to close, and would return there.
   setTimeout(() => editor.focus());
 }
 
-/** Somebody typed "@". */
+/** "@" was typed. */
 export function useMention(onMention: () => void) {
   const [editor] = useLexicalComposerContext();
   const tell = useStableCallback(onMention);

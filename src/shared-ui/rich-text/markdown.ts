@@ -5,7 +5,7 @@ import type { RichTextVariable } from './richText.ts';
 
 const BREAK = '<br>\n\n';
 
-/** What reads as a sign of ours, wherever somebody has typed it. */
+/** Escapes typed characters that would otherwise be read as our markup. */
 const escapeSigns = (text: string) => text.replace(/[~+<]/g, String.raw`\$&`);
 
 function createWriter(variables: readonly Pick<RichTextVariable, 'name'>[]) {
@@ -30,11 +30,11 @@ function createWriter(variables: readonly Pick<RichTextVariable, 'name'>[]) {
     });
 }
 
-/** A rich text as markdown; a variable as its name between hyphens. */
+/** Converts a rich text to markdown; a variable becomes its name between hyphens. */
 export const htmlToMarkdown = (html: string, variables: readonly Pick<RichTextVariable, 'name'>[] = []) =>
   createWriter(variables).turndown(html).trimEnd();
 
-/** Reads what stands between two of a sign, such as "~gone~". */
+/** Reads the text between two equal marks, such as "~gone~". */
 function between(name: string, sign: string, tag: string): TokenizerAndRendererExtension {
   const pattern = new RegExp(`^\\${sign}(?=\\S)((?:\\\\.|[^\\\\${sign}])+?)(?<=\\S)\\${sign}`, 's');
   return {
@@ -59,7 +59,7 @@ const lineBreak: TokenizerAndRendererExtension = {
   renderer: () => '<br>',
 };
 
-/** Reads "-firstName-" where the salon has such a variable. */
+/** Reads "-firstName-" as a variable if the salon has it. */
 function variableReader(variables: readonly RichTextVariable[]): TokenizerAndRendererExtension {
   const byName = new Map(variables.map((variable) => [variable.name, variable]));
   return {
@@ -77,7 +77,7 @@ function variableReader(variables: readonly RichTextVariable[]): TokenizerAndRen
   };
 }
 
-/** The way back. Only what the editor knows comes through; any other tag is read as it was typed. */
+/** Converts markdown back to HTML. Only tags that the editor supports are kept; any other is shown as typed. */
 export function markdownToHtml(markdown: string, variables: readonly RichTextVariable[] = []): string {
   const reader = new Marked({
     extensions: [

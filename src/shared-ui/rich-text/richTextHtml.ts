@@ -31,13 +31,13 @@ function writeNode(node: LexicalNode): string {
   return `<${tag}>${content}</${tag}>`;
 }
 
-/** Nothing but the words and what the toolbar offers. */
+/** Removes everything except text and the toolbar's formats. */
 export const $writeHtml = () => $getRoot().getChildren().map(writeNode).join('');
 
-/** Puts a text in place of the one that is there. */
+/** Replaces the current text. */
 export function $readHtml(editor: LexicalEditor, html: string, isAvailable: (name: string) => boolean) {
   const parsed = new DOMParser().parseFromString(html, 'text/html');
-  // Two blanks are two, and one at the end stays.
+  // Keeps repeated spaces, and one at the end.
   for (const block of parsed.querySelectorAll<HTMLElement>('p, li')) block.style.whiteSpace = 'pre-wrap';
   for (const chip of parsed.querySelectorAll<HTMLElement>('[data-variable]'))
     if (!isAvailable(chip.dataset.variable!)) chip.dataset.faulty = '';

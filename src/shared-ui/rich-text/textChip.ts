@@ -1,14 +1,14 @@
 export interface TextChip {
-  /** As the text holds it. */
+  /** The chip's form in the text. */
   text: string;
   label: string;
-  /** It can't be used now. */
+  /** It can't be used at the moment. */
   isFaulty?: boolean;
 }
 
-/** What can be done to a text from outside, where the caret stands. */
+/** Commands for inserting text at the caret from outside the editor. */
 export interface TextWriter {
   focus: () => void;
-  /** With `called`, that takes the place of the letter by which it was called. */
+  /** `called` is the character that opened the menu, which the text then replaces. */
   insertText: (text: string, called?: string) => void;
 }

@@ -1,11 +1,11 @@
-/** Something about the client or the salon that a text can hold: each client reads their own. */
+/** A detail of the client or the salon that a text can contain. Each client sees their own. */
 export interface TextVariable {
   name: string;
   label: string;
-  /** An example. */
+  /** An example value. */
   preview: string;
   isAvailable: boolean;
-  /** For so many characters it counts until it is filled in. */
+  /** The number of characters to count for it, as its real value isn't known yet. */
   reservedLength: number;
 }
 
@@ -35,7 +35,7 @@ type Known<Variable extends Pick<TextVariable, 'name' | 'isAvailable'>> = Pick<
   'getByName'
 >;
 
-/** The text in pieces. A variable is its name between hyphens, and every hyphen may be the first of one. */
+/** Splits the text at its variables. A variable is its name between hyphens, and any hyphen may start one. */
 export function readVariables<Variable extends Pick<TextVariable, 'name' | 'isAvailable'>>(
   text: string,
   { getByName }: Known<Variable>,
@@ -64,11 +64,11 @@ const replaceVariables = <Variable extends Pick<TextVariable, 'name' | 'isAvaila
     .map((piece) => (typeof piece === 'string' ? piece : valueOf(piece)))
     .join('');
 
-/** As a client may read it. */
+/** The text with example values, as a client may see it. */
 export const fillVariablePreviews = (text: string | null | undefined, variables: Known<TextVariable>) =>
   replaceVariables(text, variables, ({ preview }) => preview);
 
-/** As long as it may become. */
+/** The text at its greatest possible length. */
 export const reserveVariableLength = (text: string | null | undefined, variables: Known<TextVariable>) =>
   replaceVariables(text, variables, ({ reservedLength }) => '.'.repeat(reservedLength));
 

@@ -8,7 +8,7 @@ import { __ } from '#src/shared-ui/texts.ts';
 import type { RowsConfig } from './rowsConfig.ts';
 import type { MultiSelectionOptions } from './useMultiSelection.ts';
 
-/** When its promise resolves the selection is cleared; a rejection keeps it. Telling why is the action's task. */
+/** When it resolves, the selection is cleared; a rejection keeps it. The action itself has to explain a failure. */
 export type BulkActionHandler = (rowsConfig: RowsConfig) => unknown;
 
 export interface BulkDropdownAction {
@@ -19,7 +19,7 @@ export interface BulkDropdownAction {
 }
 
 export interface BulkActionsConfig extends Omit<MultiSelectionOptions, 'rowIds'> {
-  /** What the header's checkbox stands for. */
+  /** The state of the header's checkbox. */
   selectAllMode?: 'all' | 'visible';
   /** `BulkActionButton`s. */
   actions?: readonly ReactElement<BulkActionButtonProps>[];
@@ -27,7 +27,7 @@ export interface BulkActionsConfig extends Omit<MultiSelectionOptions, 'rowIds'>
     | readonly BulkDropdownAction[]
     | ((rowsConfig: RowsConfig) => readonly BulkDropdownAction[]);
   dropdownActionsLabel?: string;
-  /** Follows the count: "clients selected". */
+  /** Shown after the count: "clients selected". */
   itemsSelectedLabel?: (count: number) => string;
   allItemsSelectedLabel?: (count: number) => ReactNode;
   selectDisplayedLabelMobile?: string;
@@ -36,7 +36,7 @@ export interface BulkActionsConfig extends Omit<MultiSelectionOptions, 'rowIds'>
 
 type BulkActionButtonProps = Omit<ButtonProps, 'onAction'> & { onAction: BulkActionHandler };
 
-/** A button whose action gets the selection. Bar and footer give it their look. */
+/** A button whose action receives the selection. The surrounding bar or footer sets its look. */
 export const BulkActionButton = Button as unknown as (props: BulkActionButtonProps) => ReactElement;
 
 interface BulkActionsProps {

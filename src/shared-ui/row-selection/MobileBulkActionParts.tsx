@@ -82,7 +82,7 @@ const footer = recipe({
 
 interface FooterProps extends PartProps {
   className?: string;
-  /** It stands above the application's bottom bar. */
+  /** Placed above the application's bottom bar. */
   withMobileFooter?: boolean;
 }
 

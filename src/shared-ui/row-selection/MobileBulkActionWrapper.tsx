@@ -19,7 +19,7 @@ const rowBox = recipe({
       true: {
         ...tintedGround,
         background: 'background.accentFaded',
-        // The tint reaches past a checkbox that stands at the row's very edge.
+        // The tint also covers a checkbox at the row's very edge.
         boxShadow: '[-20px 0 {colors.background.accentFaded}, 20px 0 {colors.background.accentFaded}]',
       },
     },
@@ -55,7 +55,7 @@ const SelectableRow = memo(function SelectableRow({
   const contentId = useId();
   const { selectionId } = row.props;
 
-  // The room round the checkbox counts as the checkbox; a tap on the box itself is told by its change.
+  // The space around the checkbox acts as part of it; a tap on the box itself is reported by its change event.
   function tap(event: MouseEvent) {
     event.stopPropagation();
     if (!(event.target instanceof HTMLInputElement)) onToggle?.(selectionId);
@@ -95,17 +95,17 @@ const SelectableRow = memo(function SelectableRow({
 interface MobileBulkActionWrapperProps {
   rows: readonly RowElement[];
   bulkActionsConfig?: BulkActionsConfig;
-  /** The list's own, where it has one for wide screens: it then outlives a turn of the phone. */
+  /** The selection that the list also uses on wide screens, so that it survives turning the phone. */
   selection?: MultiSelection;
   skeleton?: ReactNode;
   showSkeleton?: boolean;
   withMobileFooter?: boolean;
   noSidePadding?: boolean;
-  /** Under the rows, where the footer doesn't cover it: the pagination. */
+  /** Shown below the rows, where the footer doesn't cover it: the pagination. */
   children?: ReactNode;
 }
 
-/** For phones: a checkbox before every row, "select all" above them and the bulk actions below. */
+/** For phones: a checkbox for every row, "select all" above them and the bulk actions below. */
 export function MobileBulkActionWrapper({
   rows,
   bulkActionsConfig,

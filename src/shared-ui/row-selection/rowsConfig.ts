@@ -1,4 +1,4 @@
-/** Either the chosen ids, or "all" less those taken out again, which covers rows that were never loaded. */
+/** Either the selected ids, or "all" with exceptions, which includes rows that were never loaded. */
 export interface RowsConfig {
   allSelected: boolean;
   allDisplayedSelected: boolean;
@@ -11,7 +11,7 @@ export interface SelectableList {
   rowIds: readonly string[];
   totalCount?: number;
   hideSelectAll?: boolean;
-  /** The selection outlives a change of filters or search. */
+  /** Keeps the selection when the filters or the search change. */
   alwaysPreserveSelectionState?: boolean;
 }
 
@@ -66,7 +66,7 @@ export function selectRows(
   const { rowIds, totalCount = 0, hideSelectAll, alwaysPreserveSelectionState } = list;
   const before = config.allSelected ? config.excluded : config.included;
   const listed = isSelected === config.allSelected ? without(before, ids) : [...new Set([...before, ...ids])];
-  // A selection that outlives its filters holds rows that the total doesn't count.
+  // A selection that survives new filters may contain rows that the total doesn't include.
   const isWholeList = !alwaysPreserveSelectionState && totalCount > 0 && listed.length === totalCount;
 
   if (config.allSelected) {

@@ -31,7 +31,7 @@ export function SelectionHeaderCell({
 
 interface SelectionCellProps {
   selectionId: string;
-  /** What the row is called. */
+  /** The row's name. */
   name: string;
   isSelected: boolean;
   /** `toggleSingleItem`. */

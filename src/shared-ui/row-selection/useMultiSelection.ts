@@ -16,9 +16,9 @@ import {
 
 export interface MultiSelectionOptions extends SelectableList {
   initialState?: RowsConfig;
-  /** A change of any but those for paging and sorting clears the selection. */
+  /** A change of any filter except those for paging and sorting clears the selection. */
   filters?: object;
-  /** Tells which selected rows were deleted meanwhile. */
+  /** Returns which selected rows have been deleted in the meantime. */
   isGone?: (id: string) => boolean;
   onChange?: (rowsConfig: RowsConfig) => void;
   onReset?: () => void;
@@ -26,7 +26,7 @@ export interface MultiSelectionOptions extends SelectableList {
 
 export type MultiSelection = ReturnType<typeof useMultiSelection>;
 
-/** A selection that spans pages. Its operations keep their identity, so that rows can be memoised. */
+/** A selection across pages. Its functions keep their identity, so that rows can be memoised. */
 export function useMultiSelection({
   initialState = EMPTY_ROWS_CONFIG,
   filters = {},
@@ -60,7 +60,7 @@ export function useMultiSelection({
     change(({ allSelected }) => (allSelected ? EMPTY_ROWS_CONFIG : ALL_ROWS_CONFIG)),
   );
 
-  // Before the paint: not for a moment may "all" of one search stand for all of the next.
+  // Before painting, so that "all" of one search never appears as "all" of the next.
   const narrowing = useDeepMemo(withoutKeys(filters, PAGING_AND_SORTING_KEYS));
   const seenNarrowing = useRef(narrowing);
   const followFilters = useEffectEvent((current: typeof narrowing) => {
@@ -76,7 +76,7 @@ export function useMultiSelection({
       withDisplayed(forgetRows({ ...current, allSelected: allSelected && !list.hideSelectAll }, isGone), ids),
     );
   });
-  // A row of another page may have gone.
+  // A row on another page may have been deleted.
   useLayoutEffect(() => followRows(rowIds), [rowIds, list.totalCount]);
 
   const isItemSelected = useMemo(() => isSelectedIn(rowsConfig), [rowsConfig]);

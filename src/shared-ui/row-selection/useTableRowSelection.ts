@@ -2,7 +2,7 @@ import type { RowSelectionState, Updater } from '@tanstack/react-table';
 import { useMemo } from 'react';
 import type { MultiSelection } from './useMultiSelection.ts';
 
-/** Lets the `selectionColumn` of a table model show and change a selection. The model needs `getRowId`. */
+/** Connects the `selectionColumn` of a table model to a selection. The model needs `getRowId`. */
 export function useTableRowSelection({
   rowIds,
   isItemSelected,

@@ -6,7 +6,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export interface InfiniteScrollListProps {
-  /** Turn it off after a failed load and offer "Retry": else the end, still in view, asks again at once. */
+  /** Turn it off after a failed load and offer "Retry": otherwise the end, still in view, loads again at once. */
   hasMore?: boolean;
   isLoadingMore?: boolean;
   loadMore?: () => unknown;
@@ -17,7 +17,7 @@ export interface InfiniteScrollListProps {
   children?: ReactNode;
 }
 
-// It reaches up into the last rows: the observer's margin doesn't reach into a drawer that scrolls by itself.
+// It overlaps the last rows, because the observer's margin has no effect inside a drawer with its own scrolling.
 const end = css({
   position: 'relative',
   top: '[-100px]',
@@ -28,7 +28,7 @@ const end = css({
 });
 const spacer = css({ flex: 'none', height: '400' });
 
-/** Asks for the next page when the end of the list comes near. */
+/** Requests the next page when the end of the list comes near. */
 export function InfiniteScrollList({
   hasMore = false,
   isLoadingMore = false,

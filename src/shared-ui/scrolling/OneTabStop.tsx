@@ -3,12 +3,12 @@ import type { FocusEvent, KeyboardEvent, ReactNode } from 'react';
 const STEPS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
 
 interface OneTabStopProps {
-  /** What the arrows lead to, as a selector; by default the boxes to tick. */
+  /** A selector for the elements that the arrow keys reach; by default checkboxes. */
   stops?: string;
   children: ReactNode;
 }
 
-/** Round a long list of boxes or links: the arrow keys go from one to the next, and Tab leads out of it. */
+/** Wraps a long list of checkboxes or links: the arrow keys move between them, and Tab leaves the list. */
 export function OneTabStop({ stops = 'input[type=checkbox]:enabled', children }: OneTabStopProps) {
   function move(event: KeyboardEvent<HTMLElement>) {
     const all = [...event.currentTarget.querySelectorAll<HTMLElement>(stops)];
@@ -19,7 +19,7 @@ export function OneTabStop({ stops = 'input[type=checkbox]:enabled', children }:
       event.preventDefault();
       all[place + step]?.focus();
     } else if (event.key === 'Tab') {
-      // Only for this press: rows come and go while the list scrolls or is searched.
+      // Determined anew for each press, because rows come and go while the list scrolls or is searched.
       const others = all.toSpliced(place, 1);
       for (const other of others) other.tabIndex = -1;
       event.target.addEventListener('blur', () => others.forEach((other) => (other.tabIndex = 0)), {
@@ -27,7 +27,7 @@ export function OneTabStop({ stops = 'input[type=checkbox]:enabled', children }:
       });
     }
   }
-  /** Who comes in by keyboard finds the current one, not whichever is last. */
+  /** Entering by keyboard focuses the current element, not the last one. */
   function enter({ currentTarget, relatedTarget, target }: FocusEvent<HTMLElement>) {
     const isFromOutside = !currentTarget.contains(relatedTarget) && target.matches(':focus-visible');
     if (isFromOutside) currentTarget.querySelector<HTMLElement>(`:is(${stops})[aria-current]`)?.focus();

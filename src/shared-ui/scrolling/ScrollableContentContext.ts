@@ -2,7 +2,7 @@ import { createContext, type RefObject, use, useEffect } from 'react';
 
 export type ScrollListener = (position: {
   scrollTop: number;
-  /** Since the last call; positive on the way down. */
+  /** The distance since the last call; positive when scrolling down. */
   scrollTopDelta: number;
 }) => void;
 
@@ -11,7 +11,7 @@ export interface ScrollableContent {
   removeListener: (listener: ScrollListener) => void;
   removeAllListeners: () => void;
   setPosition: (scrollTop: number) => void;
-  /** For an outer element that scrolls in the container's place. */
+  /** For an outer element that scrolls instead of the container. */
   registerScrollableParent: (element: HTMLElement | null) => void;
   scrollableParentRef: RefObject<HTMLElement | null>;
   containerRef: RefObject<HTMLDivElement | null>;
@@ -32,7 +32,7 @@ export const ScrollableContentContext = createContext<ScrollableContent>({
 });
 ScrollableContentContext.displayName = 'ScrollableContentContext';
 
-/** Hears the scrolling of the nearest `ScrollableContentView`. */
+/** Listens to the scrolling of the nearest `ScrollableContentView`. */
 export function useScrollListener(listener: ScrollListener, enabled = true) {
   const { addListener, removeListener } = use(ScrollableContentContext);
   useEffect(() => {

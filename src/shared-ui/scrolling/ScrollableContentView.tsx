@@ -36,15 +36,15 @@ function createScrolling() {
 }
 
 interface ScrollableContentViewProps {
-  /** Puts `containerRef` on the element that scrolls and `contentRef` on what is scrolled. */
+  /** Attach `containerRef` to the scrolling element and `contentRef` to its content. */
   children: (refs: Pick<ScrollableContent, 'containerRef' | 'contentRef'>) => ReactNode;
 }
 
-/** Tells what it holds about its scrolling, without drawing any of it again. */
+/** Reports the scrolling to its children without re-rendering them. */
 export function ScrollableContentView({ children }: ScrollableContentViewProps) {
   const [{ content, onScroll }] = useState(createScrolling);
 
-  // Listening at the document also hears a container that is drawn later, or replaced.
+  // Listening on the document also covers a container that is rendered later, or replaced.
   useEffect(() => {
     document.addEventListener('scroll', onScroll, { capture: true, passive: true });
     return () => document.removeEventListener('scroll', onScroll, { capture: true });

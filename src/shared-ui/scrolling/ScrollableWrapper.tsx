@@ -35,7 +35,7 @@ export function ScrollableWrapper({
 
 export const PlainBlockWrapper = styledBox('PlainBlockWrapper', { minWidth: '0' });
 
-/** Marks a layer in which only elements with `data-allow-to-scroll-in-touch-boundary` are meant to scroll by touch. */
+/** Marks a layer in which only elements with `data-allow-to-scroll-in-touch-boundary` should scroll by touch. */
 export function TouchScrollBoundary({ as: Element = 'div', ...rest }: AnyElementProps) {
   return <Element {...getHtmlProps(rest)} />;
 }

@@ -3,19 +3,19 @@ import { useRowsInView } from '#src/design-system/table/useRowsInView.ts';
 
 interface WindowedRowsProps<Row> {
   rows: readonly Row[];
-  /** A guess; each is measured. */
+  /** An estimate; each row is measured. */
   rowHeight: number;
-  /** A list of up to so many is drawn whole. */
+  /** Shorter lists are rendered completely. */
   mostDrawn?: number;
   keyOf: (row: Row) => string;
   children: (row: Row, index: number) => ReactNode;
 }
 
-/** A list of any length of which only the rows in view are in the page. */
+/** A list of any length that renders only the rows in view. */
 export function WindowedRows<Row>({ rows, mostDrawn, rowHeight, keyOf, children }: WindowedRowsProps<Row>) {
   const bodyRef = useRef<HTMLDivElement>(null);
   const { from, to, room, measureRow } = useRowsInView({ count: rows.length, mostDrawn, rowHeight, bodyRef });
-  // The row that has the focus or is being dragged stays in the page, however far the list scrolls.
+  // The focused or dragged row stays in the page, however far the list scrolls.
   const [held, setHeld] = useState<{ key: string; index: number; top: number }>();
   const heldRow = held && (held.index < from || held.index >= to) ? rows[held.index] : undefined;
 

@@ -1,4 +1,4 @@
-/** Passes a position on only once it lies `distance` px from the last one passed, at first from the top. */
+/** Reports a position only once it is `distance` px from the last reported one, starting at the top. */
 export function throttleScrollBy<Position extends { scrollTop: number }>(
   callback: (position: Position) => void,
   distance: number,

@@ -22,7 +22,7 @@ const row = recipe({
   },
   variants: { isActive: { true: { _hover: { background: 'background.shade-100' } } } },
 });
-// The input lies over the nearest positioned box, which is then the whole row.
+// The input covers the nearest positioned box, which is then the whole row.
 const COVERING = { position: 'static', flex: 'none' } as const;
 
 interface CheckboxRowProps {
@@ -37,7 +37,7 @@ interface CheckboxRowProps {
   children: ReactNode;
 }
 
-/** A box and whatever describes it; a press anywhere in the row ticks it. */
+/** A checkbox with its description; a press anywhere in the row toggles it. */
 export const CheckboxRow = ({ qaType, checkboxQaType, label, children, ...checkbox }: CheckboxRowProps) => (
   <div className={row({ isActive: !checkbox.isDisabled })} {...getQaProps(qaType)}>
     <Checkbox {...checkbox} aria-label={label} isLabelHidden qaType={checkboxQaType} css={COVERING} />
@@ -56,16 +56,16 @@ const section = css({
 export interface GroupedCheckboxListProps<Option extends GroupedOption> {
   name?: string;
   groups: readonly OptionGroup<Option>[];
-  /** May hold values that no shown group has; they are kept. */
+  /** May contain values that aren't in any visible group; they are kept. */
   value: readonly string[];
   onChange: (value: string[]) => void;
   maxItemsSelected?: number;
   groupTitleType?: string;
-  /** What stands beside an option's box; by default its name. */
+  /** The content beside an option's checkbox; by default its name. */
   renderOption?: (option: Option) => ReactNode;
 }
 
-/** Options under their groups' titles, to tick one by one or a group at a time. */
+/** Options below their groups' titles, to select one by one or a group at a time. */
 export function GroupedCheckboxList<Option extends GroupedOption>({
   name,
   groups,
@@ -118,7 +118,7 @@ export function GroupedCheckboxList<Option extends GroupedOption>({
   );
   const keyOf = ({ label, values }: OptionGroup<Option>) => `${label}-${values[0]?.value}`;
 
-  // A group that is only partly in the page can't be a fieldset.
+  // A group that is only partly rendered can't be a fieldset.
   const rows = groups.flatMap((group) => [group, ...group.values]);
   if (rows.length > MOST_ROWS_IN_GROUPS) {
     return (

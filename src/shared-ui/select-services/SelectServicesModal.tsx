@@ -12,11 +12,11 @@ import { ServiceList, ServiceListSkeleton } from './ServiceList.tsx';
 const SHARING = { flex: '1 1 0' } as const;
 
 export interface SelectServicesModalProps<Row extends OfferRow> {
-  /** What is known of the catalog, and the call that brings it up to date. */
+  /** The loaded offers, and the function that refreshes them. */
   offers: readonly Row[];
   loadOffers: () => Promise<unknown>;
   filters?: readonly OfferFilter<Row>[];
-  /** One row for a service, in place of one for each of its pricing levels. */
+  /** Shows one row for a service instead of one for each of its pricing levels. */
   groupSplInServices?: boolean;
   initialSelected: { services?: readonly string[]; selectedAll?: boolean };
   allowNoServiceSelected?: boolean;

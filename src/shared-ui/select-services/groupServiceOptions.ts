@@ -1,6 +1,6 @@
 import type { OptionGroup } from './groupedSelectOptions.ts';
 
-/** As much of a row of the offer catalog as a picker needs. */
+/** The fields of an offer that a picker needs. */
 export interface OfferRow {
   id: string;
   name: string;
@@ -27,7 +27,7 @@ export interface ServiceOption {
 
 const bySortingId = (a: { sortingId: number }, b: { sortingId: number }) => a.sortingId - b.sortingId;
 
-/** One row for all pricing levels of a service, under the service's id and at the lowest price. */
+/** Combines all pricing levels of a service into one row, with the service's id and the lowest price. */
 function mergeLevels(levels: OfferRow[]): OfferRow {
   const cheapest = levels.reduce((best, row) => (row.retailPrice < best.retailPrice ? row : best));
   const level = cheapest.servicePricingLevel;
@@ -62,7 +62,7 @@ const toOption = ({
   },
 });
 
-/** The offers under their categories, both in the order of the service menu. */
+/** The offers by category, both in the order of the service menu. */
 export function groupServiceOptions<Row extends OfferRow>(
   offers: readonly Row[],
   filters: readonly OfferFilter<Row>[] = [],

@@ -1,7 +1,7 @@
 import { matcherOf } from '#src/core/values/foldText.ts';
 
 export interface GroupedOption {
-  /** What a selection stores. */
+  /** The stored form of a selection. */
   value: string;
   name: string;
   data?: { name?: string };
@@ -10,18 +10,18 @@ export interface GroupedOption {
 export interface OptionGroup<Option extends GroupedOption = GroupedOption> {
   label: string;
   values: readonly Option[];
-  /** Some of its options are hidden, so it can't be chosen as a whole. */
+  /** Some of its options are hidden, so it can't be selected as a whole. */
   unselectableGroup?: boolean;
 }
 
 export const valuesOf = (groups: readonly OptionGroup[]) =>
   groups.flatMap(({ values }) => values.map(({ value }) => value));
 
-/** Nothing of nothing is not "all". */
+/** An empty selection of an empty list isn't "all". */
 export const holdsAll = (selected: readonly string[], all: readonly string[]) =>
   all.length > 0 && all.every((value) => selected.includes(value));
 
-/** What a search leaves: a group whose label matches stays whole, of the others only the options that match. */
+/** The search results: a group whose label matches stays complete, others keep only the matching options. */
 export function groupedSelectOptions<Option extends GroupedOption>(
   groups: readonly OptionGroup<Option>[],
   search: string,

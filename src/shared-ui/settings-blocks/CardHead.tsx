@@ -12,7 +12,7 @@ export interface CardHeadProps {
   descriptionQaType?: string;
 }
 
-/** Heads a card or a block of the settings and the account. */
+/** The header of a card or a block in the settings and the account. */
 export const CardHead = ({
   title,
   description,

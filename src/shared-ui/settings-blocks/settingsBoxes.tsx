@@ -99,12 +99,12 @@ export const StickyToolbar = ({ children }: { children?: ReactNode }) => (
   </div>
 );
 
-// Offsets count from the window's left edge, in every reading direction.
+// Offsets are measured from the window's left edge, in every reading direction.
 const dragLayer = classOf({ position: 'fixed', top: '0', left: '0', zIndex: 700, pointerEvents: 'none' });
 
 type Offset = { x: number; y: number } | null;
 
-/** Holds the picture of what is being dragged. */
+/** Contains the picture of the dragged element. */
 export function DragPreviewLayer({
   initialOffset,
   currentOffset,

@@ -10,7 +10,7 @@ type TitleProps = AnyElementProps<{ title: ReactNode; caption?: ReactNode }>;
 
 const spaced = classOf({ display: 'grid', gap: '50' });
 
-/** The head of a section on a settings page. */
+/** The header of a section on a settings page. */
 export const SettingsSectionHeader = ({ as: Element = 'h3', title, caption, ...rest }: TitleProps) => (
   <Element {...getHtmlProps(rest, spaced)}>
     <LegacyText as="span" type="typeface-title-20">

@@ -15,7 +15,7 @@ interface SocialLinksRowProps {
   websiteUrl?: Address;
 }
 
-/** Where else a business can be found. */
+/** Links to a business's other profiles and pages. */
 export function SocialLinksRow({
   marketplaceUrl,
   facebookUrl,

@@ -67,12 +67,12 @@ function LegalLinks() {
 interface SplitLayoutProps extends SplitLayoutPanelProps {
   /** Header actions. */
   header?: ReactNode;
-  /** In place of the legal links. */
+  /** Replaces the legal links. */
   footer?: ReactNode;
   className?: string;
 }
 
-/** A page outside the shell: a column of content that scrolls, and a picture that stays. */
+/** A page outside the shell: a scrolling column of content beside a fixed picture. */
 export function SplitLayout({
   background,
   header,

@@ -7,7 +7,7 @@ function useMergedState<State extends object>(initial: State) {
   return [state, merge] as const;
 }
 
-/** Parts of a page may store more in it. */
+/** The page's components may add their own values. */
 type LayoutData = { isMobile: boolean } & Record<string, unknown>;
 
 export const SplitLayoutContext = createContext({
@@ -31,7 +31,7 @@ export function SplitLayoutContextProvider({
   return <SplitLayoutContext value={value}>{children}</SplitLayoutContext>;
 }
 
-/** Absent until the scrolling panel is there. */
+/** Undefined until the scrolling panel has been rendered. */
 interface Listeners {
   addOnScrollListener?: (listener: ScrollListener) => void;
   removeOnScrollListener?: (listener: ScrollListener) => void;

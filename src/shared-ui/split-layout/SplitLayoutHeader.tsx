@@ -47,7 +47,7 @@ const logoBox = classOf({
 });
 const iconSizes = pixelTable([32, 40, 48, 56, 64], (width) => ({ width }));
 
-/** The round logo that heads the page on a phone. */
+/** The round logo at the top of the page on a phone. */
 export function SplitLayoutHeaderCircular({
   iconSize,
   children,

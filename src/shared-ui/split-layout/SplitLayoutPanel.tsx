@@ -28,7 +28,7 @@ export interface SplitLayoutPanelProps {
   children?: ReactNode;
 }
 
-/** The content, and beside it on a wide screen the picture. */
+/** The content and, on a wide screen, the picture beside it. */
 export function SplitLayoutPanel({ background, children }: SplitLayoutPanelProps) {
   const { isMobile } = use(SplitLayoutContext).layoutData;
   return (

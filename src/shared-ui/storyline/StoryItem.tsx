@@ -15,7 +15,7 @@ interface StoryItemImageProps {
   height: number;
 }
 
-/** An upright picture gets the box of the same picture on its side, and is shown whole in it. */
+/** A portrait picture gets the box of the same picture in landscape, and is shown there completely. */
 export const StoryItemImage = ({ src, width, height }: StoryItemImageProps) => (
   <div
     className={frame}
@@ -79,7 +79,7 @@ StoryItem.displayName = 'Quorvel.Storyline.StoryItem';
 
 const preloader = classOf({ display: 'grid', placeItems: 'center' });
 
-/** A picture that is fetched once its slide is near. */
+/** A picture that loads once its slide is near. */
 export function LazySlideImage({ loader, ...rest }: LegacyImageProps & { loader?: ReactNode }) {
   const [isOver, setIsOver] = useState(false);
   const end = () => setIsOver(true);

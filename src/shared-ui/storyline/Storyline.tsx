@@ -5,7 +5,7 @@ import { NavigationDots } from './storylineNavigation.tsx';
 import { ParallaxBackground, Slide, StaticContent } from './storylineParts.tsx';
 import type { StorylineProps } from './StorylineRoot.tsx';
 
-// The carousel is loaded when a storyline is shown.
+// The carousel's code loads when a storyline is shown.
 const StorylineRoot = loadableWithRetry(() => import('./StorylineRoot.tsx'), {
   fallback: <LoaderContainer delayed />,
 });

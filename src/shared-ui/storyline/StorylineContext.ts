@@ -1,9 +1,9 @@
 import { createContext, use, useState } from 'react';
 
-/** What the parts know of the running carousel. */
+/** The state of the running carousel, for its parts. */
 export interface StorylineCarousel {
   params: { slidesPerGroup?: number; loop?: boolean };
-  /** How many copies of slides stand before the first one. */
+  /** The number of copied slides before the first one. */
   loopedSlides?: number;
   slideTo: (position: number) => void;
 }
@@ -12,7 +12,7 @@ interface Storyline {
   swiper: StorylineCarousel | null;
   /** `current` counts from 1; both are 0 until the carousel reports. */
   pagination: { current: number; total: number };
-  /** In milliseconds; with 0 a slide stays until it is moved. */
+  /** In milliseconds; with 0, slides don't advance automatically. */
   storyDuration: number;
   parentAsRow?: boolean;
 }

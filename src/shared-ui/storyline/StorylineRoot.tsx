@@ -22,19 +22,19 @@ const track = classOf({ display: 'flex', touchAction: 'pan-y pinch-zoom' });
 export interface StorylineProps {
   loop?: boolean;
   slidesPerGroup?: number;
-  /** After so many milliseconds the next slide comes by itself. */
+  /** In milliseconds: the next slide then appears automatically. */
   storyDuration?: number;
-  /** The static content stands beside the slides. */
+  /** Places the static content beside the slides. */
   parentAsRow?: boolean;
   className?: string;
   qaType?: string;
-  /** The slides, with whatever stands before and after them. */
+  /** The slides, with any content before and after them. */
   children?: ReactNode;
 }
 
 const isOf = (type: unknown) => (child: ReactNode) => isValidElement(child) && child.type === type;
 
-/** Gives the pictures of a slide, and of those beside it, the addresses that were held back. */
+/** Loads the pictures of a slide and its neighbours, whose addresses were held back. */
 function loadPicturesAround(slides: HTMLElement[], index: number) {
   for (const near of [index - 1, index, (index + 1) % slides.length]) {
     for (const picture of slides.at(near)?.querySelectorAll<HTMLImageElement>('img[data-src]:not([src])') ??

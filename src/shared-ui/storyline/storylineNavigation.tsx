@@ -48,7 +48,7 @@ export function NavigationDots() {
 }
 NavigationDots.displayName = 'Quorvel.Storyline.NavigationDots';
 
-/** One bar for each slide, filled up to the one that shows. */
+/** One bar for each slide, filled up to the current one. */
 function NavigationBar({ padding }: { padding: LegacyPaddingSpec }) {
   const { current, total } = useStoryline().pagination;
   return (

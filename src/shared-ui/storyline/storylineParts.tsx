@@ -13,7 +13,7 @@ export const Slide = styledBox('Quorvel.Storyline.Slide', {
   width: 'fullWidth',
 });
 
-/** How far each background moves over the whole story, in per cent of the storyline's width. */
+/** How far each background moves during the whole story, in per cent of the storyline's width. */
 const VARIANTS = {
   1: {
     phone: 40,
@@ -70,7 +70,7 @@ export function ParallaxBackground({ variant = '1' }: { variant?: '1' | '2' }) {
 }
 ParallaxBackground.displayName = 'Quorvel.Storyline.ParallaxBackground';
 
-// Where the two limits disagree, the upper one holds.
+// If the two limits contradict each other, the upper one wins.
 const minWidths = classTable({ '100p': { width: 'fullWidth' } });
 const maxWidths = pixelTable([335, 400, 480], (maxWidth) => ({ maxWidth }));
 const below = classOf({ marginInline: 'auto' });

@@ -25,7 +25,7 @@ interface ShowMoreProps {
   lineHeight: number;
   showMoreText: ReactNode;
   showLessText?: ReactNode;
-  /** In place of unfolding the text. */
+  /** Called instead of expanding the text. */
   onAction?: () => unknown;
   inheritLinkFontSize?: boolean;
   className?: string;
@@ -33,7 +33,7 @@ interface ShowMoreProps {
   children: ReactNode;
 }
 
-/** A few lines of a text, and a link to the rest if there is more. */
+/** The first lines of a text, with a link to the rest if there is more. */
 export function ShowMore({
   lineClamp,
   lineHeight,
@@ -47,7 +47,7 @@ export function ShowMore({
 }: ShowMoreProps) {
   const id = useId();
   const ref = useRef<HTMLDivElement>(null);
-  // Where nothing can tell when it comes into view, it shows whole.
+  // Without an IntersectionObserver, the text is shown completely.
   const [height, setHeight] = useState(typeof IntersectionObserver === 'undefined' ? 0 : undefined);
   const [isExpanded, setIsExpanded] = useState(false);
   const isMeasured = height !== undefined;

@@ -8,9 +8,9 @@ const link = css({ color: 'foreground.accent', textDecorationLine: 'underline' }
 
 interface TextWithLinksProps {
   content?: string | null;
-  /** In any other than "default", bare addresses only look like links. */
+  /** In any variant other than "default", bare addresses only look like links. */
   variant?: string;
-  /** What becomes of the words between the links, such as names that stand out. */
+  /** Renders the text between the links, for example to highlight names. */
   renderWords?: (words: string) => ReactNode;
   className?: string;
   qaType?: string;

@@ -2,23 +2,23 @@ import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
 
 export interface TextPiece {
   text: string;
-  /** Where it leads; plain text has none. */
+  /** The link's address; undefined for plain text. */
   address?: string;
-  /** It was written as `[label](address)`. */
+  /** The link was written as `[label](address)`. */
   isLabelled?: boolean;
 }
 
 const LABELLED = String.raw`\[(?<label>[^[\]\n]+)\]\((?<target>(?:[^()\n]|\([^()\n]*\))+)\)`;
 const WITH_SCHEME = String.raw`https?://[^\s./]+\.\S+`;
 const WWW = String.raw`www[.-]\S+`;
-// The name before an at sign is a mailbox.
+// A name before an @ sign is an email address.
 const DOMAIN = String.raw`[a-z][a-z\d-]*(?:\.[a-z]{2,})+(?![\w.+-]*@)(?:/\S*)?`;
 const LINK = new RegExp(String.raw`${LABELLED}|(?<![\p{L}\d-])(?:${WITH_SCHEME}|${WWW}|${DOMAIN})`, 'giu');
 const WITHOUT_SCHEME = new RegExp(`^(?:${WWW}|${DOMAIN})$`, 'i');
 
 const withScheme = (address: string) => (WITHOUT_SCHEME.test(address) ? `https://${address}` : address);
 
-/** A client may have written the text, so what is no safe address stays text. */
+/** The text may come from a client, so unsafe addresses remain plain text. */
 export function splitAtLinks(content: string): TextPiece[] {
   const pieces: TextPiece[] = [];
   let end = 0;

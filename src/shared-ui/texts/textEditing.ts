@@ -1,7 +1,7 @@
 const KEPT_END = 8;
 const DOTS = '...';
 
-/** Keeps the end, where a file has its type. */
+/** Keeps the end, which contains a file's extension. */
 export const truncateMiddle = (text: string, maximum = 25) =>
   text.length <= maximum
     ? text
@@ -12,7 +12,7 @@ export const replaceTextRange = (text: string, insert: string, start: number, en
 
 export const onNextFrame = (callback: () => void) => void requestAnimationFrame(() => callback());
 
-/** The selection waits a frame, until the field holds its new text. */
+/** Sets the selection a frame later, when the field has its new text. */
 export async function focusWithSelection(
   field: HTMLInputElement | HTMLTextAreaElement,
   start = field.selectionStart,

@@ -12,7 +12,7 @@ interface ThemeColorOptions {
   condition?: boolean;
 }
 
-/** Gives the phone's status bar the colour of the screen for as long as it is open. */
+/** Gives the phone's status bar the screen's colour while the screen is open. */
 export function useThemeColorMeta({ color, condition = true }: ThemeColorOptions) {
   const { theme } = useTheme({ observe: true });
 

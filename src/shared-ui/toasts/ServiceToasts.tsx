@@ -33,7 +33,7 @@ function ServiceToast({ id, kind, content, persistent }: QueuedToast) {
   return null;
 }
 
-/** Shows what `toastService` has to say. Stands once, inside the `ToastProvider`. */
+/** Shows the toasts of `toastService`. Mounted once, inside the `ToastProvider`. */
 export function ServiceToasts() {
   const toasts = useStore(toastQueue, (queue) => queue.toasts);
   return toasts.map((toast) => <ServiceToast key={toast.id} {...toast} />);

@@ -3,20 +3,20 @@ import { createContext, use } from 'react';
 export interface TourTip {
   title: string;
   text: string;
-  /** An article about it. */
+  /** A help article about it. */
   learnMoreUrl?: string;
-  /** In place of "Next" and "Done". */
+  /** Replaces "Next" and "Done". */
   buttonLabel?: string;
 }
 
 interface FeatureTour {
-  /** The id of the step that is shown; none while no tour runs. */
+  /** The id of the current step; undefined while no tour is running. */
   activeStep?: string;
   /** Somebody has pressed their way to this step. */
   isUnderWay?: boolean;
   tooltipsMap: Readonly<Record<string, TourTip>>;
   goTo: (stepId: string | undefined) => void;
-  /** Ends the tour, wherever it stands. */
+  /** Ends the tour, at whatever step it is. */
   end: () => void;
 }
 

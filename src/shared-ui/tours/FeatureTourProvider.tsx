@@ -6,14 +6,14 @@ import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncement
 import { FeatureTourContext, type TourTip } from './FeatureTourContext.ts';
 
 interface FeatureTourProviderProps {
-  /** What each step says, in the order of the tour. */
+  /** The text of each step, in the order of the tour. */
   tooltipsMap: Readonly<Record<string, TourTip>>;
-  /** The tour begins by itself while the server names this as new. */
+  /** The tour starts automatically while the server lists this feature as new. */
   featureAnnouncementKey: string;
   children: ReactNode;
 }
 
-/** Leads through what is new on a page, control by control: each stands in an `OnboardingTooltipWrapper`. */
+/** Introduces the new controls of a page one by one. Wrap each of them in an `OnboardingTooltipWrapper`. */
 export function FeatureTourProvider({
   tooltipsMap,
   featureAnnouncementKey: key,

@@ -15,11 +15,11 @@ interface FeatureTourTooltipProps {
   stepId: string;
   triggerRef: RefObject<Element | null>;
   isOverMenuButton: boolean;
-  /** Where beside its control would cover what people press. */
+  /** Places the tip below its control, if it would cover other controls beside it. */
   isBelow?: boolean;
 }
 
-/** A tour's tip, with the way on and the way out. It takes its turn among all hints. */
+/** A tour's tip, with buttons to continue and to close. Only one hint is shown at a time. */
 export default function FeatureTourTooltip(props: FeatureTourTooltipProps) {
   const { isUnderWay } = useFeatureTour();
   return useHintTurn({ control: props.triggerRef, isAwaited: isUnderWay }) && <Tip {...props} />;
@@ -35,7 +35,7 @@ function Tip({ stepId, triggerRef, isOverMenuButton, isBelow = false }: FeatureT
   const offset = useTipOffset(isOverMenuButton);
 
   const screenEdge = useRef<HTMLDivElement>(null);
-  // The button that led here is gone. A tour that has just begun leaves the focus where it is.
+  // The button that opened this step is gone. At the start of a tour, the focus stays where it is.
   const next = useRef<HTMLElement>(null);
   useEffect(() => {
     if (place > 0) next.current?.focus({ preventScroll: true });

@@ -10,15 +10,15 @@ const frame = css({ position: 'relative' });
 
 interface OnboardingTooltipWrapperProps {
   stepId: string;
-  /** What the tip points at; by default all that is wrapped. */
+  /** The element that the tip explains; by default all children. */
   targetRef?: RefObject<Element | null>;
-  /** The control stays where it is while the page scrolls. */
+  /** The control stays in place while the page scrolls. */
   positionFixed?: boolean;
   noScroll?: boolean;
   children: ReactNode;
 }
 
-/** Round a control that a tour explains. */
+/** Wraps a control that a tour explains. */
 export function OnboardingTooltipWrapper({
   stepId,
   targetRef,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 
-/** Where a tip stands: beside its control, under it, or at the bottom of a phone. */
+/** The position of a tip: beside its control, below it, or at the bottom of a phone. */
 export function useTipPlacement(): 'right' | 'bottom' | 'screen' {
   const hasRoomBeside = useMediaQuery('(min-width: 1024px)');
   const hasRoomBelow = useMediaQuery('(min-width: 544px)');
@@ -14,12 +14,12 @@ const heightFrom = (qaType: string) => {
   return top === undefined ? undefined : window.innerHeight - top;
 };
 
-/** The phone's bar without its safe area. */
+/** The height of the phone's bottom bar without its safe area. */
 const BAR_HEIGHT = 67;
-/** The button slides in with its page. */
+/** In ms: the button slides in together with its page. */
 const SETTLED_AFTER = 1500;
 
-/** How far from the bottom of a phone a tip stays clear of the navigation, or of the round button above it. */
+/** The distance from a phone's bottom edge that keeps a tip clear of the navigation, or of the round button above. */
 export function useTipOffset(isOverMenuButton: boolean): number {
   const [offset, setOffset] = useState(BAR_HEIGHT);
   useEffect(() => {

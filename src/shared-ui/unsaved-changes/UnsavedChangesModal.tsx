@@ -23,5 +23,5 @@ const UnsavedChanges = ({
   />
 );
 
-/** The question of an editor that opens it by itself when it is closed. `UnsavedChangesPrompt` holds any way out. */
+/** For an editor that opens this question itself on closing. `UnsavedChangesPrompt` covers every way out. */
 export const UnsavedChangesModal = createModalRoute<UnsavedChangesProps>(UnsavedChanges, 'unsaved-changes');

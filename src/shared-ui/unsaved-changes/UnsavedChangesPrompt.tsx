@@ -7,13 +7,13 @@ import { __ } from '#src/shared-ui/texts.ts';
 
 interface UnsavedChangesPromptProps {
   promptWhen: boolean;
-  /** Moves to addresses that begin with it pass; by default those that keep the form's page or drawer open. */
+  /** Addresses with this beginning don't need a question; by default, those that keep the page or drawer open. */
   basePath?: string;
-  /** Set to true, it lets a navigation pass that the form makes itself. */
+  /** Set it to true to allow a navigation by the form itself. */
   intentionalNavigationRef?: RefObject<boolean>;
 }
 
-/** Asks before a form with unsaved changes is left. */
+/** Asks before people leave a form with unsaved changes. */
 export function UnsavedChangesPrompt({
   promptWhen,
   basePath,

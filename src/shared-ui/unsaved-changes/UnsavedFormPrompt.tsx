@@ -6,11 +6,11 @@ import { UnsavedChangesPrompt } from './UnsavedChangesPrompt.tsx';
 
 interface UnsavedFormPromptProps {
   isDeleting?: boolean;
-  /** Moves to addresses that begin with it pass; by default those below the one at which the form has opened. */
+  /** Addresses with this beginning don't need a question; by default, those below the one where the form opened. */
   basePath?: string;
 }
 
-/** Asks before the nearest form's changes are lost. A way out that is taken while it saves or deletes passes. */
+/** Asks before changes in the nearest form are lost. Navigation while it is saving or deleting is allowed. */
 export function UnsavedFormPrompt({ isDeleting = false, basePath }: UnsavedFormPromptProps) {
   const { dirty, isSubmitting } = FormBinding.useFormContext();
   const [ownPath] = useState(() => currentHistory().location.pathname);

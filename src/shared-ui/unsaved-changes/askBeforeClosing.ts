@@ -1,7 +1,7 @@
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
-/** The question of `UnsavedChangesPrompt`, for a form that the address doesn't know. */
+/** The question of `UnsavedChangesPrompt`, for a form without an address. */
 export function askBeforeClosing(close: () => void) {
   void confirm({
     title: __('Unsaved changes'),

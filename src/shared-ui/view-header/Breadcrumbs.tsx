@@ -9,7 +9,7 @@ export interface Breadcrumb extends ActionProps {
 }
 
 interface BreadcrumbsProps extends Pick<CoreProps, 'padding' | 'className' | 'qaType'> {
-  /** From the highest page down to this one. */
+  /** The pages from the top level down to this one. */
   breadcrumbs: Breadcrumb[];
 }
 

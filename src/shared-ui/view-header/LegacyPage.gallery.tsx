@@ -19,7 +19,7 @@ import { SnappingHeader } from './SnappingHeader.tsx';
 
 type Room = JsonApiResource<{ name: string }>;
 
-// The catalog's own reader lies on a floor above this one.
+// The catalog's own reader can't be imported here.
 const { readRoomList } = bindApiActions(
   store,
   createApiActions(

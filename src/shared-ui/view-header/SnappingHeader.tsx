@@ -7,7 +7,7 @@ interface SnappingHeaderProps extends Omit<StickyHeaderProps, 'isScrolled' | 'he
   onHeaderSnap?: (isSnapped: boolean) => void;
 }
 
-/** Snaps beyond the threshold and lets go only at the very top, so that it can't flutter between the two. */
+/** Collapses beyond the threshold and expands only at the very top, so that it can't flicker between the two. */
 export function SnappingHeader({ scrollThreshold = 30, onHeaderSnap, ...rest }: SnappingHeaderProps) {
   const headerRef = useRef<HTMLElement>(null);
   const [isScrolled, setIsScrolled] = useState(false);

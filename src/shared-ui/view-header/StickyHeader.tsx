@@ -18,7 +18,7 @@ export type StickyHeaderProps = CoreProps<{
   headerRef?: Ref<HTMLElement>;
 }>;
 
-/** Scrolled, it has a smaller title and a line. Its height stays, so that nothing under it jumps. */
+/** When scrolled, it has a smaller title and a line. Its height stays the same, so that nothing below it jumps. */
 export const StickyHeader = ({
   title,
   sticky,

@@ -8,7 +8,7 @@ import { Breadcrumbs } from './Breadcrumbs.tsx';
 const TitleText = (props: TextProps) => <Text as="h1" font="header-l-semibold" overflow="break" {...props} />;
 TitleText.displayName = 'Quorvel.ViewHeader.TitleText';
 
-/** The head of a page: a `Prefix`, the `Content` with trail, title and description, and the actions in a `Suffix`. */
+/** The header of a page: a `Prefix`, the `Content` with trail, title and description, and the actions in a `Suffix`. */
 export const ViewHeader = ({ padding = 'default', children, ...rest }: CoreProps) => (
   <Core
     flex="row"

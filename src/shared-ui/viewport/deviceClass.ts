@@ -7,7 +7,7 @@ const CLASSES = [
   [512, 'small_tablet'],
 ] as const;
 
-/** What analytics calls a window of this width. */
+/** The name that analytics uses for a window of this width. */
 export const getDeviceClass = (width = window.innerWidth) =>
   CLASSES.find(([least]) => width >= least)?.[1] ?? 'mobile';
 

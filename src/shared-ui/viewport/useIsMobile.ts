@@ -1,7 +1,7 @@
 import { breakpointValues } from '#src/core/browser/breakpointValues.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 
-// These ask how wide the window is. What device it is, `deviceDetails` knows.
+// These hooks check the window's width. For the kind of device, see `deviceDetails`.
 
 const {
   screenExtraSmallMax,
@@ -18,10 +18,10 @@ export const useIsMobile = () => useMediaQuery(screenSmallMax);
 /** Up to 767 px: rows become strips that scroll. */
 export const useIsCompactViewport = () => useMediaQuery(screenSmallMax);
 
-/** Up to 543 px: what stood side by side stands in one column. */
+/** Up to 543 px: content that is otherwise side by side is in one column. */
 export const useIsNarrowScreen = () => useMediaQuery(screenExtraSmallMax);
 
-/** 544 to 1023 px, so the widest phone layouts count, too. */
+/** 544 to 1023 px, which includes the widest phone layouts. */
 export const useIsTablet = () => useMediaQuery(`${screenSmallMin} and ${screenMediumMax}`);
 
 /** 1024 to 1199 px. */

@@ -46,7 +46,7 @@ const rowLook = recipe({
 });
 
 interface WheelProps<Value> {
-  /** With it the wheel only reports, and follows what it is given. */
+  /** If set, the wheel is controlled: it only reports changes, and follows this value. */
   selectedValue?: Value;
   onValueChange?: (value: Value) => void;
   disabled?: boolean;
@@ -92,7 +92,7 @@ function Wheel({
     return wheel.current.destroy;
   }, []);
 
-  // A page that is drawn again for reasons of its own must not take the wheel out of somebody's hand.
+  // Re-rendering the page must not move the wheel while somebody is turning it.
   useLayoutEffect(() => {
     const hasChanged = shown.current !== selected;
     shown.current = selected;
@@ -133,10 +133,10 @@ function Wheel({
 
 const WheelWithSelection = withPickerSelection<WheelProps<unknown>>(Wheel);
 
-/** Picks one value the way a phone's wheel does: by finger, mouse or arrow keys. */
+/** Selects one value with a wheel, as on a phone: by finger, mouse or arrow keys. */
 export const ScrollWheelPicker = <Value,>(props: WheelProps<Value> & { children?: ReactNode }) => (
   <WheelWithSelection {...(props as WheelProps<unknown>)} />
 );
 
-/** Describes a row; the wheel draws it. */
+/** Describes a row; the wheel renders it. */
 ScrollWheelPicker.Item = (_item: WheelItemProps) => null;

@@ -13,7 +13,7 @@ interface WheelParts {
   onRest: (offset: number) => void;
 }
 
-/** Moves the column by its transform alone, so that nothing is drawn again while it turns. */
+/** Moves the column only by its transform, so that nothing renders while it turns. */
 export function createWheel({ surface, column, read, onRest }: WheelParts) {
   let offset = -1;
   let drag: { y: number; offset: number; tracker: ReturnType<typeof createVelocityTracker> } | undefined;
@@ -80,7 +80,7 @@ export function createWheel({ surface, column, read, onRest }: WheelParts) {
     (event) => event.button === 0 && press(event.pageY, event.timeStamp),
     passive,
   );
-  // A mouse leaves the wheel while it drags.
+  // A mouse may leave the wheel while dragging.
   window.addEventListener('mousemove', (event) => drag && move(event, event.pageY), active);
   window.addEventListener('mouseup', release, { ...passive, capture: true });
 

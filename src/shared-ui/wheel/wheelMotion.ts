@@ -5,7 +5,7 @@ export const SNAP_DURATION = 0.3;
 const SAMPLE_MS = 30;
 const PAUSE_MS = 100;
 
-/** Follows a drag, in px per ms. */
+/** Measures the speed of a drag, in px per ms. */
 export function createVelocityTracker(start: { offset: number; time: number }) {
   let reference = start;
   let movedAt = start.time;
@@ -31,7 +31,7 @@ export function createVelocityTracker(start: { offset: number; time: number }) {
 export const clampToRows = (offset: number, count: number) =>
   Math.max(0, Math.min(offset, (count - 1) * ROW_HEIGHT));
 
-/** Where a wheel that is let go comes to rest, and in how many seconds. */
+/** Where a released wheel stops, and after how many seconds. */
 export function restingPlace(offset: number, velocity: number, count: number) {
   const speed = 4 * velocity;
   const row = Math.round((offset + 40 * speed) / ROW_HEIGHT);

@@ -12,7 +12,7 @@ export function createPickerSelection<Value>(items: readonly WheelItemProps<Valu
   return {
     items,
     childIndex,
-    /** Scrolls to the value's row, or else to the first. */
+    /** Scrolls to the value's row, or otherwise to the first. */
     select(value: Value | undefined, rowHeight: number, scroll: (offset: number) => void) {
       const index = Math.max(
         0,
@@ -29,7 +29,7 @@ export function createPickerSelection<Value>(items: readonly WheelItemProps<Valu
 
 export type PickerSelection = ReturnType<typeof createPickerSelection<unknown>>;
 
-/** Reads a picker's children as its items, so that the picker itself deals only in pixels. */
+/** Converts a picker's children to its items, so that the picker itself only deals with pixels. */
 export function withPickerSelection<Props extends object>(
   Picker: ComponentType<Props & { selection: PickerSelection }>,
 ) {

@@ -16,7 +16,7 @@ interface ReasonSelectionProps {
   value?: string | null;
   onChange: (id: string) => void;
   name: string;
-  /** The field of the enclosing form that takes the note. */
+  /** The form field for the note. */
   noteFieldName: string;
   noteMaxLength?: number;
   /** For screen readers. */
@@ -37,7 +37,7 @@ export const ReasonSelection = ({
       <Fragment key={id}>
         <ChoiceListRadio.Item id={id} value={id} label={label} qaType={`${qaType}-radio-${id}`} />
         {hasNote && id === group.value && (
-          // The group would take the arrows from the caret.
+          // Otherwise the group would handle the arrow keys, which should move the caret.
           <div
             role="presentation"
             onKeyDown={(event) => event.key.startsWith('Arrow') && event.stopPropagation()}

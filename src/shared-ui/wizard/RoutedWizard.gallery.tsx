@@ -24,13 +24,13 @@ const NameStep = () => (
 );
 
 let attempts = 0;
-/** Stands for a request whose first answer never comes. */
+/** Simulates a request whose first answer never arrives. */
 async function readFloors() {
   await new Promise((resolve) => setTimeout(resolve, 400));
   if (!attempts++) throw new Error('The line is down.');
 }
 
-/** A step that reads something first. */
+/** A step that has to load something first. */
 function FloorStep() {
   const { loading, error, retry } = useLoadOnMount(readFloors);
   return (

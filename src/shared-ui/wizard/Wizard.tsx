@@ -16,15 +16,15 @@ export interface WizardProps {
   basePath: string;
   /** The steps' ids. */
   order: readonly string[];
-  /** Opens when the address names no step; by default the first. */
+  /** The step to open if the address names none; by default the first. */
   initialStepId?: string;
   initialStore?: WizardContextValue['wizardStore'];
-  /** Beginnings of query keys that go along from step to step, beside those of every wizard. */
+  /** Prefixes of query keys to keep from step to step, in addition to those of every wizard. */
   keptQueryKeys?: readonly string[];
   children: ReactNode | ((wizard: WizardContextValue) => ReactNode);
 }
 
-/** Where the person was before this step. */
+/** The step that was open before this one. */
 function usePreviousStep(currentStepId: string | null) {
   const [steps, setSteps] = useState({ current: currentStepId, previous: null as string | null });
   if (currentStepId !== null && currentStepId !== steps.current) {
@@ -48,7 +48,7 @@ function useNavigationHolds() {
   });
 }
 
-/** A flow with an address for each step, so that Back, Forward and a reload do what a person expects. */
+/** A flow with an address for each step, so that Back, Forward and reloading work as expected. */
 export function Wizard({
   basePath,
   order,
@@ -70,7 +70,7 @@ export function Wizard({
   const currentStepId = order[index] ?? null;
   const previouslyVisitedStepId = usePreviousStep(currentStepId);
 
-  // The steps have told their addresses by now, though not yet to this drawing.
+  // The steps have registered their addresses by now, but this render doesn't include them yet.
   useEffect(() => {
     const paths = pathsBy(stepUrls.getState());
     const { pathname: here, search } = currentHistory().location;

@@ -17,20 +17,20 @@ export interface WizardContextValue {
   goToPrevious: () => void;
   registerStep: (stepId: string, url?: string) => void;
   unregisterStep: (stepId: string) => void;
-  /** What the wizard's "Continue" runs while this step is open. */
+  /** Sets the function that the wizard's "Continue" runs while this step is open. */
   registerSubmit: (submit: (() => unknown) | null) => void;
-  /** Runs that; without one it goes to the next step. */
+  /** Runs that function; without one, it goes to the next step. */
   submitStep: () => unknown;
-  /** What the steps share. */
+  /** Data that the steps share. */
   wizardStore: WizardStore;
   setWizardStore: (next: WizardStore | ((store: WizardStore) => WizardStore)) => void;
-  /** Holds the person on this step; gives the function that lets them go. */
+  /** Keeps the person on this step; returns the function that releases them. */
   blockNavigation: () => () => void;
 }
 
 const doNothing = () => {};
 
-/** Outside a wizard a step's parts work, too: they lead nowhere. */
+/** A step's parts also work outside a wizard: their navigation does nothing there. */
 export const WizardContext = createContext<WizardContextValue | null>({
   previouslyVisitedStepIndex: null,
   previouslyVisitedStepId: null,

@@ -1,23 +1,23 @@
 import { createContext } from 'react';
 
 export interface WizardFlow {
-  /** Stands in the head of every step. */
+  /** Shown in the header of every step. */
   name: string;
   onClose: () => unknown;
-  /** The open step's number among those that count. */
+  /** The open step's number, counting only real steps. */
   stepNumber: number;
   stepCount: number;
-  /** How much is done, where steps don't count alike. */
+  /** The progress, if the steps aren't equally long. */
   percentage?: number;
-  /** Continue has nothing left to ask. */
+  /** This is the last step with questions. */
   isLast: boolean;
-  /** Tells how the flow has ended: there is no way back. */
+  /** The step shows the flow's result: there is no way back. */
   isResult: boolean;
-  /** The part of the address under which the flow stays open. */
+  /** The part of the address that keeps the flow open. */
   basePath: string;
-  /** Puts a step in the place of the one that the address names. */
+  /** Shows a step other than the one in the address. */
   showStep: (index: number) => void;
 }
 
-/** What a step's frame shows of the flow that it belongs to. */
+/** The flow's data for a step's frame. */
 export const WizardFlowContext = createContext<WizardFlow | null>(null);

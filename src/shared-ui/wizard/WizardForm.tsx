@@ -12,22 +12,22 @@ import { WizardStepFrame, type WizardStepFrameProps } from './WizardStepFrame.ts
 interface WizardFormProps<Values> {
   initialValues: Values;
   /**
-   * Runs once the last step is answered, and leads on to the result. A rejection keeps the person there and shows; so
-   * does `false`, for somebody who would rather not.
+   * Called after the last step with questions, before the result is shown. If it rejects, the error is shown and the
+   * person stays there; they also stay if it returns `false`, for example because they changed their mind.
    */
   onSubmit: (values: Values, form: FormHelpers<Values>) => unknown;
-  /** All steps are open from the start, as for a record that exists. */
+  /** Makes all steps available from the start, as for an existing record. */
   hasAnswers?: boolean;
-  /** For a record that exists. */
+  /** For editing an existing record. */
   stored?: StoredValues<Values>;
-  /** In place of the usual question before answers are lost. */
+  /** Replaces the usual question before answers are lost. */
   leavePrompt?: ReactNode;
   children: ReactNode;
 }
 
 /**
- * One form for all steps of a `WizardModal`. Each checks its own fields; leaving with answers asks first. The address
- * keeps no answers, so a reload leads to the first step again.
+ * One form for all steps of a `WizardModal`. Each step validates its own fields; leaving with answers asks first. The
+ * answers aren't in the address, so a reload returns to the first step.
  */
 export function WizardForm<Values extends object>({
   initialValues,
@@ -40,7 +40,7 @@ export function WizardForm<Values extends object>({
   const { currentStepIndex, hasNext, goToNext } = useWizardContext();
   const { isLast, isResult, basePath, showStep } = use(WizardFlowContext)!;
   const index = currentStepIndex ?? 0;
-  // Up to the first unanswered step. Once sent, only the result: nobody sends the same again by going back.
+  // Up to the first unanswered step. After submitting, only the result, so that nobody submits twice by going back.
   const [open, setOpen] = useState({ first: 0, last: hasAnswers ? Infinity : 0 });
   const dueIndex = Math.min(Math.max(index, open.first), open.last);
   useEffect(() => {
@@ -54,7 +54,7 @@ export function WizardForm<Values extends object>({
       if (!isDone || !hasNext) return;
       setOpen({ first: next, last: next });
     } else {
-      // The next step's fields are not wrong before anybody has seen them.
+      // The next step's fields must not show errors before anybody has seen them.
       await form.setTouched({}, false);
       setOpen(({ first, last }) => ({ first, last: Math.max(last, next) }));
     }
@@ -77,20 +77,20 @@ const fields = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap
 
 type FormStepProps = Omit<WizardStepFrameProps, 'onSubmit' | 'isPending'>;
 
-/** Continue sends the nearest form, though the step's content is no field of it and may hold forms of its own. */
+/** "Continue" submits the nearest form. The step's content is outside its element and may contain other forms. */
 export function WizardSubmitStep(step: FormStepProps) {
   const { submitForm, isSubmitting } = FormBinding.useFormContext();
   return <WizardStepFrame {...step} onSubmit={submitForm} isPending={isSubmitting} />;
 }
 
-/** A step with fields: Continue sends the nearest form, and so does Enter. */
+/** A step with fields: "Continue" and Enter submit the nearest form. */
 export function WizardFormStep({ children, ...step }: FormStepProps) {
   return (
     <WizardSubmitStep {...step}>
       <FormBinding.Form className={fields}>
         <FormBinding.FormError />
         {children}
-        {/* A form of several fields heeds Enter only when it has a button of its own. */}
+        {/* In a form with several fields, Enter works only if the form has its own submit button. */}
         <button type="submit" hidden>
           {__('Continue')}
         </button>

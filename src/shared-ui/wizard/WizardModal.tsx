@@ -12,39 +12,39 @@ import { type StepWaiting, WizardWaiting } from './WizardWaiting.tsx';
 
 export interface WizardModalStep {
   id: string;
-  /** Its word in the address; by default the id. */
+  /** The step's part of the address; by default the id. */
   url?: string;
   /** A `WizardStepFrame` or `WizardFormStep`. */
   content: ReactNode;
-  /** False while answers are missing that it needs, as after a reload. The last step before it opens instead. */
+  /** False while it lacks answers, as after a reload. The last available step before it opens instead. */
   isReady?: boolean;
-  /** What the bar shows in place of counting the steps. */
+  /** The bar's progress, instead of counting the steps. */
   progress?: { stepNumber: number; segments: number; percentage: number };
-  /** Tells how the flow has ended. It counts as no step and has no way back. */
+  /** The step shows the flow's result. It isn't counted and has no way back. */
   isResult?: boolean;
-  /** Part of the step before it, such as one entry of its list: it doesn't count. */
+  /** It belongs to the previous step, such as one entry of its list, and isn't counted. */
   isAside?: boolean;
 }
 
 interface FlowProps {
-  /** The flow's name, in the head of every step. */
+  /** The flow's name, shown in the header of every step. */
   title: string;
   basePath: string;
-  /** In their order. Empty while what they need is on its way. */
+  /** In order. Empty while their data is loading. */
   steps: readonly WizardModalStep[];
-  /** Steps of the same flow that have another address. */
+  /** The number of earlier steps of the same flow that have another address. */
   stepsBefore?: number;
   stepsAfter?: number;
   onClose: () => unknown;
-  /** Why there are no steps yet. */
+  /** The reason why there are no steps yet. */
   waiting?: StepWaiting | false;
-  /** Takes the open step and puts round it what all steps share, such as a `WizardForm`. */
+  /** Wraps the open step in anything that all steps share, such as a `WizardForm`. */
   children?: (step: ReactNode) => ReactNode;
 }
 
 /**
- * A task in steps, over the whole screen. Each step has its address; ×, Escape and Back do what a person expects.
- * Everything has its place: see `/dev/gallery/routed-wizard` for a whole one.
+ * A full-screen task in steps. Each step has its own address; ×, Escape and Back work as expected. The layout is fixed:
+ * see `/dev/gallery/routed-wizard` for a complete example.
  */
 export function WizardModal({
   initialStepId,
@@ -54,7 +54,7 @@ export function WizardModal({
   ...flow
 }: FlowProps & Pick<WizardProps, 'initialStepId' | 'initialStore' | 'keptQueryKeys'> & { qaType?: string }) {
   return (
-    // Without animation, so that a flow may go on at another address.
+    // Without an animation, so that a flow can continue at another address.
     <Modal.FullScreen
       isOpen
       disableAnimations

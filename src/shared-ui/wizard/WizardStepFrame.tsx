@@ -12,21 +12,21 @@ export interface WizardStepFrameProps extends Pick<
   WizardStepLayoutProps,
   'trail' | 'title' | 'subtitle' | 'width' | 'options' | 'summary' | 'isSuccess'
 > {
-  /** In place of going one step back. */
+  /** Replaces going one step back. */
   onBack?: () => unknown;
-  /** What "Continue" runs in place of going on, such as a form's `submitForm`. It calls `goToNext` when all is well. */
+  /** Replaces the action of "Continue", such as with a form's `submitForm`. On success, it calls `goToNext`. */
   onSubmit?: () => unknown;
-  /** Says that it runs, also when Enter has started it. */
+  /** Shows that the action is running, even if Enter has started it. */
   isPending?: boolean;
   goToNextButtonLabel?: ReactNode;
-  /** Changes that button; null leaves it out, where a press on a choice goes on. */
+  /** Changes that button; null removes it, if choosing an option already continues. */
   nextButton?: ButtonProps | null;
-  /** Until the content is there: its outline, or why it doesn't come. */
+  /** Shown until the content has loaded: its placeholder, or the reason for a failure. */
   waiting?: StepWaiting | false;
   children?: ReactNode;
 }
 
-/** A step's screen. Head, progress, the way back and × come from the flow; the step brings its words and "Continue". */
+/** A step's screen. The flow provides header, progress, back button and ×; the step its texts and "Continue". */
 export function WizardStepFrame({
   onBack,
   onSubmit,

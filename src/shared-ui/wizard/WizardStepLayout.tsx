@@ -21,40 +21,40 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 const { Header, Container, Footer } = Modal.FullScreen;
 
 export interface WizardStepLayoutProps {
-  /** Over the title: the steps by name. */
+  /** Shown above the title: the names of the steps. */
   trail?: ReactNode;
   title?: ReactNode;
   subtitle?: ReactNode;
   actionButtons?: readonly ButtonProps[];
-  /** In their place, where they are elements already. */
+  /** Replaces `actionButtons`, if they are already rendered elements. */
   buttons?: ReactNode;
   segmentsCompleted?: number;
   totalSegments?: number;
-  /** Of the whole; by default as many steps as are done. */
+  /** The progress of the whole flow; by default the share of completed steps. */
   percentage?: number;
-  /** Each new one fades in. */
+  /** Each new step fades in. */
   currentStepId?: string | number | null;
   backButton?: ButtonProps | false;
-  /** Stands beside the body in the type "icon". */
+  /** Shown beside the body in the type "icon". */
   icon?: ReactNode;
   type?: 'default' | 'icon';
   width?: WizardWidth;
   showProgressBar?: boolean;
-  /** The name of the whole flow, in the head. */
+  /** The name of the whole flow, shown in the header. */
   flowName?: ReactNode;
-  /** What else can be done here, in the head: a draft to save, a menu. */
+  /** Further actions in the header: saving a draft, a menu. */
   options?: ReactNode;
   /** Stays in view beside the buttons, such as a total. */
   summary?: ReactNode;
   onClose?: () => unknown;
-  /** All is done: a mark over the title says so. */
+  /** Everything is done: shows a check mark above the title. */
   isSuccess?: boolean;
   children?: ReactNode;
 }
 
 const CONTENT = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' } as const;
 const frame = { position: 'relative' } as const;
-// Over the head, which stands where that of an editor does.
+// Above the header, which has the same position as in an editor.
 const progressPlace = css({ position: 'absolute', insetBlockStart: '0', insetInline: '0', zIndex: 1 });
 const column = recipe({
   base: { width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' },
@@ -71,8 +71,8 @@ const trailPlace = css({ marginBlockEnd: '200' });
 const SHARING = { flex: '1 1 0', minWidth: '0' } as const;
 
 /**
- * One step as a whole screen. Back stands at the start, Continue and × at the end; on a phone Continue lies at the
- * bottom, in reach. Whoever owns the flow keeps the step, its values and what the buttons do.
+ * One step as a whole screen. Back is at the start, Continue and × at the end; on a phone, Continue is within reach at
+ * the bottom. The caller stores the current step and its values, and defines what the buttons do.
  */
 export function WizardStepLayout({
   trail,

@@ -4,18 +4,18 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 export interface StepWaiting {
-  /** What went wrong; without it the content is on its way. */
+  /** The failure; without one, the content is still loading. */
   error?: unknown;
   retry: () => unknown;
-  /** The shape of what comes, where that of a few fields doesn't fit. */
+  /** The shape of the expected content, if a few fields don't represent it. */
   outline?: ReactNode;
-  /** In place of the usual message. */
+  /** Replaces the usual message. */
   failure?: ReactNode;
 }
 
 const fields = css({ display: 'grid', gap: '300' });
 
-/** In the place of a step's content. */
+/** Shown while a step's content is loading or has failed. */
 export const WizardWaiting = ({ error, retry, outline, failure }: StepWaiting) =>
   error ? (
     (failure ?? <LoadFailure isWhole error={error} onRetry={retry} />)

@@ -1,7 +1,7 @@
-/** What a payment provider adds to the address when it sends a person back into a wizard. */
+/** Query keys that a payment provider adds when it sends a person back to a wizard. */
 const PAYMENT_REDIRECT_KEYS = ['tokenizationProcessId', 'redirectResult', 'topUpMethod'];
 
-/** Of a query only what belongs to the wizard that is open. */
+/** Keeps only the part of a query that belongs to the open wizard. */
 export function keepWizardQueryParams(query = '', extraKeys: readonly string[] = []): string {
   const beginnings = ['wz-', ...PAYMENT_REDIRECT_KEYS, ...extraKeys];
   const kept = query

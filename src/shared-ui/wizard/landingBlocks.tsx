@@ -93,7 +93,7 @@ const picture = recipe({
 });
 
 interface HeroProps<Curve> {
-  /** Its address. */
+  /** The picture's address. */
   image: string;
   variant?: Curve;
   children?: ReactNode;

@@ -16,13 +16,13 @@ import { loadPersistedConsent, useConsentCookie } from './cookieConsent.ts';
 const ConsentBanner = loadableWithRetry(() => import('./ConsentBanner.tsx'));
 
 async function reconcile(userId: string) {
-  // Until then nothing is sent, so the page goes first.
+  // Nothing is sent until this is done, so the page can load first.
   await whenIdle();
   const { reconcileConsent } = await loadPersistedConsent();
   return reconcileConsent(userId);
 }
 
-/** Whether the cookie speaks for the person at the screen. */
+/** Whether the cookie is the choice of the person at the screen. */
 function useIsCookieCurrent() {
   const status = useSessionStatus();
   const userId = useSelector(userAccountSelectors.getUserAccountProfile)?.id;
@@ -38,7 +38,7 @@ function useIsCookieCurrent() {
   return status === 'signed-out' || (status === 'signed-in' && !isDue);
 }
 
-/** Asks who has to be asked, and lets nothing be sent until it is clear that it may. */
+/** Asks everybody whose consent is required, and allows no tracking until the answer is known. */
 export function Consent() {
   const cookie = useConsentCookie();
   const isCurrent = useIsCookieCurrent();
@@ -52,7 +52,7 @@ export function Consent() {
     else pauseTracking();
   }, [isCurrent, cookie, isFree, updateThirdPartyConsent, pauseTracking]);
 
-  // A choice made in another window holds here, too.
+  // A choice made in another window applies here, too.
   useEffect(() => {
     window.addEventListener('storage', cookieStore.syncCookies);
     window.addEventListener('focus', cookieStore.syncCookies);

@@ -12,7 +12,7 @@ const CookieSettings = loadableWithRetry(async () => ({
   default: (await import('./CookieSettings.tsx')).CookieSettings,
 }));
 
-// On phones it stands in the flow of a page that scrolls, so that it never hides the page's last button.
+// On phones it is part of a scrolling page, so that it never hides the page's last button.
 const banner = css({
   position: 'sticky',
   bottom: '0',
@@ -42,7 +42,7 @@ const answers = css({
   '& > *': { flexGrow: 1 },
 });
 
-/** Saying no is as easy as saying yes, and the page can be used without answering. */
+/** Rejecting is as easy as accepting, and the page can be used without an answer. */
 export default function ConsentBanner() {
   const [isChoosing, setIsChoosing] = useState(false);
   return (

@@ -15,7 +15,7 @@ import { chooseConsent, COOKIE_SETTINGS_WORD } from './cookieConsent.ts';
 
 const kinds = css({ display: 'grid', gap: '300' });
 
-// Where nobody is asked, all is on without a cookie.
+// Where consent isn't required, everything is on even without a cookie.
 const inForce = () =>
   parseConsentPreferences({ fallback: trackingStore.getState().isAllowed ? ALL_ACCEPTED : NECESSARY_ONLY });
 

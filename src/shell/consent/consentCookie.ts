@@ -6,7 +6,7 @@ import {
 import { cookieStore } from '#src/core/consent/cookieStore.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 
-/** Holds who made a choice that the back end hasn't got yet. */
+/** Stores whose choice hasn't reached the back end yet. */
 export const UNSENT = STORAGE_KEYS.unsentCookieConsent;
 export const VISITOR = 'visitor';
 

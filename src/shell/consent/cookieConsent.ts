@@ -10,15 +10,15 @@ export const COOKIE_SETTINGS_WORD = 'cookie-settings';
 
 export const useConsentCookie = () => useSyncExternalStore(cookieStore.subscribe, getConsentCookie);
 
-/** Only who is signed in has a choice at the back end. */
+/** The back end only stores the choices of signed-in people. */
 export const loadPersistedConsent = () => importWithRetry(() => import('./persistedConsent.ts'));
 
-/** Holds in this browser at once, whatever the back end makes of it. */
+/** Applies in this browser immediately, even if the back end can't be reached. */
 export function chooseConsent(preferences: ConsentPreferences) {
   const { userId } = currentIdentity();
   safeLocalStorage.set(UNSENT, userId ?? VISITOR);
   writeCookie(preferences);
-  // A choice that isn't sent now is sent at the next visit.
+  // A choice that can't be sent now is sent at the next visit.
   if (userId)
     loadPersistedConsent().then(
       ({ sendConsent }) => sendConsent(preferences),

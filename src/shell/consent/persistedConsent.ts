@@ -13,7 +13,7 @@ import { getPersistedCookieConsent, persistCookieConsent } from './cookieConsent
 
 let sending: Promise<void> = Promise.resolve();
 
-// One after another, so that the last choice is the one that stays.
+// Sent one after another, so that the last choice is the one that remains.
 export function sendConsent(preferences: ConsentPreferences) {
   const input = toConsentTimestamps(preferences);
   sending = Promise.race([sending, new Promise((resolve) => setTimeout(resolve, 10_000))]).then(async () => {
@@ -23,8 +23,8 @@ export function sendConsent(preferences: ConsentPreferences) {
 }
 
 /**
- * Brings cookie and back end into step for who has signed in; false when the back end didn't answer. A salon's
- * computer is shared: the cookie may be a colleague's, so it wins only with a choice that is still to be sent.
+ * Synchronises the cookie and the back end for the signed-in person; returns false if the back end didn't answer. On a
+ * salon's shared computer, the cookie may be a colleague's, so it wins only with a choice that hasn't been sent yet.
  */
 export async function reconcileConsent(userId: string): Promise<boolean> {
   const before = getConsentCookie();

@@ -49,7 +49,7 @@ function ClientTable({ clients, selection }: DemoTableProps) {
   );
 }
 
-/** Lists with indexes in the address, in the design system's table. */
+/** Lists as indexed parameters in the address, shown in the design system's table. */
 export default function BracketListPage() {
   return <DemoList Table={ClientTable} useQsImplementation minLength={3} />;
 }

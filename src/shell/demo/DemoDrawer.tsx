@@ -7,7 +7,7 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 interface DemoDrawerProps {
   title: string;
   description: string;
-  /** How the next drawer names the way back to this one. */
+  /** The text with which the next drawer offers the way back to this one. */
   backText: string;
   children: ReactNode;
 }

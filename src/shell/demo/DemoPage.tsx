@@ -24,7 +24,7 @@ const addNotices = () =>
     }),
   );
 
-/** Whatever opens over this page, what was typed here stays. */
+/** Text typed here stays, whatever opens over this page. */
 export default function DemoPage() {
   return (
     <div className={page}>

@@ -4,7 +4,7 @@ import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { DemoDrawer } from './DemoDrawer.tsx';
 
-/** Keeps something of its own in the query, and puts it there itself. */
+/** Stores a value of its own in the query. */
 export default function DemoVisitDrawer({ visitId }: { visitId: string }) {
   const { navigateToInDrawer, redirectToInDrawer } = useDrawerNavigation();
   const view = useAddressParam('view');

@@ -14,7 +14,7 @@ import { type Answers, type Entry, sendEntry, uploadFile } from './demoFeed.ts';
 
 interface Attached extends AttachmentPreviewData {
   name: string;
-  /** Once it has arrived. */
+  /** Set once the upload has finished. */
   id?: string;
   key: string;
 }

@@ -1,2 +1,2 @@
-/** Puts the entry into the gallery's list; its page and its drawer stand in module.ts. */
+/** Adds the entry to the gallery's list; its page and drawer are in module.ts. */
 export default {};

@@ -8,7 +8,7 @@ import { DEMO_PATH } from './demoPaths.ts';
 
 const SAVED = '9:00 to 18:00';
 
-/** Asks before it is left with something typed. */
+/** Asks before people leave it with typed text. */
 export default function FormPage() {
   const [hours, setHours] = useState(SAVED);
   return (

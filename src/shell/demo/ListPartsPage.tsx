@@ -31,7 +31,7 @@ const pair = css({
   tablet: { gridTemplateColumns: '1fr 1fr' },
 });
 
-/** Pages that take a moment, as a server's do. */
+/** Simulates a server whose pages take a moment. */
 function usePages(pageSize: number) {
   const [count, setCount] = useState(pageSize);
   const [isLoading, setIsLoading] = useState(false);

@@ -23,7 +23,7 @@ interface ClientRowProps {
 }
 
 const ClientRow = memo(function ClientRow({ client, isSelected, onToggle }: ClientRowProps) {
-  // The bench counts how often rows are drawn.
+  // Lets the bench count how often rows render.
   useEffect(() => void dispatchEvent(new Event('row-drawn')));
   return (
     <TableRow highlighted={isSelected} onClick={() => openClient(client)}>
@@ -81,7 +81,7 @@ function ClientTable({ clients, selection }: DemoTableProps) {
   );
 }
 
-/** Lists joined by commas in the address, in a table of `TableRow`s. */
+/** Lists as comma-separated values in the address, shown in a table of `TableRow`s. */
 export default function PlainListPage() {
   return <DemoList Table={ClientTable} />;
 }

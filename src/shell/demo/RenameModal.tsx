@@ -21,6 +21,6 @@ function Rename({ closeModal }: RoutedModalProps) {
   );
 }
 
-// The same words, once for the page and once for a client.
+// The same modal, once for the page and once for a client.
 export const RenamePageModal = createModalRoute(Rename, 'rename');
 export const RenameClientModal = createModalRoute(Rename, 'rename');

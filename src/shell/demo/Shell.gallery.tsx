@@ -1,2 +1,2 @@
-/** Puts the entry into the gallery's list; its pages stand in module.ts. */
+/** Adds the entry to the gallery's list; its pages are in module.ts. */
 export default {};

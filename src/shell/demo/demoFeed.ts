@@ -11,7 +11,7 @@ export interface Entry {
   important?: string;
 }
 
-/** How the example's answers come. */
+/** How the example's requests are answered. */
 export type Answers = 'normal' | 'slow' | 'failing';
 
 const api = bindApiActions(
@@ -79,7 +79,7 @@ export async function sendEntry(answers: Answers, text: string, fileIds: string[
   return toEntry(body.data);
 }
 
-/** Gives the id by which an entry names the file. */
+/** Returns the id by which an entry refers to the file. */
 export async function uploadFile(answers: Answers, file: File) {
   await heed(answers);
   const payload = { data: { type: 'gallery-uploads', attributes: { filename: file.name } } };

@@ -24,7 +24,7 @@ moduleRegistry.registerFeature({
   RootView: lazy(() => import('#src/shell/gallery/GalleryPage.tsx')),
 });
 
-// The gallery's entry "shell": a small area that signs itself in as every other one does.
+// The gallery's entry "shell": a small area that registers itself like every other one.
 moduleRegistry.registerFeature({
   ROOT_URL: '/dev/gallery/routed-wizard/:step?',
   isPublic: true,
@@ -40,13 +40,13 @@ moduleRegistry.registerFeature({
   ROOT_URL: CALENDARS_PATH,
   RootView: lazyPage(() => import('./CalendarsPage.tsx')),
   access: { keys: 'all_calendars' },
-  // Whoever begins elsewhere has no use for it in the navigation.
+  // In the navigation only when the visit began in this demo.
   ...(window.location.pathname.startsWith(DEMO_PATH) && {
     name: () => 'All calendars',
     navigationIcon: CalendarIcon,
   }),
 });
-// They open once the control page has set them as pending.
+// These open once the control page has marked them as pending.
 announcementRegistry.register(
   'demo_one',
   loadableWithRetry(async () => ({ default: (await import('./DemoAnnouncement.tsx')).DemoOne })),
@@ -71,7 +71,7 @@ moduleRegistry.registerRoute(
   'drawer',
 );
 
-// The gallery's entry "lists" needs real addresses, so it signs itself in as an area does.
+// The gallery's entry "lists" needs real addresses, so it registers itself as an area.
 moduleRegistry.registerFeature({
   ROOT_URL: LISTS_PATH,
   RootView: lazyPage(() => import('./PlainListPage.tsx')),

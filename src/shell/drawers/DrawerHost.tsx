@@ -30,7 +30,7 @@ function closeSupport() {
   returnTo(pathBelowSupport(pathname) + search);
 }
 
-/** Of a drawer that belongs to no journey. */
+/** For a drawer that isn't part of a journey. */
 const waysBack = (close: () => void): WaysBack => ({
   closeDrawer: close,
   navigateBackToFirstDrawerInJourney: close,
@@ -43,7 +43,7 @@ openedNext.add(() => import('#src/design-system/overlay/ScrollLock.tsx'));
 openedNext.add(() => import('#src/design-system/empty-state/subjectIcons.ts'));
 const DrawersAhead = loadableWithRetry(() => import('./DrawersAhead.tsx'));
 
-/** Draws the drawer that the address names over the page, the way to help and the notifications. */
+/** Renders the drawer named in the address, with the help drawer and the notifications above it. */
 export function DrawerHost() {
   useState(keepJourney);
   const [hasFetchedNext, setFetchedNext] = useState(false);
@@ -63,13 +63,13 @@ export function DrawerHost() {
     return found && place(found, fromSupport);
   }, [path]);
 
-  // An address that nobody knows leaves the page as it is.
+  // An unknown address leaves the page as it is.
   const isUnknown = hasDrawerPath(path) && !drawer && !support;
   useEffect(() => {
     if (isUnknown) closeDrawer();
   }, [isUnknown]);
 
-  // Drawn from below, so that a reload stacks them as they were.
+  // Rendered from the lowest upwards, so that a reload stacks them as before.
   const places = Object.entries({ drawer, support, alerts }).toSorted(
     ([, a], [, b]) => (a?.below.length ?? 0) - (b?.below.length ?? 0),
   );

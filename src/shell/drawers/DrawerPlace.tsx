@@ -16,7 +16,7 @@ import { useShownDrawer } from './useShownDrawer.ts';
 
 const EXIT_TIME = 300;
 
-/** Where one drawer takes another's place. */
+/** The place where one drawer can replace another. */
 export function DrawerPlace({ drawer: next }: { drawer: PlacedDrawer | undefined }) {
   const { drawer, state, seen, openings } = useShownDrawer(next);
   const isClosed = state === 'closed';

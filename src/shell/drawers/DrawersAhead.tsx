@@ -12,10 +12,10 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { DrawerView } from './DrawerPlace.tsx';
 import { findDrawer, type OpenDrawer } from './findDrawers.ts';
 
-/** A browser learns from the first runs of a function how to make the next ones quick. */
+/** How often each drawer is rendered: browsers optimise a function after its first runs. */
 const TIMES = 4;
 
-/** Stands already, so that its content comes with it. */
+/** Marks the drawer as fully open, so that its content renders at once. */
 const STANDS = {
   animationType: 'none',
   setAnimationType: noop,
@@ -30,7 +30,7 @@ const WAYS: Omit<DrawerContextValue, 'drawerPrefixPath' | 'drawerSuffixPath'> = 
   registerDrawerBackText: noop,
 };
 
-/** Those whose code is there and that need no record, or have one. */
+/** Drawers whose code is loaded and whose record, if they need one, is too. */
 const drawable = () => [
   ...readAheadDrawers,
   ...moduleRegistry
@@ -45,15 +45,15 @@ interface Turn {
   onDrawn: () => void;
 }
 
-/** Comes last in a hidden drawer. No effect tells when that is done: none runs there. */
+/** Rendered last in a hidden drawer, to tell when that is done: effects don't run there. */
 function Last({ onDrawn }: Pick<Turn, 'onDrawn'>) {
   onDrawn();
   return null;
 }
 
 /**
- * Draws the drawers that people open next, hidden and in the browser's idle time, and takes them away again: the first
- * opening is then nearly as quick as any other. No effect runs, so nothing is asked for or changed.
+ * Renders the drawers that people open next, hidden and while the browser is idle, and removes them again: the first
+ * opening is then nearly as fast as later ones. Effects don't run, so nothing is requested or changed.
  */
 export default function DrawersAhead() {
   const [turn, setTurn] = useState<Turn>();
@@ -63,7 +63,7 @@ export default function DrawersAhead() {
       for (const path of drawable())
         for (let time = 0; time < TIMES; time++) {
           await whenIdle();
-          // Whoever has opened one needs the time for it.
+          // Once a drawer is open, it needs the processor.
           if (isOver || hasDrawerPath(currentHistory().location.pathname)) return;
           await new Promise<void>((onDrawn) => setTurn({ path: DRAWER_SEGMENT + path, onDrawn }));
           setTurn(undefined);

@@ -6,9 +6,9 @@ import { type AddressLayer, ALERTS_SEGMENT, readLayers } from '#src/core/routing
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import type { PatternMatch } from '#src/core/routing/patterns.ts';
 
-/** Its `base` is the same for as long as the same record is open. */
+/** Its `base` stays the same as long as the same record is open. */
 export interface OpenDrawer extends AddressLayer, PatternMatch, Pick<RegisteredRoute, 'outline'> {
-  /** Takes the parameters as properties. */
+  /** Receives the parameters as properties. */
   View: ComponentType<{ fallback?: ReactNode }> & Partial<Pick<LoadableView<object>, 'preload' | 'isLoaded'>>;
 }
 
@@ -30,7 +30,7 @@ export const findDrawer = (pathname: string) =>
       .find((layer) => !isAlerts(layer) && !isSupport(layer)),
   );
 
-/** It stands over any other drawer, which stays as it is. */
+/** It opens above any other drawer, which stays as it is. */
 export const findSupport = (pathname: string) => find(readLayers(pathname).slice(1).find(isSupport));
 
 export const findAlerts = (pathname: string) => find(readLayers(pathname).slice(1).find(isAlerts));

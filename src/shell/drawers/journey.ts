@@ -6,17 +6,17 @@ import { returnTo } from '#src/core/routing/navigation.ts';
 import { PERFORMANCE_INSIGHTS_PREFIX } from '#src/reports/paths.ts';
 import { findDrawer } from './findDrawers.ts';
 
-/** How the person came to an open drawer. It is kept with the history entry, so it survives a reload. */
+/** The drawers that led to the open one. Stored with the history entry, so it survives a reload. */
 interface Journey {
-  /** The page's query when the first drawer opened; absent when the address itself began with the drawer. */
+  /** The page's query when the first drawer opened; undefined if the visit began with the drawer's address. */
   pageQuery?: string;
-  /** The drawers before this one, each opened from the one before it. */
+  /** The previous drawers, each opened from the one before it. */
   earlier: readonly { address: string; backText?: string }[];
 }
 
 const NO_JOURNEY: Journey = { earlier: [] };
 
-/** The entry that the person is on, and how its drawer names the way back to it. */
+/** The person's current entry, and the text for the way back to its drawer. */
 let current: { address: string; drawer?: string; journey: Journey; backText?: string } = {
   address: '',
   journey: NO_JOURNEY,
@@ -35,7 +35,7 @@ function journeyTo(drawer: string, { action, location }: Update): Journey {
     return at < 0 ? journey : { ...journey, earlier: journey.earlier.slice(0, at) };
   }
   if (!current.drawer) return { pageQuery: address.split('?')[1] ?? '', earlier: [] };
-  // The page beside a drawer stays usable: what is opened from there begins a new journey.
+  // The page beside a drawer stays usable: a drawer opened from there starts a new journey.
   return { ...journey, earlier: wasPressedInDrawer ? [...journey.earlier, { address, backText }] : [] };
 }
 
@@ -51,7 +51,7 @@ function arrive(update: Update) {
 const DRAWERS_OWN = [DRAWER_STATE_PREFIX, CHECKOUT_STATE_PREFIX, PERFORMANCE_INSIGHTS_PREFIX];
 
 let isKept = false;
-/** Follows the person from drawer to drawer for as long as the page lives. */
+/** Follows the person from drawer to drawer for as long as the page is open. */
 export function keepJourney() {
   if (isKept) return;
   isKept = true;
@@ -63,7 +63,7 @@ export function keepJourney() {
   }
 }
 
-/** What the page keeps in the query, as it is now: it may have moved on beside the open drawer. */
+/** The page's own part of the query as it is now, because it may have changed beside the open drawer. */
 function pageQuery(): string {
   const { pageQuery: atFirst } = current.journey;
   const now = new URLSearchParams(currentHistory().location.search);
@@ -85,7 +85,7 @@ function reopen(address: string) {
   returnTo(`${path}?${params}`);
 }
 
-/** The ways back from the open drawer. */
+/** The functions for going back from the open drawer. */
 export function readJourney() {
   const { drawer, journey } = current;
   const { earlier } = journey;
@@ -99,7 +99,7 @@ export function readJourney() {
       backToPreviousDrawerText: previous.backText,
     }),
     previousDrawerIndex: earlier.length,
-    // A drawer on its way out may still draw itself.
+    // A closing drawer may still render.
     registerDrawerBackText: (text: string) => {
       if (current.drawer === drawer) current.backText = text;
     },

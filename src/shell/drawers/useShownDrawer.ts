@@ -3,16 +3,16 @@ import { useEffect, useState } from 'react';
 import { previousLocation } from '#src/core/routing/history.ts';
 import type { PlacedDrawer } from './PlacedDrawer.ts';
 
-/** How long a drawer stays for the next one's code, before that one's outline comes. */
+/** How long a drawer stays while the next one's code loads, before that one's placeholder replaces it. */
 const PATIENCE = 60;
 
 interface Shown {
   drawer?: PlacedDrawer;
-  /** A drawer that the address has left is kept until the next one's code is there, or closed. */
+  /** "kept" is a drawer that the address has left, but that stays until the next one's code has loaded. */
   state: 'open' | 'kept' | 'closed';
-  /** Where a drawer that the address has left still believes to be. */
+  /** The location that a drawer still sees after the address has left it. */
   seen?: Location;
-  /** How many times a drawer has slid in. */
+  /** How often a drawer has slid in. */
   openings: number;
 }
 
@@ -29,7 +29,7 @@ function follow(shown: Shown, next: PlacedDrawer | undefined, canWait: boolean):
   return { ...shown, state, seen: shown.state === 'open' ? previousLocation() : shown.seen };
 }
 
-/** The drawer to draw: no gap opens between one and the next. */
+/** Returns the drawer to render, without a gap between one and the next. */
 export function useShownDrawer(next: PlacedDrawer | undefined): Shown {
   const [shown, setShown] = useState<Shown>({ state: 'closed', openings: 0 });
   const [lateDrawer, setLateDrawer] = useState<string>();

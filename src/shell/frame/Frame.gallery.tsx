@@ -31,7 +31,7 @@ const ENTRIES: NavigationEntry[] = [
   { path: '/setup', label: 'Settings', icon: GearIcon, isActive: false },
 ];
 
-// The gallery's own margin goes, since a frame fills the window.
+// A frame fills the window, so this removes the gallery's own margin.
 const window = css({ margin: '[-24px]' });
 
 const news = { unreadAlertsCount: 2, openDrawer: () => toastService.addSuccessToast('The news open here') };

@@ -14,7 +14,7 @@ const PhoneMenu = loadableWithRetry(() => import('#src/shell/phone-frame/PhoneMe
   fallback: <PageSpinner />,
 });
 
-/** The way to every area round the page at hand. */
+/** The navigation around the current page. */
 export function Frame({ isBare, children }: { isBare?: boolean; children: ReactNode }) {
   const entries = useNavigationEntries();
   useSearchShortcut();

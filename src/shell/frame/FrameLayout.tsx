@@ -12,7 +12,7 @@ const frame = css({
   display: 'grid',
   height: '[100dvh]',
   overflow: 'clip',
-  // Held sideways, a phone has its camera at one side.
+  // In landscape, a phone's camera is at one side.
   paddingTop: '[var(--env-safe-area-inset-top)]',
   paddingLeft: '[env(safe-area-inset-left)]',
   paddingRight: '[env(safe-area-inset-right)]',
@@ -23,7 +23,7 @@ const frame = css({
     background: 'background.pageFaded',
   },
 });
-// Its parts stand in the frame's own rows and columns.
+// Its parts are placed in the frame's own rows and columns.
 const top = css({ display: 'contents' });
 const mark = css({ gridArea: 'mark', placeSelf: 'center', borderRadius: 's' });
 const bar = css({
@@ -55,7 +55,7 @@ const sheet = css({
 const below = css({ gridArea: 'below' });
 const menu = css({ ...free, gridArea: 'page', zIndex: 1, overflow: 'auto', background: 'background.page' });
 
-// Only the keyboard finds it: it leads past the navigation.
+// Visible only with keyboard focus: it skips the navigation.
 const skip = css({
   position: 'absolute',
   insetInlineStart: '100',
@@ -71,21 +71,21 @@ const skip = css({
 });
 
 interface FrameLayoutProps {
-  /** At the top of wide screens, behind the mark. */
+  /** At the top of wide screens, after the logo. */
   bar: ReactNode;
   /** At the side of wide screens. */
   rail: ReactNode;
-  /** Under the page of a phone. */
+  /** Below the page on a phone. */
   phoneBar: ReactNode;
-  /** Covers the page of a phone. */
+  /** Covers the page on a phone. */
   phoneMenu?: ReactNode;
-  /** Leaves a wide screen to the page alone. */
+  /** On a wide screen, hides everything except the page. */
   isBare?: boolean;
-  /** The page: it stays mounted when the window changes its width. */
+  /** The page, which stays mounted when the window changes its width. */
   children: ReactNode;
 }
 
-/** A quiet frame, and the page as a white sheet laid into it. */
+/** The frame, with the page as a white sheet inside it. */
 export function FrameLayout(parts: FrameLayoutProps) {
   const page = useRef<HTMLElement>(null);
   const isPhone = useIsPhoneLayout();

@@ -23,7 +23,7 @@ const railItems = Array.from({ length: 9 }, (_, index) => (
 ));
 const phoneItems = Array.from({ length: 5 }, (_, index) => <Skeleton key={index} width={28} height={28} />);
 
-/** The frame while nobody knows yet what belongs into it. */
+/** The frame while its content isn't known yet. */
 export const FrameWaiting = () => (
   <FrameLayout
     bar={

@@ -10,7 +10,7 @@ import { comma } from '#src/localisation/texts/comma.ts';
 
 const openAccount = () => navigateToWithSearch(USER_ACCOUNT_PATHS.ROOT);
 
-/** The signed-in person. Without an action of the caller's it leads to their account. */
+/** The signed-in person. By default, it leads to their account. */
 export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {
   const { firstName, lastName } = useSelector(userAccountSelectors.getUserAccountProfile) ?? {};
   const ownPicture = useSelector(getUserAccountAvatar);
@@ -21,7 +21,7 @@ export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {
       size="s"
       variant="neutral"
       initials={initials}
-      // Who steers by voice says what they see.
+      // Includes the initials, because people using voice control say what they see.
       alt={[initials, getFullName(firstName, lastName)].filter(Boolean).join(comma()) || undefined}
       src={(ownPicture ?? workPicture)?.mediumUrl ?? undefined}
       imageLoading="eager"
@@ -32,7 +32,7 @@ export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {
   );
 }
 
-/** With the bare first letters of both names, in every script. */
+/** Uses the first letters of both names, in every script. */
 export function HeaderAvatarInitials(props: AvatarProps) {
   const { firstName = '', lastName = '' } = useSelector(userAccountSelectors.getUserAccountProfile) ?? {};
   const letters = [firstName, lastName].map((name) => [...name][0] ?? '');

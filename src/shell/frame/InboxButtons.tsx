@@ -12,7 +12,7 @@ import { __ } from '#src/shell/texts.ts';
 import { NewsCounterButton, NotificationsCounterButton } from './counterButtons.tsx';
 import { labelWithCount } from './labelWithCount.ts';
 
-/** After the page at hand, and not at all where the browser saves data. */
+/** Waits until the current page has loaded, and does nothing if the browser saves data. */
 function preloadConnectRoot() {
   const messages = moduleRegistry.getFeatures().find(({ ROOT_URL }) => ROOT_URL?.startsWith('/messages'));
   const preload = (messages?.RootView as Partial<LoadableView<object>> | undefined)?.preload;
@@ -21,7 +21,7 @@ function preloadConnectRoot() {
 
 type ConnectButton = ComponentType<{ variant: 'desktop' | 'mobile'; preloadConnectRoot: () => void }>;
 
-/** The way to the clients' messages, once their area has signed its button in. */
+/** Leads to the clients' messages, once their area has registered its button. */
 export function ConnectNavigationButton({ variant }: { variant: 'desktop' | 'mobile' }) {
   const Connect = moduleRegistry.getComponent('ConnectNavigationButton')?.component as
     | ConnectButton
@@ -33,7 +33,7 @@ export function ConnectNavigationButton({ variant }: { variant: 'desktop' | 'mob
   );
 }
 
-/** Messages, news and notifications with what is unread, as far as they lead somewhere. */
+/** Messages, news and notifications with their unread numbers, if the person can open them. */
 export function InboxButtons({ variant }: { variant: 'desktop' | 'mobile' }) {
   const hasNews = use(NewsDrawerContext).openDrawer !== undefined;
   return (

@@ -16,7 +16,7 @@ interface MenuOnDemandProps {
   button: ComponentType<ButtonInPlace>;
 }
 
-/** Menus bring much code and are opened now and then: it comes when somebody reaches for the button. */
+/** Menus need a lot of code and are rarely opened, so it loads when somebody reaches for the button. */
 export function MenuOnDemand({ menu: Menu, button: Button }: MenuOnDemandProps) {
   const [isAsked, setIsAsked] = useState(false);
   if (isAsked)
@@ -32,7 +32,7 @@ export function MenuOnDemand({ menu: Menu, button: Button }: MenuOnDemandProps) 
   );
 }
 
-/** For the menu: it was loaded because somebody pressed its button, so it opens as soon as all that it shows is known. Belongs to the dropdown's wrapper. */
+/** Opens a menu whose code loaded on a press, once its content is known. Attach the returned ref to its wrapper. */
 export function useOpenAtOnce({ isReady = true } = {}) {
   const wrapper = useRef<HTMLDivElement>(null);
   const isOpened = useRef(false);

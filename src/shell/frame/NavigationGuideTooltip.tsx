@@ -8,12 +8,12 @@ interface NavigationGuideTooltipProps {
   triggerComponent: GuideTrigger;
 }
 
-/** Lets a guide point at an entry of the navigation. */
+/** Lets a guide explain an entry of the navigation. */
 export const NavigationGuideTooltip = ({ routeUrl, triggerComponent }: NavigationGuideTooltipProps) => (
   <OnboardingGuideAnchor id={routeUrl} triggerComponent={triggerComponent} />
 );
 
-/** Whether the navigation leaves out its entry for the guides. */
+/** Whether the navigation hides its entry for the guides. */
 export const isGuidesEntryHidden = (guides: {
   hasNewOnboardingGuides: boolean;
   allGuidesAreCompleted: boolean;

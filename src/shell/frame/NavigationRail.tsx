@@ -28,9 +28,9 @@ const item = css(tintedGround, {
   borderRadius: 'l',
   textStyle: 'body.2xs.medium',
   textAlign: 'center',
-  // Words of other languages are longer than the rail is wide.
+  // Words in other languages may be wider than the rail.
   hyphens: 'auto',
-  // Firefox would part "book-ing" although the word fits on a line of its own.
+  // Firefox would hyphenate "book-ing" although the word fits on a line of its own.
   hyphenateLimitChars: '10',
   overflowWrap: 'anywhere',
   color: 'foreground.neutralFaded',

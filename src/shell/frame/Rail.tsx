@@ -18,7 +18,7 @@ const toItem = (entry: NavigationEntry) => (
 
 const isSettings = ({ path }: NavigationEntry) => path === ROUTE_PATHS.SETTINGS;
 
-/** Stays in reach beside an open drawer, which covers the person's menu. */
+/** Stays visible beside an open drawer, which covers the person's menu. */
 const HelpItem = () => (
   <NavigationRail.Item
     icon={LifebuoyIcon}
@@ -28,7 +28,7 @@ const HelpItem = () => (
   />
 );
 
-/** The areas at the side of a wide screen; help and the settings stand at its foot. */
+/** The areas at the side of a wide screen, with help and the settings at the bottom. */
 export const Rail = ({ entries }: { entries: readonly NavigationEntry[] }) => (
   <NavigationRail
     qaType="navigation-rail"

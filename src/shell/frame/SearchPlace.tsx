@@ -9,7 +9,7 @@ import { __ } from '#src/shell/texts.ts';
 const place = css(tintedGround, {
   flex: '0 1 320px',
   display: 'flex',
-  // What finds no room falls below the edge: first the keys, then the word.
+  // Parts that don't fit wrap out of view: first the shortcut, then the text.
   flexWrap: 'wrap',
   alignContent: 'flex-start',
   overflow: 'hidden',
@@ -31,7 +31,7 @@ const keys = css({
 
 const isMac = deviceDetails.osDetails.isMacOs();
 
-/** Looks like the field that it leads to. */
+/** Looks like the search field that it opens. */
 export const SearchPlace = () => (
   <BaseAnchor
     linkTo={GENERAL_PATHS.SEARCH}

@@ -15,7 +15,7 @@ import { WorkspaceButton } from './WorkspaceButton.tsx';
 const WorkspaceMenu = loadableWithRetry(() => import('./WorkspaceMenu.tsx'));
 const LazyUserMenu = loadableWithRetry(() => import('#src/shell/user-menu/UserMenu.tsx'));
 
-// With a notice beside it the search gives way first.
+// If there is a notice beside it, the search shrinks first.
 const workspace = css({ flex: '1 1 0', minWidth: '[120px]', display: 'flex', marginInlineStart: '[-8px]' });
 const only = css({
   textStyle: 'body.s.semibold',

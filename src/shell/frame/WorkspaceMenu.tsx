@@ -7,7 +7,7 @@ import { __ } from '#src/shell/texts.ts';
 import { WorkspaceButton } from './WorkspaceButton.tsx';
 import { useOpenAtOnce } from './MenuOnDemand.tsx';
 
-/** The way into the person's other businesses. */
+/** A menu for switching to the person's other businesses. */
 export default function WorkspaceMenu() {
   const workspaces = useOfferedWorkspaces();
   const { activeProvider = '' } = useActiveWorkspace();

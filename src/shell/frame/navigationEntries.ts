@@ -20,7 +20,7 @@ export interface NavigationEntry {
 
 const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
 
-// What the route table doesn't know comes last.
+// Pages missing in the route table come last.
 function placeOf(path: string) {
   const place = ROUTE_PERMISSION_LIST.findIndex(({ route }) => isBelow(path, route));
   return place < 0 ? ROUTE_PERMISSION_LIST.length : place;
@@ -28,13 +28,13 @@ function placeOf(path: string) {
 
 export const byRouteTable = (a: string, b: string) => placeOf(a) - placeOf(b);
 
-/** By the page's own demand, else by that of its area. */
+/** The permissions that the page requires, or else those of its area. */
 export function mayOpen(permissions: PermissionMap, path: string, own?: FeatureModule['access']) {
   const access = own ?? ROUTE_PERMISSION_LIST[placeOf(path)]?.access;
   return !access || hasPermissions(permissions, access as PermissionDemand);
 }
 
-/** The pages that have signed in with a name and an icon, as far as this person may open them. */
+/** The registered pages with a name and an icon that this person may open. */
 export function useNavigationEntries(): readonly NavigationEntry[] {
   const permissions = use(PermissionsContext);
   const pathname = useLocationValue((location) => location.pathname);

@@ -5,7 +5,7 @@ import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';
 import { ANALYTICS_PATHS, performanceInsightsDrawerUrl } from '#src/reports/paths.ts';
 import { __ } from '#src/shell/texts.ts';
 
-/** The way to the figures of the moment, over whatever page is open; nothing for who may see none. */
+/** Opens the current figures over any page; undefined for people who may not see any. */
 export function useInsightsEntry() {
   const { accessReports } = usePermissions();
   const linkTo = useLocationValue((location) => performanceInsightsDrawerUrl(location));

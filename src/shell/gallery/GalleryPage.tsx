@@ -36,7 +36,7 @@ const stateTitle = css({
 });
 const stateBox = css({ marginBlockEnd: '500' });
 
-/** Every part in every state. `bare` leaves only the states: that is what a picture or a frame shows. */
+/** Every component in every state. `bare` shows only the states, for a screenshot or a frame. */
 export default function GalleryPage() {
   useGalleryDocument();
   const { component } = useRouteParams();
@@ -95,7 +95,7 @@ function GalleryList({ current }: { current: string | undefined }) {
   );
 }
 
-// Only a frame has a width of its own that media queries can see.
+// Only a frame has its own width for media queries.
 function GalleryFrame({ title, width }: { title: string; width: string }) {
   const style = {
     width: `${Number(width)}px`,

@@ -13,7 +13,7 @@ const SWITCHES = {
 const bar = css({ display: 'flex', gap: '200', marginBlockEnd: '400', textStyle: 'body.xs.regular' });
 const field = css({ display: 'flex', gap: '50', alignItems: 'center' });
 
-/** The address holds every switch, so a state can be linked, photographed and tested. */
+/** The address contains every switch, so that a state can be linked, photographed and tested. */
 export function GallerySwitches() {
   const query = useLocationValue((location) => location.search);
   const params = new URLSearchParams(query);
@@ -21,7 +21,7 @@ export function GallerySwitches() {
   function choose(name: string, value: string) {
     const target = { keepQueryParams: true, queryParams: { [name]: value } };
     redirectTo(window.location.pathname, target);
-    // Texts come with the page.
+    // Texts are loaded with the page.
     if (name === 'lang') window.location.reload();
   }
 
@@ -46,7 +46,7 @@ export function GallerySwitches() {
   );
 }
 
-/** Theme and direction of the address, put on the document for as long as the gallery is open. */
+/** Applies the theme and direction in the address to the document while the gallery is open. */
 export function useGalleryDocument() {
   const theme = useLocationValue((location) => new URLSearchParams(location.search).get('theme'));
   const direction = useLocationValue((location) => new URLSearchParams(location.search).get('dir'));

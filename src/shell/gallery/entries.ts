@@ -18,7 +18,7 @@ export interface GalleryEntry {
   load: () => Promise<States>;
 }
 
-/** Every `*.gallery.tsx` of the application is an entry; nobody keeps a list. */
+/** Every `*.gallery.tsx` of the application is an entry, found automatically. */
 export const galleryEntries: GalleryEntry[] = Object.entries(files)
   .map(([file, load]) => ({
     name: nameOf(file),

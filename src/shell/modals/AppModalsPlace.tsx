@@ -8,13 +8,13 @@ import { findDrawer } from '#src/shell/drawers/findDrawers.ts';
 
 const AppModals = loadableWithRetry(() => import('./AppModals.tsx'));
 
-/** Until a modal's code is there, a drawer would take its word for one of its own ids. */
+/** Reserves a modal's word until its code has loaded; otherwise a drawer would read it as one of its own ids. */
 function ReservedWord({ word }: { word: string }) {
   useModalMatch(word);
   return null;
 }
 
-/** The place of the modals that open over any page or drawer. */
+/** The place for the modals that can open over any page or drawer. */
 export function AppModalsPlace() {
   const drawer = usePathWithoutModals((path) => findDrawer(path)?.base ?? '');
   const holder = useMemo(() => ({ isDrawer: drawer !== '', base: drawer }), [drawer]);

@@ -3,7 +3,7 @@ import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
-/** The last resort, when not even the frame could be drawn. */
+/** The last resort, if even the frame couldn't be rendered. */
 export function CrashedPage() {
   return (
     <WholeWindow>

@@ -5,7 +5,7 @@ import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
-/** Turns an experiment on for this device and starts the application again. */
+/** Turns an experiment on for this device and restarts the application. */
 export default function ExperimentPage() {
   const { experiment } = useRouteParams();
   const problem = useExperimentActivation(experiment);

@@ -4,7 +4,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
-/** "/" leads to what must be finished first, else to the first page that the person may open. */
+/** "/" leads to unfinished set-up first, or else to the first page that the person may open. */
 export function HomePage() {
   const { defaultRoute } = useDefaultRoute();
   // "/onboarding-video" opens a modal over whichever page that is.

@@ -2,7 +2,7 @@ import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
-/** The services are down on purpose. Whoever asks again gets the whole application anew. */
+/** Shown during planned maintenance. Trying again reloads the whole application. */
 export function MaintenancePage() {
   return (
     <WholeWindow>

@@ -3,7 +3,7 @@ import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
-/** The session, or what every page needs of it, didn't arrive. */
+/** Shown when the session, or data that every page needs, failed to load. */
 export function StartFailedPage() {
   return (
     <WholeWindow>

@@ -3,7 +3,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 
 const place = css({ display: 'flex', flexDirection: 'column', minHeight: '[100dvh]' });
 
-/** For pages that stand alone, without the frame. */
+/** For pages without the frame. */
 export const WholeWindow = ({ children }: { children: ReactNode }) => (
   <main className={place}>{children}</main>
 );

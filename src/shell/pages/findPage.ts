@@ -10,7 +10,7 @@ export type PageMatch = RouteMatch<
   { path: string; View: PageView } & Pick<FeatureModule, 'name' | 'readAhead' | 'isPublic' | 'fillsWindow'>
 >;
 
-/** Among the pages that have signed in: until somebody is signed in, only the public ones. */
+/** Searches the registered pages: before sign-in, only the public ones. */
 export const findPage = (pathname: string): PageMatch | null =>
   matchPage(
     moduleRegistry

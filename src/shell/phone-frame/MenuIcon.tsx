@@ -17,7 +17,7 @@ const fourTimes = (path: string) =>
     );
   };
 
-/** Four tiles, as the phone's menu shows its pages. */
+/** Four tiles, like the pages in the phone's menu. */
 export const MenuIcon = fourTimes(SQUARE + HOLE);
-/** While the menu is open. */
+/** Set it while the menu is open. */
 export const ActiveMenuIcon = fourTimes(SQUARE);

@@ -23,7 +23,7 @@ const tile = css({
 });
 const top = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
 
-/** Two tiles a row on a phone, three on a wider screen. */
+/** Two tiles in a row on a phone, three on a wider screen. */
 export const MobileMenuGrid = ({ children }: { children: ReactNode }) => (
   <div className={grid}>{children}</div>
 );

@@ -12,10 +12,10 @@ import { NotificationsNavigationItem } from './NotificationsNavigationItem.tsx';
 import { usePhoneMenu } from './usePhoneMenu.ts';
 
 const { CALENDAR, CLIENTS, SALES } = ROUTE_PATHS;
-/** The pages that stand in the bar of a phone rather than in its menu. */
+/** The pages in a phone's bottom bar; all others are in its menu. */
 export const IN_PHONE_BAR: readonly string[] = [CALENDAR, CLIENTS, SALES];
 
-/** The pages that a thumb reaches; the rest stands in the menu. */
+/** The pages within reach of the thumb, and the menu for all others. */
 export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
   const menu = usePhoneMenu();
   const location = useRouterLocation();

@@ -47,7 +47,7 @@ const toRow = ({ qaType, Icon, ...entry }: UserMenuEntry) => (
   <RowLink key={qaType} icon={Icon} qaType={qaType} {...entry} />
 );
 
-/** Everything that a phone's bar has no room for. */
+/** Everything that doesn't fit into a phone's bottom bar. */
 export default function PhoneMenu({ entries }: { entries: readonly NavigationEntry[] }) {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const provider = useSelector(providerSelectors.getProvider);

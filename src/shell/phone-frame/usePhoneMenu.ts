@@ -6,7 +6,7 @@ const WORD = 'menu';
 
 export const closePhoneMenu = () => returnTo(modalRoutePath(WORD));
 
-/** The phone's menu stands over the page like a modal, so that Back closes it. */
+/** The phone's menu opens over the page like a modal, so that Back closes it. */
 export function usePhoneMenu() {
   const isOpen = Boolean(useModalMatch(WORD));
   return { isOpen, address: isOpen ? modalRoutePath(WORD) : getModalRouteUrl(WORD)() };

@@ -11,7 +11,7 @@ import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
 type DrawnNotification = ReturnType<typeof usePlacementNotifications>[number];
 
 interface PlacementNotificationsProps {
-  /** The placement, and how many of its notices are shown at most. */
+  /** The placement, and the maximum number of notices to show. */
   config: { id: NotificationPlacement; n?: number };
   isDesktop?: boolean;
   children?: (notification: DrawnNotification) => ReactNode;
@@ -40,6 +40,6 @@ export const DesktopTopNotifications = () => <TopNotice id="DESKTOP_TOP" isDeskt
 
 export const NavigationHeaderNotifications = () => <TopNotice id="DESKTOP_NAVIGATION_HEADER" isDesktop />;
 
-/** The one notice over the pages of the navigation that matters most. */
+/** Shows only the most important notice above the pages of the navigation. */
 export const TopNotifications = () =>
   useIsPhoneLayout() ? <TopNotice id="MOBILE_TOP" isDesktop={false} /> : <DesktopTopNotifications />;

@@ -5,7 +5,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
 const PushPermissionNotice = loadableWithRetry(() => import('./PushPermissionNotice.tsx'));
 
-/** Only a phone says no, so nobody else loads the notice. */
+/** Only phones can refuse notifications, so only they load the notice. */
 export const PushPermissionBanner = () =>
   use(PushNotificationsPermissionContext).pushNotificationsPermissionGranted ? null : (
     <AsideBoundary>

@@ -24,7 +24,7 @@ async function askAndRegister(mayAsk: boolean) {
   return receive === 'granted';
 }
 
-/** Registers the phone for the person who is signed in, and opens what they tap. */
+/** Registers the phone for the signed-in person, and opens the notifications that they tap. */
 export default function PushListener({ onPermission }: { onPermission: (isGranted: boolean) => void }) {
   useEffect(() => {
     const listening = Promise.all([
@@ -41,7 +41,7 @@ export default function PushListener({ onPermission }: { onPermission: (isGrante
       .then(onPermission)
       .catch(reportError);
 
-    // The person may be back from the phone's settings.
+    // The person may be returning from the phone's settings.
     function checkAgain() {
       if (!document.hidden) askAndRegister(false).then(onPermission).catch(reportError);
     }

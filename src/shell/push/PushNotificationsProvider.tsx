@@ -6,7 +6,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
 const PushListener = loadableWithRetry(() => import('./PushListener.tsx'));
 
-/** The content never waits for the phone. The permission counts as granted until the phone says otherwise. */
+/** Doesn't wait for the phone: the permission counts as granted until the phone says otherwise. */
 export function PushNotificationsProvider({ children }: { children: ReactNode }) {
   const [isGranted, setIsGranted] = useState(true);
   const permission = useMemo(() => ({ pushNotificationsPermissionGranted: isGranted }), [isGranted]);

@@ -44,7 +44,7 @@ interface CommandPaletteProps {
   onClose: () => void;
 }
 
-/** A few letters, the arrows, Enter. */
+/** Finds a page by a few letters, arrow keys and Enter. */
 export function CommandPalette({ pages, onNavigate, onClose }: CommandPaletteProps) {
   const id = useId();
   const [text, setText] = useState('');
@@ -65,7 +65,7 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
     if (ahead.isEntered && first) onNavigate(first.route);
   });
 
-  // Wherever the focus is, unless a menu or dialog has taken the key.
+  // Works wherever the focus is, unless a menu or dialog has handled the key.
   const closeOnEscape = useEffectEvent(({ key, defaultPrevented, isComposing }: globalThis.KeyboardEvent) => {
     if (key === 'Escape' && !defaultPrevented && !isComposing) onClose();
   });

@@ -24,7 +24,7 @@ const option = css(tintedGround, {
 const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' });
 
 interface PagesGroupProps {
-  /** Those that match. */
+  /** The matching pages. */
   pages: readonly PageSearchEntry[];
   chosen: number;
   idOf: (index: number) => string;
@@ -34,7 +34,7 @@ interface PagesGroupProps {
 
 export function CommandPalettePagesGroup({ pages, chosen, idOf, onChoose, onNavigate }: PagesGroupProps) {
   const groupProps = { role: 'group', 'aria-label': __('Pages') };
-  // The focus stays in the field, which points at the chosen one.
+  // The focus stays in the field, which refers to the highlighted page.
   const optionProps = ({ route, label, breadcrumb }: PageSearchEntry, index: number) => ({
     id: idOf(index),
     role: 'option',

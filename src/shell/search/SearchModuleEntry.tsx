@@ -7,7 +7,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { TypingAhead } from './TypingAhead.tsx';
 
-/** Without them the search still finds all other pages. */
+/** If they fail to load, the search still finds all other pages. */
 const orReport = (loadSearchPages: () => Promise<unknown>) =>
   importWithRetry(loadSearchPages).catch((error: unknown) => reportError(error, {}, { area: 'search' }));
 
@@ -21,10 +21,10 @@ async function loadSearch() {
 export const SearchModuleEntry = loadableWithRetry(loadSearch, { fallback: <TypingAhead /> });
 
 function openSearch(event: KeyboardEvent) {
-  // With an Arabic or Greek layout only the key's place says "K".
+  // With an Arabic or Greek layout, only the position of the key identifies "K".
   const isK = /^[a-z]$/i.test(event.key) ? event.key.toLowerCase() === 'k' : event.code === 'KeyK';
   if (!isK || !(event.ctrlKey || event.metaKey) || event.altKey || event.shiftKey) return;
-  // An editor may have taken it for its links.
+  // An editor may use the shortcut for links.
   if (event.defaultPrevented) return;
   event.preventDefault();
   navigateTo(GENERAL_PATHS.SEARCH);

@@ -8,7 +8,7 @@ import { useSearchPages } from './useSearchPages.ts';
 const page = css({ padding: '200', tablet: { padding: '[48px 32px 24px]' } });
 const title = css({ maxWidth: '[640px]', margin: '[0 auto 16px]', textStyle: 'header.s.semibold' });
 
-/** The page that is found takes this one's place, so Back leads to where the person came from. */
+/** The chosen page replaces this one in the history, so Back leads to where the person was before. */
 export default function SearchPage() {
   return (
     <div className={page}>

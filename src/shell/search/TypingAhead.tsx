@@ -22,7 +22,7 @@ function note(event: KeyboardEvent) {
   else if (key.length === 1) typed = { ...typed, text: typed.text + key };
 }
 
-/** Fingers are faster than the palette's code arrives: what they type meanwhile is kept for it. */
+/** People may type before the palette's code has loaded: this keeps the text for it. */
 export function TypingAhead() {
   useLayoutEffect(() => {
     typed = NOTHING;

@@ -1,6 +1,6 @@
 import { matcherOf } from '#src/core/values/foldText.ts';
 
-/** Whether each word of the query stands somewhere in a page's texts. */
+/** Whether every word of the query occurs in a page's texts. */
 export function matchesPageSearch(
   query: string,
   label: string,

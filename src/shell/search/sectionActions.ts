@@ -4,7 +4,7 @@ import { MARKETING_PATHS, ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 
-/** The quick action that leads to a section. */
+/** The quick action that opens a section. */
 export const ROUTE_ACTION_IDS: Readonly<Record<string, string>> = {
   [CATALOG_PATHS.ROOT]: 'GO_TO_CATALOG',
   [TEAM_PATHS.ROOT]: 'GO_TO_TEAM',

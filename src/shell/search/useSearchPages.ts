@@ -29,14 +29,14 @@ function toEntry({ label: name, route, icon, breadcrumb, keywords }: SearchPage)
   };
 }
 
-/** A page that doesn't tell its place stands in the section that its address lies below. */
+/** A page without its own trail belongs to the section below which its address lies. */
 function withSection(page: PageSearchEntry, sections: readonly NavigationEntry[]): PageSearchEntry {
   const section = sections.find(({ path }) => page.route.startsWith(`${path}/`));
   if (page.breadcrumb || !section || section.label === page.label) return page;
   return { ...page, breadcrumb: [section.label, page.label] };
 }
 
-/** The pages that this person may open: those of the navigation and what the areas have named, in the rail's order. */
+/** The pages that this person may open, from the navigation and from the areas, in the rail's order. */
 export function useSearchPages(): PageSearchEntry[] {
   const permissions = use(PermissionsContext);
   const sections = useNavigationEntries();
@@ -47,13 +47,13 @@ export function useSearchPages(): PageSearchEntry[] {
     .filter(({ route, access }) => mayOpen(permissions, route, access))
     .map(toEntry)
     .map((page) => withSection(page, sections));
-  // An area that names its first page as the rail does is found once.
+  // If an area's first page has the same name as its entry in the rail, it is listed once.
   const roots = sections
     .filter(
       ({ path, label }) => !named.some((page) => page.label === label && page.route.startsWith(`${path}/`)),
     )
     .map(({ path, label, icon }) => ({ route: path, label, icon }));
-  // Of two with one address the later holds, in the place of the first.
+  // If two pages have the same address, the later one replaces the first.
   const pages = new Map([...roots, ...named].map((page) => [page.route, page]));
   return [...pages.values()].toSorted((a, b) => byRouteTable(a.route, b.route));
 }

@@ -45,12 +45,12 @@ function PageViews({ ampli }: { ampli: Ampli }) {
   return null;
 }
 
-/** No page waits for analytics, and none misses it. */
+/** No page waits for analytics or depends on it. */
 export function AnalyticsProvider({ children }: { children: ReactNode }) {
   const [ampli, setAmpli] = useState<Ampli>();
   const isSending = useStore(trackingStore, sendsProductEvents);
   useEffect(() => {
-    // The loader has told the console why it failed.
+    // The loader has already logged the reason.
     if (settings.AMPLITUDE_ENV) startAnalytics(settings.AMPLITUDE_ENV).then(setAmpli, () => {});
   }, []);
 

@@ -8,11 +8,11 @@ import {
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { createPriceFormatter, type Price } from '#src/localisation/money/formatPrice.ts';
 
-/** Two decimals are what `Price` asks for by itself. A currency has as many as people pay with. */
+/** `Price` asks for two decimals by default, but each currency has its own number. */
 const precisionOf = ({ precision, currencyCode }: FormattedPrice, businessCurrency = '') =>
   precision === 2 ? placesOf(currencyCode ?? businessCurrency) : precision;
 
-/** Writes prices in the business's currency. */
+/** Formats prices in the business's currency. */
 export function BusinessPriceProvider({ children }: { children: ReactNode }) {
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   const prices = useMemo(() => {

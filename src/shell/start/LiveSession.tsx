@@ -9,7 +9,7 @@ import { useIdentityHandOver } from '#src/core/session/useIdentityHandOver.ts';
 import { LiveCalendarSocketProvider } from '#src/core/graphql/LiveCalendarSocketContext.tsx';
 import { MonitoringFlagSync } from './MonitoringFlagSync.tsx';
 
-/** Keeps flags, monitoring and the live connection in step with who works where. */
+/** Updates flags, monitoring and the live connection when the person or workspace changes. */
 export function LiveSession({ children }: { children: ReactNode }) {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const provider = useSelector(providerSelectors.getProvider);

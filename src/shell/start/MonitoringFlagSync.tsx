@@ -7,7 +7,7 @@ function useStoredFlag(flag: string, key: string) {
   useEffect(() => void safeLocalStorage.set(key, String(isOn)), [key, isOn]);
 }
 
-/** Monitoring starts before the flags are known, so it reads what they said at the last visit. */
+/** Monitoring starts before the flags are known, so it uses those of the last visit. */
 export function MonitoringFlagSync() {
   useStoredFlag('RUM_ALWAYS_ENABLED', STORAGE_KEYS.rumAlwaysEnabled);
   useStoredFlag('DD_LOGS_MAX_SAMPLE_RATE', STORAGE_KEYS.ddLogsMaxSampleRate);

@@ -9,7 +9,7 @@ interface ProviderSwitchModalProps {
   onStay: () => void;
 }
 
-/** A link leads into another workspace, and leaving this one may not be what the person wants. */
+/** Asks before following a link into another workspace, because the person may not want to leave this one. */
 export default function ProviderSwitchModal({ workspaceId, onSwitch, onStay }: ProviderSwitchModalProps) {
   const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces) ?? [];
   const name = workspaces.find(({ providerId }) => providerId === workspaceId)?.name ?? '';

@@ -19,10 +19,10 @@ import { LiveSession } from './LiveSession.tsx';
 import { NativeRouterProvider } from './NativeRouterProvider.tsx';
 import { Questions } from './Questions.tsx';
 
-// The person's own wish for less motion is heeded by itself.
+// The person's preference for reduced motion is respected automatically.
 const animation = { disableAnimation: () => false, disableModalAnimation: () => false };
 
-/** What every part below may ask for. */
+/** The contexts that every page needs. */
 export function Providers({ children }: { children: ReactNode }) {
   return (
     <StoreProvider store={store as never}>

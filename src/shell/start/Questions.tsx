@@ -18,10 +18,10 @@ function prepare() {
   if (!isOffline()) void ConfirmationQuestions.preload();
 }
 
-/** Shows what `confirm` asks, from the first question on. */
+/** Shows the questions of `confirm`. Its code loads with the first one. */
 export function Questions() {
   const isAsked = useStore(questionStore, ({ questions }) => questions.length > 0);
-  // Whoever has begun to work can be asked something after the line has gone down, too.
+  // Loads the code early, so that questions can appear even without a connection.
   useEffect(() => {
     window.addEventListener('pointerdown', prepare);
     window.addEventListener('keydown', prepare);

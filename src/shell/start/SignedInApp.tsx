@@ -22,14 +22,14 @@ export async function preloadSignedInApp() {
 }
 
 /**
- * Everything behind the sign-in. It is mounted anew for another person or workspace, so that no view keeps what
- * belongs to the last one.
+ * Everything that needs a signed-in person. It is mounted again for another person or workspace, so that no view keeps
+ * data of the previous one.
  */
 export function SignedInApp() {
   const status = useSessionStatus();
   const { activeProvider } = useActiveWorkspace();
   const page = usePage();
-  // The code and the person's data travel side by side. An effect would come too late for code that is already here.
+  // The code and the person's data load in parallel. An effect would run too late if the code is already here.
   if (status === 'loading' && !storedLock()) void preloadSignedInApp();
 
   switch (status) {
@@ -42,7 +42,7 @@ export function SignedInApp() {
     case 'signed-out':
       return <LeaveForSignIn />;
     case 'signed-in':
-      // The account's own pages are there without a workspace, too.
+      // The account's own pages are available without a workspace, too.
       return activeProvider || page?.route.path === USER_ACCOUNT_PATHS.ROOT ? (
         <SignedInFrame page={page} />
       ) : (

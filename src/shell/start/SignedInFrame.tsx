@@ -19,7 +19,7 @@ import { PushNotificationsProvider } from '#src/shell/push/PushNotificationsProv
 import { SignedInProviders } from './SignedInProviders.tsx';
 import { WorkspaceLinks } from './WorkspaceLinks.tsx';
 
-/** The frame with all that only a signed-in person needs. Nobody loads it to sign in. */
+/** The frame with everything that only signed-in people need. The sign-in pages don't load it. */
 export default function SignedInFrame({ page }: { page: PageMatch | null }) {
   return (
     <SignedInProviders>

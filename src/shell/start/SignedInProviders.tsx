@@ -4,7 +4,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { HeaderPortalRefsProvider } from '#src/shared-ui/navigation-header/HeaderPortalRefs.tsx';
 
-/** What every part behind the sign-in may ask for, beside what `Providers` has for all. */
+/** The contexts for signed-in people, in addition to those of `Providers`. */
 export const SignedInProviders = ({ children }: { children: ReactNode }) => (
   <GraphqlProvider value={mainGraphqlClient}>
     <HeaderPortalRefsProvider>

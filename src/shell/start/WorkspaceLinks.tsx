@@ -25,7 +25,7 @@ function useWorkspaceDecision() {
   return resolveWorkspaceUrlParams(hasWorkspaces ? query : '', activeProvider, ids);
 }
 
-/** The current address without the names of workspaces. */
+/** The current address without its workspace parameters. */
 function addressHere() {
   const { pathname, search, hash } = currentHistory().location;
   const query = removeWorkspaceUrlParams(search);
@@ -35,12 +35,12 @@ function addressHere() {
 const stayHere = () => redirectTo(addressHere());
 function moveTo(pid: string) {
   const address = addressHere();
-  // First of all, so that a refused switch isn't tried again.
+  // Must come first, so that a rejected switch isn't tried again.
   redirectTo(address);
   return switchWorkspace(pid, address);
 }
 
-/** Follows links into another workspace: `ws_id_d` at once, `ws_id` after a question. */
+/** Follows links into another workspace: with `ws_id_d` immediately, with `ws_id` after a question. */
 export function WorkspaceLinks({ children }: { children: ReactNode }) {
   const decision = useWorkspaceDecision();
   const pid = 'pid' in decision ? decision.pid : '';
@@ -57,7 +57,7 @@ export function WorkspaceLinks({ children }: { children: ReactNode }) {
   const isAsked = decision.type === 'show_modal';
   return (
     <>
-      {/* A page waits until the address says where it belongs. */}
+      {/* The page waits until it is clear to which workspace the address belongs. */}
       {isAsked || decision.type === 'no_action' ? children : <PageSpinner />}
       {isAsked && (
         <AsideBoundary onFailure={stayHere}>

@@ -8,7 +8,7 @@ let isAnnounced = false;
 onDataReset(() => (isAnnounced = false));
 
 function announce() {
-  // Every answer brings the news again.
+  // Needed, because every answer repeats the signal.
   if (isAnnounced) return;
   isAnnounced = true;
   const content = html__(
@@ -19,6 +19,6 @@ function announce() {
   queueToast({ kind: 'info', content, persistent: true });
 }
 
-/** The services say when this version is too old. The person reloads when it suits them, never in the middle of a sale. */
+/** The services report when this version is too old. People reload when it suits them, never during a sale. */
 export const announceUpdates = () =>
   registerAppUpdateHandlers({ forceUpdate: announce, softUpdate: announce, featureGate: () => {} });

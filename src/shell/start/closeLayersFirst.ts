@@ -4,8 +4,7 @@ import { isGoingBack } from '#src/core/routing/navigation.ts';
 import { closeOwnLayer, hasOwnLayer } from '#src/design-system/overlay/layerStack.ts';
 
 /**
- * Has Back close a menu or dialog that was opened without an address, in a browser as on a phone. What lies below it
- * stays where it is.
+ * Makes Back close a menu or dialog without an address, in a browser as on a phone. Everything below it stays as it is.
  */
 export function closeLayersFirst() {
   let index = entryIndex();

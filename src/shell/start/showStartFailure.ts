@@ -6,11 +6,11 @@ const BUTTON = `padding: 9px 16px; border: 1px solid currentColor; border-radius
   color: inherit; background: none; cursor: pointer`;
 
 declare global {
-  /** The page says so itself. */
+  /** The page itself explains this failure. */
   var __QUORVEL_BROWSER_IS_OLD: boolean | undefined;
 }
 
-/** The application itself didn't arrive, so this page needs nothing of it: no view, no style sheet. */
+/** The application failed to load, so this page uses nothing from it: no view, no style sheet. */
 export function showStartFailure(missingSettings: readonly string[] = []) {
   if (globalThis.__QUORVEL_BROWSER_IS_OLD) return;
   const page = document.createElement('main');
@@ -18,7 +18,7 @@ export function showStartFailure(missingSettings: readonly string[] = []) {
   const reload = document.createElement('button');
   page.style.cssText = LOOK;
   reload.style.cssText = BUTTON;
-  // The second is for whoever has set the page up.
+  // The second text is for the people who run the site.
   message.textContent = missingSettings.length
     ? `The page's settings lack ${missingSettings.join(' and ')}.`
     : __('Quorvel couldn’t start. Check your connection and try again.');

@@ -13,12 +13,12 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 
-/** What the phone app needs of the shell. */
+/** Connects the phone app to the shell. */
 export function startPhone() {
   hideSplashScreen().catch(reportError);
   onKeyboardDidShow(() => void scrollFocusedFieldIntoView()).catch(reportError);
   beforeSignOut(unregisterStaffNotificationsFcmToken);
-  // The last session may have run out with the token still registered for its person.
+  // The last session may have expired while the token was still registered for its person.
   moduleRegistry.eventBus.on('user-authenticated', forgetStaffNotificationsFcmToken);
   moduleRegistry.eventBus.on('user-authenticated', flushNativeCookies);
   moduleRegistry.eventBus.on('user-logout', flushNativeCookies);

@@ -29,9 +29,9 @@ const SHARED_SETTINGS = [
   'FACEBOOK_CLIENT_TOKEN',
 ] as const;
 
-/** Hands the page's settings and the ways of the shell to those who work below it. */
+/** Passes the page's settings and the shell's functions to the layers below. */
 export function startServices() {
-  // A service without an address stays off: its calls say so.
+  // A service without an address stays off: its calls fail with an explanation.
   for (const [init, rootUrl, successCallback] of CLIENTS) if (rootUrl) init({ rootUrl, successCallback });
 
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);

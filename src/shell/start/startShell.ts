@@ -26,24 +26,24 @@ import { closeLayersFirst } from './closeLayersFirst.ts';
 import { trackRegistration } from './trackRegistration.ts';
 import { warnOfLoss } from './warnOfLoss.ts';
 
-/** How long the first drawing waits, in milliseconds, for who is signed in: most likely all answers are there. */
+/** How long the first render waits, in milliseconds, for who is signed in: usually all answers are there. */
 const PUBLIC_PATIENCE = 50;
-/** An empty frame would be drawn for a moment only, and take the time from the real one. */
+/** Without this, an empty frame would appear for a moment and delay the real one. */
 const FRAME_PATIENCE = 1000;
 
-/** On a good line the page's code, the flags and the first answers are there by then. Nobody waits longer for them. */
+/** With a good connection, the page's code, flags and first answers arrive in this time. Nobody waits longer. */
 const PAGE_PATIENCE = 600;
 
 let reading: Promise<void> | undefined;
 
-/** While answers for the first page travel: settles once they are there. A drawer over it takes the focus at once. */
+/** Settles once the data of the first page has arrived. A drawer over it gets the focus immediately. */
 export function whenFirstPageIsRead() {
   const { pathname } = currentHistory().location;
   const isPageAlone = pathname === deriveLocationRoutePath(pathname);
   return isPageAlone && reading ? Promise.race([reading, sleep(PAGE_PATIENCE)]) : undefined;
 }
 
-/** Has the page at this address ask for what it shows, where it can before it is there. */
+/** Makes the page at this address request its data before its code has rendered, if it can. */
 async function readAhead() {
   const page = findPage(currentHistory().location.pathname)?.route;
   const ask = page?.readAhead?.().then(({ default: read }) => {
@@ -59,8 +59,8 @@ async function readAhead() {
 }
 
 /**
- * Begins the session, and follows whoever changes it: this window, another one, or the services. Resolves when the
- * first screen can be drawn with what belongs into it, or has waited long enough.
+ * Begins the session and follows its changes, whether from this window, another one or the services. Resolves when the
+ * first screen can be rendered completely, or has waited long enough.
  */
 export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
@@ -70,7 +70,7 @@ export async function startShell() {
   followLock();
   beforeFirstPage(readAhead);
   const isPublic = findPage(currentHistory().location.pathname)?.route.isPublic;
-  // The code and the person's data travel side by side.
+  // The code and the person's data load in parallel.
   if (!isPublic && !storedLock()) void preloadSignedInApp();
   void startSession();
   const isKnown = whenSessionIsKnown();

@@ -2,7 +2,7 @@ import { pushToDataLayer } from '#src/core/analytics/dataLayer.ts';
 import { trackingStore } from '#src/core/analytics/trackingStore.ts';
 import type { Registration } from '#src/core/registry/moduleRegistry.ts';
 
-/** Tells the tag manager of a new business. Whose it is, it hears only while tracking is allowed. */
+/** Reports a new business to the tag manager. It includes the owner only while tracking is allowed. */
 export function trackRegistration({ provider, employee }: Registration) {
   pushToDataLayer({ event: 'registration_completed' });
   if (!trackingStore.getState().isAllowed) return;

@@ -10,10 +10,10 @@ const warn = () =>
     persistent: true,
   });
 
-/** Whoever enters something must know before that it will be gone. */
+/** People have to know that their entries won't be saved before they type anything. */
 export function warnOfLoss() {
   if (!settings.KEEPS_NOTHING) return;
   warn();
-  // A sign-out takes all notices away.
+  // Signing out removes all notices, so this shows it again.
   onDataReset(warn);
 }

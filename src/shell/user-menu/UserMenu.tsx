@@ -36,7 +36,7 @@ const toItem = ({ qaType, label, Icon, linkTo, isCurrent }: UserMenuEntry) => (
   </Dropdown.Item>
 );
 
-/** What concerns the person rather than the business. */
+/** The menu for the person's own matters, not those of the business. */
 export default function UserMenu() {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const { personal, workspaces, general, isFetching } = useUserMenuEntries();

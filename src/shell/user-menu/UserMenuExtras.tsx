@@ -5,7 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 
 const room = css({ display: 'grid', tablet: { padding: '50' } });
 
-/** One that fails stays away, and the menu with it usable. */
+/** If one of them fails, it is left out and the menu stays usable. */
 export const UserMenuExtras = ({ onDrawerOpen }: { onDrawerOpen?: () => void }) =>
   userMenuExtras
     .filter(({ isOffered }) => isOffered())

@@ -44,7 +44,7 @@ export function useAmplitudeToggle() {
   };
 }
 
-/** A row of the phone's menu, or the content of an item under the avatar: there the menu runs the action. */
+/** Either a row of the phone's menu, or the content of an item in the avatar's menu, which runs the action itself. */
 function Toggle({
   isMobile,
   ...toggle

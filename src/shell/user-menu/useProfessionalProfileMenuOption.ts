@@ -3,10 +3,10 @@ import { withTimeout } from '#src/core/browser/timers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { ProfessionalProfileMenuOption } from './professionalProfile.graphql.ts';
 
-/** Whoever opens the menu waits no longer for one entry of it. */
+/** The menu doesn't wait longer than this for a single entry. */
 const PATIENCE = 1000;
 
-/** Asks once for as long as it is mounted. Without an answer in time the entry stays away. */
+/** Asks once per mount. Without an answer in time, the entry is left out. */
 export function useProfessionalProfileMenuOption({ pause = false } = {}) {
   const hasAsked = useRef(false);
   const [isOffered, setIsOffered] = useState<boolean>();

@@ -93,7 +93,7 @@ function useWorkspaceEntries(): UserMenuEntry[] {
   }));
 }
 
-/** Whoever sells as a merchant is paid into that wallet. */
+/** Merchants are paid into that wallet. */
 function useWalletEntry(): UserMenuEntry[] {
   const isVisible = useIsWalletVisible();
   const location = useRouterLocation();
@@ -103,13 +103,13 @@ function useWalletEntry(): UserMenuEntry[] {
   return isVisible ? [entry('wallet', () => __('Wallet'), WalletIcon, address)] : [];
 }
 
-/** Whoever looks after the bills may invite other businesses. */
+/** Only people who manage the bills may invite other businesses. */
 function useIsReferring() {
   const isOffered = useFlag('B2B_REFERRAL_PROGRAM_ENABLED');
   return usePermissions().editBillingInfo && isOffered;
 }
 
-/** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
+/** Entries for the person rather than the business: the same in the avatar's menu and on a phone's menu page. */
 export function useUserMenuEntries() {
   const { isFetching, shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
   const location = useRouterLocation();
@@ -124,7 +124,7 @@ export function useUserMenuEntries() {
     .filter(leadsSomewhere)
     .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo));
   return {
-    /** What comes later would push the others from under the pointer. */
+    /** Show the menu only afterwards: late entries would move the others away from the pointer. */
     isFetching,
     personal: [...pages, ...wallet],
     workspaces: useWorkspaceEntries(),

@@ -47,6 +47,7 @@ test.each([
 test.each([
   ['__(`Hi ${name}`)', 'Name the values in the text'],
   ["__('Hi ' + name)", 'Keep the whole sentence in one text'],
+  [`__("It's late")`, 'Texts have curly marks'],
   ["const { dgettext } = bindTranslationDomain('rating')", "Import __ from the area's own texts.ts"],
   ['<b>Save</b>', 'Nobody can translate "Save"'],
   ['<Button label="Save" qaType="save">%</Button>', 'Nobody can translate "Save"'],

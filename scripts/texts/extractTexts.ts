@@ -132,12 +132,17 @@ function readTexts(module: Module, node: ESTree.Node | undefined): string[] {
   }
 }
 
+const TAG = /<[^>]*>/g;
+const STRAIGHT_QUOTE = /["']/;
+
 function addTexts(found: SourceTexts, module: Module, call: ESTree.CallExpression, translator: Translator) {
   const { domain, signature } = translator;
   const read = (index: number | undefined) =>
     index === undefined ? [] : readTexts(module, call.arguments[index]);
   const [context] = read(signature.context);
   const [singulars = [], plurals = []] = signature.texts.map(read);
+  if ([...singulars, ...plurals].some((text) => STRAIGHT_QUOTE.test(text.replaceAll(TAG, ''))))
+    return complain(module, call, 'Texts have curly marks: ’ “ ”.');
   for (const singular of singulars) {
     const key = context ? `${context}\u0004${singular}` : singular;
     const texts = [singular, ...plurals];

@@ -13,7 +13,7 @@ export const NoSearchResultsPlaceholder = ({ search, resetSearch }: NoSearchResu
     about="notFound"
     qaType="no-results-placeholder"
     pictureName={__('No results')}
-    header={search ? __("No results for '%{search}’", { search }) : __('No results found')}
+    header={search ? __('No results for ‘%{search}’', { search }) : __('No results found')}
     description={__('Try adjusting your search')}
     action={search && resetSearch && { text: __('Clear search'), onAction: resetSearch }}
   />

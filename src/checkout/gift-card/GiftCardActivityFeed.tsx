@@ -88,7 +88,7 @@ function lookOf(
     case KINDS.MIGRATED:
       return {
         title: __('Gift card migrated'),
-        childrenText: voucherName && __("Original voucher: '%{voucherName}’", { voucherName }),
+        childrenText: voucherName && __('Original voucher: ‘%{voucherName}’', { voucherName }),
         thumbnail,
         badge: CHECKED,
         qaType: 'migrated',

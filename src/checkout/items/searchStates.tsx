@@ -23,7 +23,7 @@ export const SearchErrorState = ({ search, onRetry }: { search: ItemSearch; onRe
 export const SearchNoResultsState = ({ search }: { search: ItemSearch }) => (
   <EmptyState
     about="notFound"
-    header={__("No results for '%{searchValue}’", { searchValue: search.text })}
+    header={__('No results for ‘%{searchValue}’', { searchValue: search.text })}
     description={__('Try adjusting your search')}
     action={clearSearch(search)}
   />

@@ -85,7 +85,7 @@ export const GETTING_STARTED_ACTIONS = ({
   },
   {
     id: 'explore-client-notifications-btn',
-    label: __("Keep in touch with automatic appointment notifications, 'thank you’ messages and more"),
+    label: __('Keep in touch with automatic appointment notifications, ‘thank you’ messages and more'),
     icon: PaperPlaneIcon,
     link: () => AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT,
   },

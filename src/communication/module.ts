@@ -28,7 +28,7 @@ moduleRegistry.registerFeature({
   ROOT_URL: CONNECT_PATHS.ROOT,
   RootView: lazyPage(() => import('./connect/ClientMessagingPage.tsx')),
   fillsWindow: true,
-  // Who may only read has nothing to write.
+  // People who may only read have nothing to write.
   hasPage: (path) =>
     !path.startsWith(CUSTOMER_CONNECT_ROUTES.customers_new_conversation) ||
     getCurrentWorkspacePermissions().manage_customer_connect,

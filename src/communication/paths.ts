@@ -2,7 +2,7 @@ import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { ADD_ON_ID } from '#src/core/wire.ts';
 import { ADD_ONS_PATHS, SETTINGS_PATHS } from '#src/settings/paths.ts';
-// Every page knows these addresses: the words themselves stay away.
+// Every page loads these addresses, so only the type is imported.
 import type { ConnectConversationStatus } from './wire.ts';
 
 const ROOT = '/messages';
@@ -14,7 +14,7 @@ const NEW_CONVERSATION_DRAFT = `${NEW_CONVERSATION}/client/:customerId`;
 /** The page for everything that people write to each other. */
 export const CONNECT_PATHS = { ROOT, CLIENTS } as const;
 
-/** Over any page: nothing is left to pay messages with. */
+/** Opens over any page when there is no balance left to pay for messages. */
 export const ZERO_BALANCE_WARNING = 'zero-balance-warning';
 
 /** At the end of a conversation's address: the client's profile is shown where it usually isn't, or hidden. */
@@ -71,7 +71,7 @@ export const RECEPTIONIST_SETUP_PATH = `${CONCIERGE}/setup`;
 
 /** In the set-up's address: "demo" begins with a conversation. */
 export const RECEPTIONIST_FLOW_PARAM = 'wz-flow';
-/** In the address of "enable-voice": whose voice. */
+/** In the address of "enable-voice": the receptionist that gets a voice. */
 export const RECEPTIONIST_AGENT_PARAM = 'agent';
 
 export const enableVoicePath = (agentId: string) =>
@@ -79,7 +79,7 @@ export const enableVoicePath = (agentId: string) =>
 export const receptionistDemoPath = () =>
   buildAppUrl(RECEPTIONIST_SETUP_PATH, { queryParams: { [RECEPTIONIST_FLOW_PARAM]: 'demo' } });
 
-/** Over any page. */
+/** Modals that open over any page. */
 export const RECEPTIONIST_MODALS = {
   FORWARDING: 'call-forwarding',
   TRANSFER_LOOP: 'transfer-loop',
@@ -90,7 +90,7 @@ const SETTINGS = `${SETTINGS_PATHS.ROOT}/di-vezavoriz`;
 
 export const RECEPTIONIST_SETTINGS_PATHS = {
   CALLS: `${SETTINGS}/calls`,
-  /** With the transfers of all locations open. */
+  /** Opens the transfers of all locations. */
   CALL_TRANSFERS: `${SETTINGS}/calls/call-transfers/all`,
   KNOWLEDGE_BASE: `${SETTINGS}/knowledge-base`,
 } as const;

@@ -37,7 +37,7 @@ export const MILESTONE_TYPES = {
   MILESTONE_5: 'MILESTONE_5',
 } as const;
 
-/** Every message that the system can send to clients by itself. */
+/** Every message that the system can send to clients automatically. */
 export const CLIENT_NOTIFICATION_TYPE = { ...NOTIFICATION_TYPE, ...REMINDER_TYPES, ...MILESTONE_TYPES };
 export type ClientNotificationType = keyof typeof CLIENT_NOTIFICATION_TYPE;
 
@@ -48,7 +48,7 @@ export type NotificationStatus = ValueOf<typeof NOTIFICATION_STATUS>;
 export const CHANNEL_AVAILABILITY = { ...NOTIFICATION_STATUS, UNAVAILABLE: 'UNAVAILABLE' } as const;
 export type ChannelAvailability = ValueOf<typeof CHANNEL_AVAILABILITY>;
 
-/** A text message for those without WhatsApp alone, or for everybody. */
+/** A text message goes only to clients without WhatsApp, or to everybody. */
 export const TEXT_MESSAGE_STRATEGY = { OR: 'OR', AND: 'AND' } as const;
 export type TextMessageStrategy = ValueOf<typeof TEXT_MESSAGE_STRATEGY>;
 
@@ -95,7 +95,7 @@ export const INACTIVITY_PERIOD = {
   MONTHS_6: '6',
 } as const;
 
-/** What can be chosen of when a message goes out. A kind has only some of it. */
+/** The options for when a message goes out. Each type has only some of them. */
 export const TRIGGER_OPTIONS = {
   reminderOffsetInSeconds: Object.values(REMINDER_OFFSET),
   daysBeforeBirthday: Object.values(DAYS_BEFORE_BIRTHDAY),
@@ -126,7 +126,7 @@ export const TRIGGER_CONFLICTS = {
 
 export const isReminder = (type: string): type is keyof typeof REMINDER_TYPES => type in REMINDER_TYPES;
 export const isMilestone = (type: string): type is keyof typeof MILESTONE_TYPES => type in MILESTONE_TYPES;
-/** Those that a business makes, one after the other, and removes again. */
+/** Types that a business creates itself, one after the other, and can remove again. */
 export const isMadeHere = (type: ClientNotificationType) => isReminder(type) || isMilestone(type);
 
 export const SENT_MESSAGES_RESOURCE = 'client-notifications-messages';
@@ -157,7 +157,7 @@ export interface EmailContent {
   headerImage: HeaderImage | null;
   /** Without it the mail has no button. */
   buttonText: string;
-  /** Without them a deal speaks for itself. */
+  /** Without these texts, the deal's own name is shown. */
   dealTitle: string;
   dealSubtitle: string;
 }
@@ -191,18 +191,18 @@ const DEAL_TYPES: readonly string[] = [
   NOTIFICATION_TYPE.BIRTHDAY,
   ...Object.values(MILESTONE_TYPES),
 ];
-/** Whether the mail may bring a deal: a reward of each client who gets it. */
+/** Whether the email may include a deal, as a reward for each client who gets it. */
 export const mayHaveDeal = (type: ClientNotificationType) => DEAL_TYPES.includes(type);
 export type MessageDeal = OfferConfiguration;
 
-/** In a text: "[BOOKING_LINK]" becomes the way to the salon's page for clients. */
+/** Placeholders in a text: "[BOOKING_LINK]" becomes a link to the salon's page for clients. */
 export const LINK_PLACEHOLDER = /\[[A-Z_]+[A-Z]\]/g;
 export const BOOKING_LINK = '[BOOKING_LINK]';
 
-/** More test mails than a business may send in a day. */
+/** The business has sent more test emails than it may in a day. */
 export const TOO_MANY_TEST_MAILS = 'to-many-test-notifications-sent';
 
-/** Of a message balance: who or what has put money on it. */
+/** Who or what has topped up a message balance. */
 export const TOP_UP_SOURCE = {
   AUTO_CARD: 'auto_card',
   MANUAL_CARD: 'manual_card',
@@ -244,7 +244,7 @@ export interface ServiceDelayFields {
 
 export const SERVICE_DELAY_LIMITS = { LEAST: 1, Days: 365, Weeks: 52 } as const;
 
-/** Of every service, until the business says something else. */
+/** Applies to every service until the business changes it. */
 export const FIRST_SERVICE_DELAY: ServiceDelayFields = {
   enabled: true,
   delayValue: 4,
@@ -271,7 +271,7 @@ export interface WhatsappContent {
 export const CONVERSATION_STATUS = { OPEN: 'OPEN', CLOSED: 'CLOSED' } as const;
 export type ConnectConversationStatus = ValueOf<typeof CONVERSATION_STATUS>;
 
-/** Who writes. Whoever is neither of the team nor the receptionist is the client. */
+/** Who wrote a message. Anyone who is neither the team nor the receptionist is the client. */
 export const SENDER_TYPE = { CLIENT: 'customer', TEAM: 'partner', RECEPTIONIST: 'ai' } as const;
 export type SenderType = ValueOf<typeof SENDER_TYPE>;
 
@@ -294,7 +294,7 @@ export const MESSAGE_BODY_TYPE = {
 } as const;
 export type MessageBodyType = ValueOf<typeof MESSAGE_BODY_TYPE> | (typeof BOOKING_FLOW_TYPES)[number];
 
-/** Whether the receptionist answers in a conversation. Without it, it never did. */
+/** Whether the receptionist answers in a conversation. Missing if it never did. */
 export const RECEPTIONIST_STATUS = { LEADING: 'LEADING', PAUSED: 'PAUSED' } as const;
 export type ReceptionistStatus = ValueOf<typeof RECEPTIONIST_STATUS>;
 
@@ -311,7 +311,7 @@ export const CONNECT_LIMITS = {
   ],
   IMAGE_SIZE: 10 * 2 ** 20,
   DOCUMENT_SIZE: 25 * 2 ** 20,
-  /** Of one message. */
+  /** Per message. */
   ATTACHMENTS: 10,
   TEXT_LENGTH: 4000,
 } as const;
@@ -330,7 +330,7 @@ export const TEAM_CHANNEL_TYPE = {
 } as const;
 export type TeamChannelType = ValueOf<typeof TEAM_CHANNEL_TYPE>;
 
-/** Of which messages of a channel somebody is told by a push. */
+/** Which messages of a channel send somebody a push notification. */
 export const TEAM_CHAT_LEVEL = { ALL: 'all', MENTIONS: 'mentions', NONE: 'none' } as const;
 export type TeamChatLevel = ValueOf<typeof TEAM_CHAT_LEVEL>;
 
@@ -354,7 +354,7 @@ const { CHAT, VOICE_AND_CHAT } = RECEPTIONIST_MODE;
 export const answersCalls = (mode: string | null | undefined) => mode !== CHAT;
 export const answersChats = (mode: string | null | undefined) => mode === CHAT || mode === VOICE_AND_CHAT;
 
-/** Others are agents of the platform's own. */
+/** All other types are the platform's own agents. */
 export const RECEPTIONIST_AGENT_TYPE = 'RECEPTIONIST';
 
 /** When a caller who wants to speak to the team is put through. */
@@ -369,7 +369,7 @@ export type TransferSchedule = ValueOf<typeof TRANSFER_SCHEDULE>;
 export const CLIENT_NUMBER_TYPE = { OWN: 'AGENT_NUMBER', EXISTING: 'EXISTING_NUMBER' } as const;
 export type ClientNumberType = ValueOf<typeof CLIENT_NUMBER_TYPE>;
 
-/** What a receptionist may do beside answering and booking. */
+/** What a receptionist may do besides answering and booking. */
 export const RECEPTIONIST_SKILLS = [
   'canReschedule',
   'canCancel',
@@ -392,7 +392,7 @@ export type CallOutcome = ValueOf<typeof CALL_OUTCOME>;
 export const RECEPTIONIST_STATE = { ACTIVE: 'ACTIVE', PAUSED: 'PAUSED', DISABLED: 'DISABLED' } as const;
 export type ReceptionistState = ValueOf<typeof RECEPTIONIST_STATE>;
 
-/** What a greeting can say of the client, the business and the receptionist. */
+/** The variables that a greeting can use, about the client, the business and the receptionist. */
 export const GREETING_VARIABLE_NAMES = [
   'locationName',
   'providerName',
@@ -427,7 +427,7 @@ export const RECEPTIONIST_LIMITS = {
 export const RECEPTIONIST_REFUSAL = {
   /** The receptionist doesn't answer calls, or its voice is still being set up. */
   NOT_READY: 'AGENT_NOT_READY',
-  /** It would put callers through to itself. */
+  /** The transfer would put callers through to the receptionist itself. */
   SAME_NUMBER: 'SAME_NUMBER',
 } as const;
 
@@ -438,7 +438,7 @@ export interface VoiceStart {
   dynamic_variables?: Record<string, unknown>;
 }
 
-/** What both ends of it tell each other, as JSON. */
+/** The messages that both sides exchange, as JSON. */
 export type VoiceMessage =
   | VoiceStart
   /** How loud the person speaks, from 0 to 1, ten times a second. */

@@ -35,12 +35,12 @@ const section = css({
   scrollMarginBlockStart: '[72px]',
 });
 
-/** Of reminders and milestones only those that somebody has made. */
+/** Reminders and milestones are listed only once somebody has made them. */
 const isListed = (type: AutomatedMessageType) => !isMadeHere(type.id) || type.wasEverConfigured;
 
 function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
   const page = useRef<HTMLDivElement>(null);
-  // What no channel can carry isn't there for this business.
+  // A type of message that no channel can carry isn't offered to this business.
   const sections = MESSAGE_SECTIONS.map(({ types: ids, ...section }) => ({
     ...section,
     known: ids.flatMap((id) => types.find((type) => type.id === id && hasChannel(type)) ?? []),

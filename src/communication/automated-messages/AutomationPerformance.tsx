@@ -51,7 +51,7 @@ function Performance() {
   );
 }
 
-/** How much went out by itself, and what came of it. */
+/** How many messages went out automatically, and what came of them. */
 export const AutomationPerformance = () => (
   <FiltersProvider ContextInstance={Context} prefix="automation-performance" defaultValues={DEFAULTS}>
     <Performance />

@@ -18,7 +18,7 @@ interface FlowCardProps {
   action: ReactNode;
 }
 
-/** Something that a message has or lacks. */
+/** One part of a message, with whether it is switched on. */
 export function FlowCard({ icon: ItsIcon, title, description, isEnabled, action }: FlowCardProps) {
   const isMobile = useIsMobile();
   const badge = <StatusBadge isEnabled={isEnabled} />;
@@ -38,11 +38,11 @@ export function FlowCard({ icon: ItsIcon, title, description, isEnabled, action 
 interface ChannelCardProps extends Omit<FlowCardProps, 'action'> {
   onChange: (isEnabled: boolean) => unknown;
   onPreview: () => unknown;
-  /** Only a mail's words are the business's own. */
+  /** Only for emails: their words are the business's own. */
   onEdit?: () => unknown;
 }
 
-/** One way on which a message goes out. */
+/** One channel through which a message goes out. */
 export function ChannelCard({ onChange, onPreview, onEdit, ...card }: ChannelCardProps) {
   const { title, isEnabled } = card;
   return (

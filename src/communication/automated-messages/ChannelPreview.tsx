@@ -6,7 +6,7 @@ import type { ChannelPreviewData } from './previewRequests.ts';
 
 interface ChannelPreviewProps {
   channel: MessageChannel;
-  /** Nothing while it is on its way. */
+  /** Undefined while the preview is loading. */
   previews: ChannelPreviewData | undefined;
 }
 

@@ -21,7 +21,7 @@ const preview = css({ display: 'flex', justifyContent: 'center', width: 'fullWid
 
 interface ChannelPreviewsProps {
   type: AutomatedMessageType;
-  /** What stands in a form and changes the message. Without it the message is shown as it is saved. */
+  /** Values of a form that change the message. Without them, the saved message is shown. */
   draft?: object;
 }
 
@@ -38,7 +38,7 @@ const read = ({ type: { id }, draft = {}, channel }: PreviewQuestion) =>
 export function ChannelPreviews({ type, draft }: ChannelPreviewsProps) {
   const isPhone = useIsMobile();
   const [channel, setChannel] = useState<MessageChannel>('EMAIL');
-  // The type is part of the question: what is saved of it, here or in another window, shows.
+  // The type is part of the question, so that the preview follows what is saved for it, here or in another window.
   const question = { type, draft, channel: draft && channel };
   const { data, lastData, error, retry } = useNewestRead(question, read);
   const channels = (Object.keys(CHANNELS) as MessageChannel[]).filter(

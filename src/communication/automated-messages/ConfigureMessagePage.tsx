@@ -65,7 +65,7 @@ function useQuestion() {
   };
 }
 
-/** What a kind has beyond its channels. */
+/** What a type of message has besides its channels. */
 const flowOf = (type: AutomatedMessageType, values: Values) => ({
   ...triggerOf(type, values),
   ...(mayHaveDeal(type.id) && { deal: values.deal }),
@@ -82,7 +82,7 @@ const toValues = (type: AutomatedMessageType): Values => ({
   deal: type.deal ?? null,
 });
 
-/** Whoever has just set a message up takes it to be on. */
+/** Somebody who has just set up a message expects it to be on. */
 function offerToEnable(id: ClientNotificationType) {
   const saved = clientNotificationTypesSelectors.getClientNotificationType(store.getState(), id);
   if (saved && isPossibleToEnable(saved))

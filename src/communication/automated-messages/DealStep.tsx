@@ -110,7 +110,7 @@ interface DealStepProps {
   onRemove: () => void;
 }
 
-/** What the mail brings along. */
+/** The deal that comes with the email. */
 export function DealStep({ deal, onRemove }: DealStepProps) {
   const describe = useDealDescription();
   return (

@@ -51,7 +51,7 @@ type MessageFlow = TriggerSettings & { deal?: MessageDeal | null };
 interface Draft {
   type: ClientNotificationType;
   content: MailDraft;
-  /** When it goes out, and its deal: as the flow has them, saved or not. */
+  /** When the message goes out, and its deal, as the flow has them, saved or not. */
   flow: MessageFlow;
 }
 
@@ -68,7 +68,7 @@ async function readPreview(draft: Draft) {
 
 const TYPING_PAUSE = 300;
 
-/** The mail as it stands in the form. What was there stays until the new one has come. */
+/** The email with the form's current values. The last preview stays until the new one has loaded. */
 function LivePreview(draft: Draft) {
   const { data, lastData, error, retry, reload } = useNewestRead(draft, readPreview, TYPING_PAUSE);
   const shown = data ?? lastData;

@@ -20,7 +20,7 @@ const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {
   return { default: gallery.default.Route };
 });
 
-/** Whether the picture is there shows only when it is asked for. */
+/** Only loading the picture shows whether it is still there. */
 export async function validateHeaderImage(image: HeaderImage | null) {
   if (!image?.src) return __('Header image is required');
   const [outcome] = await preloadImages([image.src]);

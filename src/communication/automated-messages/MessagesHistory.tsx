@@ -44,7 +44,7 @@ const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
 const binding = { useFiltersContext: useContext };
 
 const SHORTEST_SEARCH = 3;
-/** Shorter ones would find nearly everything. */
+/** Shorter searches would find nearly everything. */
 export function getSearchQuery({ query }: { query: string }) {
   const words = query.trim();
   return words.length >= SHORTEST_SEARCH ? words : '';
@@ -187,7 +187,7 @@ function History({ type }: { type?: ClientNotificationType }) {
   );
 }
 
-/** What clients have been sent by itself: everything, or one kind. */
+/** The automated messages that clients have been sent: all of them, or those of one type. */
 export const MessagesHistory = ({ type }: { type?: ClientNotificationType }) => (
   <FiltersProvider
     ContextInstance={Context}

@@ -32,7 +32,7 @@ import { messagingBalanceSelectors } from './messagingBalanceSelectors.ts';
 import { navigateToTopUp } from './topUpNavigation.ts';
 import { TopUpTax } from './TopUpTax.tsx';
 
-/** Reads them when nobody has yet. Without an answer there simply are none. */
+/** Reads the channels when nobody has yet. Without an answer the list is empty. */
 export function useProviderAvailableChannels() {
   const channels = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
   useEffect(() => {
@@ -203,7 +203,7 @@ function ConfirmDisable({ closeModal, onDisable }: RoutedModalProps & { onDisabl
   );
 }
 
-/** With `onDisable` it stays open until that closes it. */
+/** With `onDisable` the modal stays open until that closes it. */
 export const ConfirmAutomaticTopUpDisableModal = createModalRoute<{ onDisable?: () => unknown }>(
   ConfirmDisable,
   'confirm-disable',

@@ -13,7 +13,7 @@ const centre = css({ display: 'flex', justifyContent: 'center' });
 
 interface PreviewChannelProps {
   type: ClientNotificationType;
-  /** What stands in the form and changes the message. */
+  /** The form's values that change the message. */
   draft: object;
 }
 

@@ -4,7 +4,7 @@ import { roundAmount } from '#src/localisation/money/money.ts';
 import { useBillingTax } from '#src/settings/shared/billingInformation.ts';
 import { getBillingTaxSummary } from '#src/settings/shared/billingTaxSummary.ts';
 
-/** What is charged for an amount that is added by itself again and again. Nothing where no tax comes on top. */
+/** What is charged for an amount that is topped up automatically. Shows nothing where no tax is added. */
 export function TopUpTax({ amount }: { amount: string }) {
   const { money } = useBusinessFormats();
   const { tax } = useBillingTax('saved');

@@ -28,7 +28,7 @@ const SERVICES = 'servicesInFirstAppointment';
 
 const fieldsOf = (type: AutomatedMessageType) => TRIGGER_FIELDS.filter((field) => type[field] !== undefined);
 
-/** What can be set of when this kind goes out, as it stands in a record or a form. */
+/** The values that decide when a message goes out, from its record or from a form. */
 export const triggerOf = (type: AutomatedMessageType, values: TriggerSettings = type): TriggerSettings =>
   Object.fromEntries(
     [...fieldsOf(type), ...(type[SERVICES] ? ([SERVICES] as const) : [])].map((field) => [
@@ -37,7 +37,7 @@ export const triggerOf = (type: AutomatedMessageType, values: TriggerSettings = 
     ]),
   );
 
-/** What the form says at its fields when another message has taken the same time. */
+/** The errors at the form's fields when another message already has the same time. */
 export function conflictsOf(
   error: unknown,
 ): Partial<Record<keyof typeof TRIGGER_CONFLICTS, string>> | undefined {
@@ -69,7 +69,7 @@ function describeTrigger(type: AutomatedMessageType) {
     : MESSAGE_TYPES[type.id]!.description(type);
 }
 
-/** Where clients are asked for a tip is one of the checkout's settings. */
+/** The rules for asking clients for a tip belong to the checkout's settings. */
 const hasTipRules = ({ id }: AutomatedMessageType) =>
   (id === 'THANK_YOU' || id === 'THANK_YOU_TIPPING') && moduleRegistry.getComponent('TipRequestRules');
 

@@ -42,7 +42,7 @@ const detailsSection = () => ({
   ),
 });
 
-/** The mail tells of a visit by itself. */
+/** The email describes the visit automatically. */
 const shortSection = () => ({
   key: 'content',
   title: __('Content'),
@@ -101,7 +101,7 @@ const dealSection = () => ({
   ),
 });
 
-/** What can be written of a mail. */
+/** The parts of an email that the business can write. */
 export const emailSections = (type: ClientNotificationType, hasDeal: boolean) => [
   detailsSection(),
   hasShortMail(type) ? shortSection() : advancedSection(),

@@ -15,7 +15,7 @@ import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { labelOf } from './triggerWords.ts';
 
 interface MessageTypeWords {
-  /** Over its configuration; without it, the name. */
+  /** The heading of its configuration; without it, the name. */
   campaign?: () => string;
   name: () => string;
   /** When it goes out. */
@@ -39,7 +39,7 @@ const milestone = (number: number): MessageTypeWords => ({
 const describeSummary = ({ sendingFrequency = '' }: AutomatedMessageType) =>
   __('Goes out: %{frequency}.', { frequency: labelOf('sendingFrequency', sendingFrequency) });
 
-/** Those that a business can set here. */
+/** The types of message that a business can set up here. */
 export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWords>> = {
   REMINDER_1: { name: () => __('First reminder'), description: describeReminder },
   REMINDER_2: { name: () => __('Second reminder'), description: describeReminder },

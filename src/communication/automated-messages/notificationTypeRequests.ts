@@ -30,7 +30,7 @@ export const changeStatus = (type: ClientNotificationType, status: NotificationS
 /** A mail's content as its form holds it: the short one has the common settings, too. */
 export type MailDraft = EmailContent & Partial<CommonSettings>;
 
-/** Of a picture only who it is: where it lies is the server's to say. */
+/** Sends only the picture's id: the server knows its address. */
 export const toSentMail = ({ headerImage, ...words }: MailDraft) => {
   const { iconId, imageId } = headerImage ?? {};
   return { ...words, headerImage: iconId ? { iconId } : imageId ? { imageId } : null };
@@ -46,7 +46,7 @@ export function changeEmailContent(type: ClientNotificationType, draft: MailDraf
   );
 }
 
-/** A channel that isn't there stays away, whatever the form says. */
+/** An unavailable channel stays unavailable, whatever the form says. */
 export function toChannelAvailabilities(type: AutomatedMessageType, values: ChannelValues) {
   const availability = (before: ChannelAvailability, isEnabled: boolean) => {
     if (before === CHANNEL_AVAILABILITY.UNAVAILABLE) return before;
@@ -59,7 +59,7 @@ export function toChannelAvailabilities(type: AutomatedMessageType, values: Chan
   };
 }
 
-/** Never changes the status. What a kind has beyond its channels comes as `attributes`. */
+/** Never changes the status. `attributes` are what the type has besides its channels. */
 export const saveNotificationTypeChannels = (
   type: AutomatedMessageType,
   values: ChannelValues,
@@ -75,7 +75,7 @@ export const saveNotificationTypeChannels = (
     }),
   );
 
-/** Once it has been set up, a message without a channel is one that clients miss. */
+/** Clients would miss a message that is switched on and loses its last channel, so we ask first. */
 export const needsDisableConfirmation = (
   { wasEverConfigured, status }: AutomatedMessageType,
   { emailEnabled, smsEnabled, whatsappEnabled }: ChannelValues,

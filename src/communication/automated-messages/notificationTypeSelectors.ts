@@ -12,7 +12,7 @@ export const clientNotificationTypesSelectors = wrapSelectors({
   getClientNotificationType: (session, id: string) => session.get(ClientNotificationTypesV3, id) ?? null,
 });
 
-/** What a form shows of a kind of message, as it is stored by now. */
+/** A type of message as it is stored now, in the form's values. */
 export const storedMessage = <Values>(
   id: ClientNotificationType,
   toValues: (type: AutomatedMessageType) => Values,

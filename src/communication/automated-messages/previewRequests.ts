@@ -24,7 +24,7 @@ export const toEmailPreviewRequest = (attributes: object) => ({
 
 interface PreviewQuestion {
   notificationType: ClientNotificationType;
-  /** What stands in the form. */
+  /** The form's values. */
   previewPayload: object;
   requiredChannels: readonly MessageChannel[];
 }

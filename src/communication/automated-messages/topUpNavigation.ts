@@ -20,7 +20,7 @@ const open = (aim: TopUpAim, redirectFrom: string) =>
 export const navigateToTopUp = (topUpMethod?: TopUpAim['topUpMethod'], product?: string) =>
   open({ topUpMethod, product }, here());
 
-/** From a modal that names the page below it as `from`: its close leads there, not to the modal. */
+/** For a modal that names the page below it as `from`: closing the top-up leads to that page, not to the modal. */
 export function navigateToTopUpBehindModal(product?: string) {
   const { from } = (currentHistory().location.state ?? {}) as { from?: string };
   const page = from ? URL.parse(from) : null;

@@ -23,7 +23,7 @@ export const enable = (type: ClientNotificationType) =>
     failed: __('The message couldn’t be enabled. Please try again.'),
   }).catch(() => {});
 
-/** What can be done with a kind of message, as it stands. */
+/** The actions that a type of message offers in its current state. */
 export const actionsOf = (type: AutomatedMessageType): MenuActions => [
   { key: 'edit', qaType: 'edit', label: __('Edit'), icon: EditIcon, onAction: () => configure(type.id) },
   isPossibleToEnable(type) && {

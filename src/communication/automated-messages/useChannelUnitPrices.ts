@@ -11,7 +11,7 @@ export function useChannelUnitPrices(whatsappChannelPricing: WhatsappChannelPric
   return { sms: priceOf('SMS'), whatsapp: priceOf(`WHATSAPP_${whatsappChannelPricing}`), fetching };
 }
 
-/** With all the digits that it has, from 2 to 4. */
+/** With all its decimals, from 2 to 4. */
 export function useFormatTextPrice() {
   const { formatPrice } = usePriceFormatter();
   return (unitPrice: string) => {

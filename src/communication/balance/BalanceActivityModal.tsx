@@ -50,7 +50,7 @@ const WITH_CREDITS: readonly string[] = [
   ENTRY.MonetaryManualCreditsTopUpEntry,
 ];
 
-/** The card or bank that was charged; what came from the platform bears its mark. */
+/** The card or bank that was charged; the platform's logo where there was neither. */
 function describePayment({ __typename, paymentBrand, paymentLast4 }: TopUpEntry) {
   if (WITH_CREDITS.includes(__typename)) return { brand: 'quorvel', text: __('Credits') };
   if (!paymentBrand) return { brand: 'quorvel', text: '' };
@@ -113,7 +113,7 @@ function ActivitySegment({ after, isLast, onMore }: SegmentProps) {
     statuses: [...DEFAULT_ACTIVITY_VARIABLES.statuses],
     after,
   });
-  // A payment ends. Later pages follow the first one as it was.
+  // A single page follows the end of a payment. Later pages continue the first one as it was.
   useTableChanges(['messageAccounts'], () => !after && isLast && reload());
   if (!data)
     return error ? (
@@ -168,5 +168,5 @@ function BalanceActivity({ closeModal }: RoutedModalProps) {
   );
 }
 
-/** Everything that was put on the balance, or tried. */
+/** All top-ups of the balance, including those that failed. */
 export const BalanceActivityModal = createModalRoute(BalanceActivity, 'activity');

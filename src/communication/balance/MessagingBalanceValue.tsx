@@ -8,7 +8,7 @@ interface MessagingBalanceValueProps extends Pick<MessageAccount, 'balance' | 'b
   currencyCode: string | undefined;
 }
 
-/** The amount with small decimals, in the colour of how far it goes. */
+/** The amount with small decimals, in a colour that shows how long it will last. */
 export const MessagingBalanceValue = ({
   balance,
   balanceStatus,

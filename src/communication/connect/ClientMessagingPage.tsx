@@ -44,7 +44,7 @@ function Content() {
   );
   const features = getEnabledConnectFeatures(context);
   const hasOther = features.some((other) => other !== feature);
-  // There are ways out: in the bar over the panels, on a phone in the first panel. Who sees only a message has none.
+  // A phone's first panel leads out of the page. Without access there is only a notice, so the navigation stays.
   useHiddenPhoneBar(!isPhone || statusOf(feature, context) === 'enabled');
   return (
     <ConnectPageFrame

@@ -5,7 +5,7 @@ import type { ConnectSearchProviderDefinition } from './ConnectSearchProviderDef
 interface ConnectContextValue extends ChatStatuses {
   /** Leaves Connect. */
   close: () => void;
-  /** Of the products that the person may use. */
+  /** For the products that the person may use. */
   searchProviders: readonly ConnectSearchProviderDefinition[];
 }
 

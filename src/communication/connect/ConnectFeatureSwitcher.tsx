@@ -21,7 +21,7 @@ function SwitcherItem({ feature, pathname }: { feature: ConnectFeature; pathname
   );
 }
 
-/** From one product to the other, on a phone. */
+/** Switches between the two products on a phone. */
 export function ConnectFeatureSwitcher({ features }: { features: readonly ConnectFeature[] }) {
   const pathname = useLocationValue((location) => location.pathname);
   return (
@@ -47,7 +47,7 @@ const side = css({
   background: 'background.pageFaded',
 });
 
-/** The same beside the panels of a wider screen. */
+/** The same switch beside the panels of a wider screen. */
 export function ConnectFeatureSidebar({ features }: { features: readonly ConnectFeature[] }) {
   const pathname = useLocationValue((location) => location.pathname);
   return (

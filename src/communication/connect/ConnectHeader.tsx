@@ -15,12 +15,12 @@ const bar = css({
   paddingInline: '200',
   background: 'background.pageFaded',
   color: 'foreground.neutral',
-  // In the dark theme a line parts it from the page.
+  // In the dark theme, a line separates the header from the page.
   borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
 });
 const close = css({ gridColumn: '3', justifySelf: 'end' });
 
-/** Dark in every theme: whoever sees it knows that they have left the calendar's frame. */
+/** Dark in every theme, to show that one has left the calendar's frame. */
 export function ConnectHeader() {
   const { close: leave, searchProviders } = useConnectContext();
   return (

@@ -13,7 +13,7 @@ export interface ConnectLayoutConfig {
   panels: { [Area in ConnectArea]?: ComponentType };
 }
 
-/** Which panels stand side by side, by the name of the route and the room there is. */
+/** Which panels stand side by side, by the route's name and the available width. */
 export type ConnectLayouts<RouteName extends string = string> = Readonly<
   Record<RouteName, Readonly<Record<ConnectDevice, ConnectLayoutConfig>>>
 >;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 
-// It takes what the frame's notices leave, and never more: its panels scroll by themselves.
+// Takes the height that the frame's notices leave, and never more: its panels scroll on their own.
 const column = css({
   position: 'relative',
   flex: '1 1 0',

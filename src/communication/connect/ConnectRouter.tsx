@@ -15,7 +15,7 @@ import { useConnectDevice } from './useConnectDevice.ts';
 const useMatchedConnectRoute = () =>
   matchRoute(CONNECT_ROUTES, usePathWithoutModals(deriveLocationRoutePath));
 
-/** Draws the panels of the address, or leads to where the person may be. */
+/** Draws the panels of the address, or leads to a route that is open to the person. */
 export function ConnectRouter() {
   const statuses = useConnectContext();
   const device = useConnectDevice();

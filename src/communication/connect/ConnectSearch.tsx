@@ -105,7 +105,7 @@ function walk(event: KeyboardEvent<HTMLElement>) {
 interface SearchBoxProps {
   providers: readonly ConnectSearchProviderDefinition[];
   inputRef: RefObject<HTMLInputElement | null>;
-  /** Puts the parts where they belong; nothing was asked while `found` is missing. */
+  /** Arranges the parts. `found` is missing until something was searched for. */
   children: (parts: { field: ReactNode; found: ReactNode }) => ReactNode;
   onSelected?: () => void;
 }
@@ -117,7 +117,7 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
   const label = providers.length > 1 ? __('Search messages and people') : __('Search clients');
   const searchSoon = useAfterPause((typed: string) => void search.search(typed), PAUSE);
 
-  // Inside a channel, and without it again, the same words find something else.
+  // The same words find something else once a channel is set or removed, so this searches again.
   const searchAgain = useEffectEvent(() => {
     if (text.trim()) void search.search(text.trim());
   });
@@ -129,7 +129,7 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
     else search.reset();
   }
   function searchEverywhere() {
-    // The chip goes, and the focus with it.
+    // The chip disappears, and the focus would go with it.
     inputRef.current?.focus();
     clearChannelFilter();
   }
@@ -183,7 +183,7 @@ export function ConnectSearchField({ providers }: { providers: readonly ConnectS
   const input = useRef<HTMLInputElement>(null);
   const [isOpen, setOpen] = useState(false);
   const { isSearchOpen, closeSearch } = useConnectSearchContext();
-  // The header of a channel has a way into this field.
+  // A button in a channel's header puts the focus into this field.
   useEffect(() => {
     if (isSearchOpen) input.current?.focus();
   }, [isSearchOpen]);
@@ -239,7 +239,7 @@ const bar = css({
 });
 const below = css({ flexGrow: 1, minHeight: '0', overflowY: 'auto', paddingInline: '100' });
 
-/** Over the whole of a phone, while it is asked for. */
+/** Covers a phone's whole screen while it is open. */
 export function ConnectMobileSearch({
   providers,
 }: {

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 
-/** A channel of the team's chat in which alone is searched. */
+/** A channel of the team's chat to which the search is limited. */
 export interface ConnectChannelFilter {
   cid: string;
   type: string;

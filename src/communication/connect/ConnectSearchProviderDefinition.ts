@@ -14,7 +14,7 @@ export interface ConnectSearchProviderDefinition<Result = unknown> {
   label: () => string;
   feature: ConnectFeature;
   useSearch: (channelFilter: ConnectChannelFilter | null) => ConnectSearchState<Result>;
-  /** Leads to what was chosen, then says so. */
+  /** Opens the result, then calls `onSelected`. */
   ResultItem: ComponentType<{ result: Result; onSelected: () => void }>;
   getKey: (result: Result) => string;
   paginated: boolean;

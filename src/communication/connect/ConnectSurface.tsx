@@ -5,7 +5,7 @@ import { FadeAnimation } from '#src/design-system/motion/FadeAnimation.tsx';
 import { ConnectLogo } from './ConnectLogo.tsx';
 
 const surface = css({ display: 'grid', placeContent: 'center', backgroundSize: 'cover' });
-// Nobody has to wait for it.
+// Presses go through it, so that nobody has to wait for its end.
 const over = css({ position: 'absolute', inset: '0', zIndex: 2, pointerEvents: 'none' });
 
 interface ConnectSurfaceProps {
@@ -14,7 +14,7 @@ interface ConnectSurfaceProps {
   className?: string;
 }
 
-/** A product's colours with the name on them. */
+/** A product's colours with its name on them. */
 export const ConnectSurface = ({ backgroundImageSrc, isVisible, className }: ConnectSurfaceProps) => (
   <FadeAnimation isVisible={isVisible}>
     {({ ref, passedProps }) => (
@@ -32,7 +32,7 @@ export const ConnectSurface = ({ backgroundImageSrc, isVisible, className }: Con
 
 let hasOpened = false;
 
-/** Greets whoever opens the messages for the first time since the page was loaded. */
+/** Shown when somebody opens the messages for the first time since the page was loaded. */
 export function ConnectEntrance({ backgroundImageSrc }: Pick<ConnectSurfaceProps, 'backgroundImageSrc'>) {
   const { disableAnimation } = useDSAnimation();
   const [isVisible, setVisible] = useState(() => !hasOpened && !disableAnimation());

@@ -1,10 +1,10 @@
 import { type ComponentProps, createContext, use } from 'react';
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 
-/** Whether the list, whose title is the page's, stands beside the panel. */
+/** Whether the list stands beside the panel. Then the page's title is the list's. */
 export const BesideListContext = createContext(false);
 
-/** What the main panel shows. Where it stands alone, the whole page is called so. */
+/** The title of the main panel. Where the panel stands alone, it is the page's title, too. */
 export const PanelTitle = (props: TextProps) => (
   <Text as={use(BesideListContext) ? 'h2' : 'h1'} font="body-m-semibold" {...props} />
 );

@@ -21,12 +21,12 @@ const TEAM_GATE: Gate = {
 function pass({ root, noPermission, paths }: Gate, status: ChatStatus, routeName: string, isWide: boolean) {
   if (status === 'enabled') return undefined;
   if (status === 'unavailable') return CONNECT_PATHS.ROOT;
-  // A phone's first panel says by itself what is missing.
+  // On a phone, the first panel itself says what is missing.
   const allowed = isWide ? noPermission : root;
   return routeName === allowed ? undefined : paths[allowed];
 }
 
-/** Where somebody is sent who may not be at a route; nothing for who may. */
+/** Where to lead somebody who may not open a route; undefined for everybody else. */
 export const gateConnectRoute = (
   routeName: string,
   { customerChatStatus, teamChatStatus }: ChatStatuses,

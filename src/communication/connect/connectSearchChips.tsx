@@ -1,4 +1,4 @@
-// They narrow the search of Connect.
+// Chips that narrow the search of Connect.
 import { getChannelIcon } from '#src/communication/team-chat/channelIcons.ts';
 import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -9,7 +9,7 @@ import type { ConnectSearchProviderDefinition } from './ConnectSearchProviderDef
 
 type Named = Pick<ConnectSearchProviderDefinition, 'id' | 'label'>;
 
-/** Two colleagues who write to each other need none. */
+/** Direct messages between two colleagues have no icon. */
 const iconOf = (type: string) => (type === TEAM_CHANNEL_TYPE.MESSAGING_DM ? undefined : getChannelIcon(type));
 
 const row = css({
@@ -24,7 +24,7 @@ interface DismissibleProps {
   onDismiss: () => void;
 }
 
-/** Only one channel is searched. */
+/** Shows that only one channel is searched. */
 export const ConnectChannelFilterChip = ({
   channelFilter: { name, type },
   onDismiss,
@@ -36,7 +36,7 @@ export const ConnectChannelFilterChip = ({
   </Chip.Dismiss>
 );
 
-/** Only one kind of thing is searched. */
+/** Shows that only one kind of thing is searched. */
 export function ConnectSearchFilterChip({
   providers,
   activeFilter,

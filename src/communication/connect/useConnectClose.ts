@@ -5,7 +5,7 @@ import { returnTo } from '#src/core/routing/navigation.ts';
 
 const isInside = (address: string) => /^\/messages(?=[/?]|$)/.test(address);
 
-/** Whoever led here may have left their address behind; it is one of ours or none. */
+/** The page that led here may have left its address. Only an address of this application counts. */
 function readReturnPath(state: unknown) {
   const from = (state as { from?: unknown } | null)?.from;
   if (typeof from !== 'string' || !URL.canParse(from, window.location.origin)) return undefined;

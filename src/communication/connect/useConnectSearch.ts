@@ -21,7 +21,7 @@ export function useConnectSearch(
     activeProviders,
     activeFilter,
     setActiveFilter,
-    /** One that fails stops no other: it shows its own state. */
+    /** A provider that fails doesn't stop the others: it shows its own state. */
     search: (text: string) => Promise.allSettled(activeProviders.map((provider) => provider.search(text))),
     reset: () => {
       for (const provider of providers) provider.reset();

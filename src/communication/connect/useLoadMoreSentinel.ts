@@ -8,7 +8,7 @@ interface LoadMoreSentinel {
   onLoadMore: () => unknown;
 }
 
-/** Loads the next page when the place behind the last row comes near. Gives the reference of that place. */
+/** Loads the next page when the element behind the last row comes near. Returns that element's ref. */
 export function useLoadMoreSentinel({
   hasNextPage,
   isFetching,
@@ -22,7 +22,7 @@ export function useLoadMoreSentinel({
   useEffect(() => {
     if (!isReady || !ref.current) return undefined;
     const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && loadMore(), {
-      // The list scrolls by itself, so its own box has to reach further.
+      // The list scrolls in a box of its own, so the margin has to extend that box.
       root: ref.current.closest('[data-scroller]'),
       rootMargin,
     });

@@ -6,7 +6,7 @@ import { pickThemedImage } from '#src/design-system/illustrations/themedIllustra
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { FeatureAccessPage } from '#src/shared-ui/page/FeatureAccessPage.tsx';
 
-/** For who may not see what clients write. */
+/** Shown to people who may not see what clients write. */
 export function ClientConnectNoPermission() {
   const { theme } = useTheme({ observe: true });
   const gradients = GRADIENT_IMAGES[theme === 'dark' ? 'dark' : 'light'];

@@ -31,7 +31,7 @@ const area = css({
   display: 'block',
   width: 'fullWidth',
   maxHeight: '[min(200px, 30dvh)]',
-  // Its own padding would count as text to the measuring.
+  // Its own padding would count as text when its height is measured.
   marginBlock: '[12px 4px]',
   paddingInline: '200',
   background: 'transparent',
@@ -85,7 +85,7 @@ interface ComposerProps {
   onTyping: RateLimited<[]>;
 }
 
-/** Where a message is written. What is typed stays with its conversation; nothing else is drawn anew by it. */
+/** Where a message is written. The text stays with its conversation, and typing redraws nothing else. */
 export function Composer({ target, recipient, onTyping }: ComposerProps) {
   const key = pendingMessageKey(target);
   const { text, uploads } = useDraft(key);
@@ -110,7 +110,7 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
 
   function submit() {
     if (!canSend) return;
-    // Told after the message, it would say that another one is being written.
+    // A typing notice that arrives after the message would announce another one.
     onTyping.abort();
     send({ text: text.trim(), uploads });
     clearDraft(key);

@@ -20,7 +20,7 @@ const Fields = FormBinding.of<Values>();
 
 const toValues = ({ email, contactNumber }: { [Name in keyof Values]?: string | null }): Values => ({
   email: email ?? '',
-  // The field has none, the server's answer has some.
+  // The field has no spaces, but the server's answer has some.
   contactNumber: contactNumber?.replaceAll(' ', '') ?? '',
 });
 

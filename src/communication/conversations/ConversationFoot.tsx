@@ -40,7 +40,7 @@ const note = css({
   textAlign: 'center',
 });
 
-/** Until it is known, they can. */
+/** Until the answer is known, we assume that they can. */
 function useCanClientsWrite(isAsked: boolean) {
   const { data, reload } = useNewestQuery(connect_canClientsWrite, isAsked ? {} : undefined);
   useTableChanges(['chatSettings'], reload);
@@ -65,7 +65,7 @@ const resume = (id: string) =>
     failed: __('DI Vezavoriz couldn’t be resumed.'),
   });
 
-/** Where messages are written, and what to know before. */
+/** The place to write, with notices that matter before writing. */
 export function ConversationFoot({ conversation, customer, target, onTyping }: ConversationFootProps) {
   const isDemo = isDemoConversation(conversation?.id);
   const customerId = isDemo ? undefined : customer.id;

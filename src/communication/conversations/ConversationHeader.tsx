@@ -47,7 +47,7 @@ export const BackButton = ({ onAction }: { onAction: () => void }) => (
   </Button>
 );
 
-/** The profile comes and goes in place: "Back" leads out of the conversation, not through its views. */
+/** Replaces the address, so that "Back" leads out of the conversation instead of through its views. */
 export function toggleProfile() {
   const { pathname, search } = currentHistory().location;
   redirectTo(getProfileToggleUrl(pathname, search));
@@ -60,7 +60,7 @@ interface ConversationHeaderProps {
   onBack?: () => void;
 }
 
-/** Whom one writes with, and what can be done with the conversation. */
+/** The client's name, and the actions of the conversation. */
 export const ConversationHeader = ({ customer, conversation, onBack }: ConversationHeaderProps) => (
   <header className={bar}>
     {onBack && <BackButton onAction={onBack} />}
@@ -97,7 +97,7 @@ function ConversationMenu({ name, conversation: { id, status } }: ConversationMe
   const { OPEN, CLOSED } = CONVERSATION_STATUS;
 
   async function leaveUnread() {
-    // Whoever stays reads it again.
+    // Staying in the conversation would mark it as read again.
     if (await markAsUnread(id)) navigateTo(conversationListPath(status));
   }
   const changeStatus = () =>

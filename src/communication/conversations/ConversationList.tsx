@@ -67,7 +67,7 @@ const scroller = css({
   flexDirection: 'column',
   '& > *': { flexShrink: 0 },
 });
-// The last row comes out from under the button.
+// Room to scroll the last row out from under the button.
 const end = css({ flex: 'none', minHeight: '[88px]', display: 'grid', placeItems: 'start center' });
 
 const { OPEN, CLOSED } = CONVERSATION_STATUS;
@@ -116,13 +116,13 @@ function Head({ status }: { status: ConnectConversationStatus }) {
   );
 }
 
-// A phone draws the list anew after each conversation: it has to be long enough to stand where it was.
+// A phone draws the list anew after each conversation. It needs its old length to scroll back to the same place.
 const lengths = new Map<ConnectConversationStatus, number>();
 
 /** The open or the closed conversations. */
 export function ConversationList() {
   const status = useConversationStatusFromUrl();
-  // Who may only read would be led from the picker back to here.
+  // The picker would send a person who may only read straight back here.
   const canWrite = useCanManageClientConnect();
   const isOffered = NewConversationButton.useVisibility('customer') && canWrite;
   return (
@@ -139,7 +139,7 @@ function Rows({ status }: { status: ConnectConversationStatus }) {
   useEffect(() => void lengths.set(status, found.length), [status, found.length]);
   const { conversations, hasNextPage, loading, isLoadingMore, hasFailedToLoadMore } = found;
   const pinned = usePinnedConversation().pinnedCustomer;
-  // The first message may arrive in the list before the view of it has gone on.
+  // The list may show the first message before this view has moved on to the new conversation.
   const isListed = conversations.some(({ customer }) => customer?.id === pinned?.id);
   const pinnedCustomer = isListed ? null : pinned;
   const { conversationId } = useRouteParams();
@@ -150,7 +150,7 @@ function Rows({ status }: { status: ConnectConversationStatus }) {
     isLoadingMore,
     onLoadMore: found.loadMore,
   });
-  // "5 min" grows older by itself.
+  // Redraws the list each minute, so that "5 min" stays true.
   const [, setMinute] = useState(0);
   useInterval(() => setMinute((minute) => minute + 1), 60_000);
 
@@ -189,11 +189,11 @@ function Rows({ status }: { status: ConnectConversationStatus }) {
 
 interface NoConversationsProps {
   status: ConnectConversationStatus;
-  /** The last one has just left the list. */
+  /** Whether the last conversation has just left the list. */
   isNew: boolean;
 }
 
-/** A salon in which nobody has written yet sees what a conversation looks like. */
+/** While nobody has written to the salon yet, an example shows what a conversation looks like. */
 function NoConversations({ status, isNew }: NoConversationsProps) {
   const other = useConversationList(status === OPEN ? CLOSED : OPEN);
   const { conversationId } = useRouteParams();

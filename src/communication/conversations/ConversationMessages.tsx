@@ -41,7 +41,7 @@ const frame = css({
   flexDirection: 'column',
   minHeight: '0',
 });
-// It stacks from below: the latest message stays in view, and older ones grow upwards.
+// Stacks from below: the latest message stays in view, and older ones are added at the top.
 const scroller: StyleObject = {
   flexGrow: 1,
   flexDirection: 'column-reverse',
@@ -53,7 +53,7 @@ const top = css({
   justifyItems: 'center',
   minHeight: '300',
   marginBlockStart: 'auto',
-  // Older messages come below it. Were it to stand still, they would push away what is being read.
+  // Older messages are inserted below it in the document. If it kept its place, they would push away the text in view.
   overflowAnchor: 'none',
 });
 const toEnd = css({
@@ -121,7 +121,7 @@ interface ConversationMessagesProps {
   target: MessageTarget;
   customerName: string;
   isCustomerTyping: boolean;
-  /** Whether there is a conversation isn't known yet. */
+  /** True until we know whether there is a conversation. */
   isWaiting: boolean;
 }
 
@@ -154,7 +154,7 @@ export function ConversationMessages({
   const [isAtEnd, setIsAtEnd] = useState(true);
   useReadMark(conversation, isAtEnd);
   const goToEnd = () => scrollerRef.current?.scrollTo({ top: 0 });
-  // Whoever sends wants to see what they sent.
+  // After sending, people want to see their message.
   const ownLatest = entries.findLast(({ state }) => state === 'sending')?.node.id;
   useEffect(() => {
     if (ownLatest) goToEnd();

@@ -82,7 +82,7 @@ function useOpenedConversation() {
   };
 }
 
-/** A client who has written nothing yet stands over the list while somebody writes to them. */
+/** Pins a client who hasn't written yet above the list while somebody writes to them. */
 function usePinWhileNew({ conversation, customer, isWaiting }: ReturnType<typeof useOpenedConversation>) {
   const { setPinnedCustomer, clearPinnedCustomer } = usePinnedConversation();
   const newCustomer = !conversation && !isWaiting ? customer : undefined;
@@ -100,7 +100,7 @@ function usePinWhileNew({ conversation, customer, isWaiting }: ReturnType<typeof
 
 const ignore = () => {};
 
-/** Whom one writes with, what was written, and the place to write. */
+/** The open conversation: who it is with, its messages, and the place to write. */
 export function CustomersConversation() {
   const device = useConnectDevice();
   const status = useConversationStatusFromUrl();
@@ -119,10 +119,10 @@ export function CustomersConversation() {
     canWrite ? ({ dataTransfer }) => addFiles([...(dataTransfer?.files ?? [])]) : undefined,
     ref,
   );
-  // A file that misses its place would take the page's, with all that is half typed.
+  // A file dropped beside its target would replace the page, with everything half typed.
   useFileDragOver(ignore);
 
-  // What was scrolled to, and the half-typed message, are still there when the profile goes.
+  // The conversation stays mounted below the profile, with its scroll position and the half-typed message.
   const isCovered =
     useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname).endsWith(PROFILE_TOGGLED)) &&
     device === 'mobile';

@@ -39,12 +39,12 @@ const PICKER = CUSTOMER_CONNECT_ROUTES.customers_new_conversation;
 function choose(customerId: string | null | undefined) {
   if (!customerId) return;
   const open = () => redirectTo(newConversationPath(customerId));
-  // The form for a new client has opened over the picker, which is behind it once more.
+  // The form for a new client was opened over the picker, so the picker is one step back.
   if (stepsBackTo((address) => address === PICKER) === 1) navigateBackThen(PICKER, open);
   else open();
 }
 
-/** Whom to write to. It gives its place to the conversation, so that "Back" leads to the list. */
+/** Whom to write to. The conversation replaces this page, so that "Back" leads to the list. */
 export function CustomersNewConversationPicker() {
   const device = useConnectDevice();
   if (!useCanManageClientConnect()) return <Redirect to={conversationListPath()} />;

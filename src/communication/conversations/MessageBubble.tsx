@@ -45,24 +45,24 @@ const warning = css({
 });
 
 export interface MessageActions {
-  /** Of a message that wasn't sent. */
+  /** For a message that wasn't sent. */
   onRetrySend: (clientMessageId: string) => unknown;
   onDiscard: (clientMessageId: string) => unknown;
   onViewAppointment: (bookingId: string) => void;
-  /** Left out for who may not decide it. */
+  /** Left out for people who may not decide this. */
   onMarkAsSafe?: (messageId: string) => unknown;
 }
 
 interface MessageBubbleProps extends Pick<ConnectMessageEntry, 'state'> {
   message: ConnectMessage;
   isOurs: boolean;
-  /** The last of its kind in a row says when it was written. */
+  /** The last message of a group shows when it was written. */
   hasTime: boolean;
   isRead: boolean;
   actions: MessageActions;
 }
 
-/** One message. It is drawn anew only when it changes itself. */
+/** One message. It is redrawn only when the message itself changes. */
 export const MessageBubble = memo(function MessageBubble({
   message,
   state,

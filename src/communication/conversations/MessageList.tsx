@@ -20,7 +20,7 @@ import { getSenderDisplayName } from './senderName.ts';
 
 const day = css({ display: 'flex', flexDirection: 'column', gap: '200', paddingBlockEnd: '200' });
 const divider = css({
-  // Older messages of its day come below it, too.
+  // Older messages of the same day are inserted below it in the document.
   overflowAnchor: 'none',
   display: 'flex',
   alignItems: 'center',
@@ -63,7 +63,7 @@ function Contextual({ message, actions }: { message: ConnectMessage; actions: Me
   }
 }
 
-/** It stays the same when the server's copy takes the place of the one that was being sent. */
+/** The key stays the same when the server's copy replaces the message that was being sent. */
 const keyOf = ({ node }: ConnectMessageEntry) => node.clientMessageId ?? node.id;
 
 interface SenderGroupProps {

@@ -7,11 +7,11 @@ const WEB_ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?)\]])/i;
 const text = css({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' });
 const hidden = css({ fontStyle: 'italic', color: 'foreground.neutralFaded' });
 
-/** What somebody wrote, with its links to follow, or hidden while they may do harm. */
+/** A message's text with links to follow, or with hidden links while they may do harm. */
 export const MessageText = ({ children, hidesLinks }: { children: string; hidesLinks: boolean }) => (
   <p dir="auto" className={text}>
     {children.split(WEB_ADDRESS).map((part, index) => {
-      // Splitting puts the addresses at the odd places.
+      // `split` puts the addresses at the odd indexes.
       if (index % 2 === 0) return part;
       if (hidesLinks)
         return (

@@ -3,7 +3,7 @@ import { CONNECT_PATHS } from '#src/communication/paths.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { ClientConnectNoPermission } from './ClientConnectNoPermission.tsx';
 
-/** Whoever has got the permission meanwhile goes on. */
+/** Leads on somebody who has been given the permission in the meantime. */
 export const NoPermissionPanel = () =>
   useConnectContext().customerChatStatus === 'enabled' ? (
     <Redirect to={CONNECT_PATHS.CLIENTS} />

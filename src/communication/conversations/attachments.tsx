@@ -24,7 +24,7 @@ const gallery = recipe({
     maxWidth: 'fullWidth',
     borderRadius: 'l',
     overflow: 'hidden',
-    // Whoever is about to press one sees the ring inside of it.
+    // The focus ring is drawn inside the picture.
     '& button': {
       position: 'relative',
       display: 'block',
@@ -137,7 +137,7 @@ const fileSize = css({ textStyle: 'body.xs.regular', color: 'foreground.neutralF
 
 interface MessageFileProps {
   file: ConnectAttachment;
-  /** In place of the size. */
+  /** Shown instead of the size. */
   about?: string;
 }
 

@@ -21,8 +21,8 @@ const withProfile: ConnectLayoutConfig = {
 };
 const withoutProfile = besideList(conversation);
 
-// A phone has room for one panel, where the conversation draws the profile over itself; a tablet has it for two. Only
-// a desktop shows the profile by itself.
+// A phone has room for one panel, so the conversation draws the profile over itself; a tablet has room for two. Only a
+// desktop shows the profile without being asked.
 const conversationLayouts = {
   mobile: alone(conversation),
   tablet: withoutProfile,

@@ -12,7 +12,7 @@ const SIZE = 400;
 const still = (value: number | number[]) => ({ a: 0, k: value });
 const EASE_OUT = { o: { x: 0.2, y: 0.6 }, i: { x: 0.7, y: 1 } };
 
-/** Spreads the pieces without chance: each run looks the same. */
+/** Spreads the pieces without randomness, so that each run looks the same. */
 const spread = (index: number, step: number) => ((index * step) % COUNT) / COUNT;
 
 /** One piece of paper: it flies up from the middle, turns, falls and fades. */

@@ -1,4 +1,4 @@
-// What stands between the messages and the place to write.
+// Notices between the messages and the place to write.
 import type { ReactNode } from 'react';
 import { __ } from '#src/communication/texts.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
@@ -148,7 +148,7 @@ const placeholder = css({
   textAlign: 'center',
 });
 
-/** In the composer's place. */
+/** Shown instead of the composer. */
 export const ViewOnlyComposerPlaceholder = () => (
   <p className={placeholder} data-qa="view-only-composer-placeholder">
     <LockIcon size="s" />

@@ -1,4 +1,4 @@
-// What stands between the bubbles: nobody has written it.
+// Entries between the messages that nobody has written.
 import type { ReactNode } from 'react';
 import type { ConnectMessage } from '#src/communication/data/ConnectMessage.ts';
 import { __, n__ } from '#src/communication/texts.ts';
@@ -63,7 +63,7 @@ export const SystemMessage = ({ body }: { body: Pick<MessageBody, 'text'> }) => 
   <ContextualMessage qaType="contextual-message-system" subtitle={body.text} />
 );
 
-/** An appointment happens by the salon's clock, wherever this device is. */
+/** An appointment's time is the salon's, wherever this device is. */
 export function AppointmentMessage({
   body,
   onView,

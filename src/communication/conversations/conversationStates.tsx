@@ -1,4 +1,4 @@
-// What stands where messages or conversations would.
+// Shown instead of messages or conversations where there are none.
 import type { ReactNode } from 'react';
 import { __ } from '#src/communication/texts.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';

@@ -30,6 +30,6 @@ export const formatEscalationTime = (moment: string) =>
     timeFormat: businessTimeFormat(),
   });
 
-/** The time of day in front of the screen. */
+/** The time of day in the device's time zone. */
 export const formatMessageTime = (moment: Date | string) =>
   formatTime(localTimeOf(new Date(moment).toISOString()), { timeFormat: businessTimeFormat() });

@@ -6,11 +6,11 @@ interface Entry {
   node: { senderType: string; senderId: string | null; sentAt: string };
 }
 
-/** In the device's time zone: whoever reads sits in front of it. */
+/** In the device's time zone, since the reader sits in front of it. */
 export const localTimeOf = (moment: string) =>
   Temporal.Instant.from(moment).toZonedDateTimeISO(Temporal.Now.timeZoneId());
 
-/** Over what was written on one day. */
+/** The line above the messages of one day. */
 export function formatDayLine(day: Temporal.PlainDate) {
   const { days } = day.until(Temporal.Now.plainDateISO());
   if (days === 0) return __('Today');

@@ -22,7 +22,7 @@ export function previewOf(message: ConnectMessage) {
   return isChatBubble(message) ? contentOf(message) : text || receptionistName();
 }
 
-/** Who wrote it, unless it was the client. It stands apart, since the two may run in different directions. */
+/** Who wrote it, unless it was the client. It is kept apart because the two texts may run in different directions. */
 export function previewSenderOf(message: ConnectMessage) {
   if (!isChatBubble(message) || !isFromSalon(message)) return undefined;
   return message.senderType === SENDER_TYPE.TEAM ? __('You:') : `${receptionistName()}:`;

@@ -6,7 +6,7 @@ export const CONNECT_SEPARATOR = '\u2002•\u2002';
 
 export const receptionistName = () => __('DI Vezavoriz');
 
-/** Who a message is from, as it stands over it. */
+/** The name above a message. */
 export function getSenderDisplayName({ senderType, senderName }: { senderType: string; senderName: string }) {
   if (senderType !== SENDER_TYPE.RECEPTIONIST) return senderName;
   return senderName ? senderName + CONNECT_SEPARATOR + receptionistName() : receptionistName();

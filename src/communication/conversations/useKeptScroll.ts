@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 
 const places = new Map<string, number>();
 
-/** For the `ref` of a list that comes back where it was left, as after a look into one of its rows on a phone. */
+/** For the `ref` of a list that returns to its scroll position, as after a phone has opened one of its rows. */
 export const useKeptScroll = (key: string) =>
   useCallback(
     (scroller: HTMLElement | null) => {

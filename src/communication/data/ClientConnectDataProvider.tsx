@@ -32,7 +32,7 @@ function KeepCurrent({ children }: { children: ReactNode }) {
   useEffect(followEvents, []);
   const open = useConversationList(CONVERSATION_STATUS.OPEN);
   const closed = useConversationList(CONVERSATION_STATUS.CLOSED);
-  // Read marks come and go with a setting.
+  // A setting switches read marks on and off.
   useTableChanges(['chatSettings'], () => {
     open.retry();
     closed.retry();

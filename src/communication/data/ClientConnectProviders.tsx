@@ -10,7 +10,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What the views of the client inbox stand on, for who may read it. */
+/** Provides what the views of the client inbox need, for people who may read it. */
 export function ClientConnectProviders({ customerChatStatus, children }: Props) {
   if (customerChatStatus !== 'enabled') return children;
   return (

@@ -9,7 +9,7 @@ export type ConnectMessage = ConnectMessageFragment;
 export type ConnectConversation = ConnectConversationFragment;
 export type ConnectAttachment = ConnectMessage['attachments'][number];
 
-/** What a list of messages holds. Only one that the server doesn't know yet has a `state`. */
+/** An entry in a list of messages. Only a message that the server doesn't know yet has a `state`. */
 export interface ConnectMessageEntry {
   node: ConnectMessage;
   state?: 'sending' | 'failed';

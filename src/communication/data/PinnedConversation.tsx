@@ -4,7 +4,7 @@ import type { CustomerSummary } from './ConnectMessage.ts';
 import { useConversationStatusFromUrl } from './useConversationStatusFromUrl.ts';
 
 interface Pin {
-  /** Stands at the top of the open conversations, whether or not it is among them. */
+  /** The client at the top of the open conversations, even if theirs isn't among them. */
   pinnedCustomer: CustomerSummary | null;
   setPinnedCustomer: (customer: CustomerSummary) => void;
   clearPinnedCustomer: () => void;

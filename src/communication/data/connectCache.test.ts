@@ -52,7 +52,7 @@ const told = (about: object, __typename = 'CustomerConnect_LocationReadReceipt')
   CustomerConnect_providerSubscription: { __typename, conversation: about, message: null },
 });
 
-/** The inbox's client over a server that answers when the test says so. */
+/** The inbox's client, with a server that answers when the test tells it to. */
 function openInbox() {
   const answers = makeSubject<OperationResult>();
   const asked: Operation[] = [];
@@ -73,7 +73,7 @@ function openInbox() {
     requestPolicy: 'cache-and-network',
     exchanges: [refetchOnReconnectExchange, connectCacheExchange, subscriptionCustomerGuardExchange, server],
   });
-  // What follows from an answer follows a moment later.
+  // Whatever follows from an answer happens a moment later.
   const settle = () => new Promise((resolve) => setTimeout(resolve));
   const answer = async (operation: Operation, data: object) => {
     answers.next({ operation, data, stale: false, hasNext: operation.kind === 'subscription' });

@@ -17,7 +17,7 @@ const keys: KeyingConfig = {
 };
 
 const LISTS = 'CustomerConnect_conversations';
-/** The conversations of which an event or a write has told: a list shows them without having asked for them. */
+/** Conversations known from an event or a write: a list shows them without having asked for them. */
 const HEARD = 'heardConversations';
 
 const linksOf = (cache: Cache, entity: string, field: string) =>
@@ -26,7 +26,7 @@ const linksOf = (cache: Cache, entity: string, field: string) =>
 const timeOf = (cache: Cache, conversation: string) =>
   Date.parse(cache.resolve(conversation, 'lastMessageAt') as string);
 
-/** What the server listed and what has been heard since, as each conversation stands now. */
+/** What the server listed and what events have added since, each conversation in its current state. */
 const listAsItStands: Resolver = (_parent, args, cache) => {
   const page = cache.resolve('Query', LISTS, args) as string | undefined;
   if (!page) return undefined;
@@ -49,7 +49,7 @@ const hear: UpdateResolver = (result, _args, cache, { fieldName }) => {
   const key = cache.keyOfEntity(conversation)!;
   const customer = cache.resolve(key, 'customer') as string | undefined;
   if (!customer) {
-    // Somebody new, of whom the event says nothing: the lists have to ask.
+    // The event says nothing about a new client, so the lists have to ask.
     for (const field of cache.inspectFields('Query'))
       if (field.fieldName === LISTS) cache.invalidate('Query', LISTS, field.arguments);
     return;
@@ -66,7 +66,7 @@ export const connectCacheExchange = cacheExchange({
   resolvers: {
     Query: {
       [LISTS]: listAsItStands,
-      // One that a list has brought shows without waiting for its own answer.
+      // A conversation that a list has loaded is shown without waiting for its own query.
       CustomerConnect_conversation: (_, { id }) => ({ __typename: 'CustomerConnect_Conversation', id }),
     },
   },

@@ -68,7 +68,7 @@ async function updateContactDetails(customerId: string, details: ContactDetails)
   }
 }
 
-/** Where the business can send neither, nothing is missing. A text message takes an e-mail address all the same. */
+/** Only an email address counts, for text messages as well. A business that can send neither doesn't need one. */
 export const isReachable = (client: { email: string | null }, channels: { email: boolean; sms: boolean }) =>
   (!channels.email && !channels.sms) || Boolean(client.email);
 

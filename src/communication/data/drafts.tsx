@@ -15,7 +15,7 @@ interface ConnectDrafts {
   setText: (key: string, text: string) => void;
   setUploads: (key: string, update: (uploads: readonly Upload[]) => readonly Upload[]) => void;
   clearDraft: (key: string) => void;
-  /** The conversation exists now: what was being written stays in the hand of whoever writes. */
+  /** Moves a text that is being written to the key of the conversation that now exists. */
   moveDraft: (from: string, to: string) => void;
 }
 
@@ -58,7 +58,7 @@ export const createDraftsStore = () =>
 export type ConnectDraftsStore = ReturnType<typeof createDraftsStore>;
 const DraftsContext = createContext<ConnectDraftsStore | null>(null);
 
-// A look at the calendar costs nobody half a message. The next person finds none of it.
+// Half-typed messages survive a look at the calendar, but not a change of person.
 let kept: ConnectDraftsStore | undefined;
 onDataReset(() => {
   kept = undefined;
@@ -73,6 +73,6 @@ export function ConnectDraftsProvider({ children }: { children: ReactNode }) {
 /** Null outside the inbox. */
 export const useConnectDrafts = () => use(DraftsContext);
 
-/** What is being written under one key, below the provider. */
+/** The half-typed message under one key. Use it inside the provider. */
 export const useDraft = (key: string) =>
   useStore(use(DraftsContext)!, ({ drafts, moved }) => drafts[currentKey(moved, key)] ?? EMPTY);

@@ -1,6 +1,6 @@
 import type { ConnectMessage, ConnectMessageEntry } from './ConnectMessage.ts';
 
-/** Each message once: a pending one gives way to the server's copy, which carries the same client message id. */
+/** Each message once: the server's copy replaces the pending one with the same client message id. */
 export function mergeConversationEntries(
   serverEntries: readonly ConnectMessageEntry[],
   pendingEntries: readonly ConnectMessageEntry[],
@@ -32,7 +32,7 @@ const appointmentKey = ({ body }: ConnectMessage) =>
 export const inOrder = (messages: readonly ConnectMessage[]) =>
   messages.toSorted((a, b) => Date.parse(a.sentAt) - Date.parse(b.sentAt));
 
-/** The stored messages with those that the appointments themselves give, none of them told twice. */
+/** The stored messages and those made from appointments, without duplicates. */
 export function mergeAppointmentMessages(
   persisted: readonly ConnectMessage[],
   hydrated: readonly ConnectMessage[],

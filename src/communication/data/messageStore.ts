@@ -7,15 +7,15 @@ import { inOrder } from './mergeConversationEntries.ts';
 export interface LoadedMessages {
   /** Without a gap, up to the newest. */
   messages: readonly ConnectMessage[];
-  /** Undefined until the first page has come: what is there is what events have brought meanwhile. */
+  /** Undefined until the first page has loaded. Until then, only messages from events are here. */
   hasOlder?: boolean;
-  /** How the client's appointments stood when the messages of their time were read. */
+  /** The messages made from the client's appointments, as of the time when the others were read. */
   appointments: readonly ConnectMessage[];
 }
 
 export const NOTHING_LOADED: LoadedMessages = { messages: [], appointments: [] };
 
-/** The newer copy of a message takes the older one's place, if it says anything new: what stays is not drawn again. */
+/** A newer copy replaces the older one only if something has changed, so that other messages aren't redrawn. */
 function together(known: readonly ConnectMessage[], newer: readonly ConnectMessage[]) {
   const byId = new Map(known.map((message) => [message.id, message]));
   for (const message of newer) if (!deepEqual(byId.get(message.id), message)) byId.set(message.id, message);
@@ -23,8 +23,8 @@ function together(known: readonly ConnectMessage[], newer: readonly ConnectMessa
 }
 
 /**
- * The newest page over what is there already. When more has been missed than fits into one page, something lies
- * between the two: then the older part goes, and is read again when somebody scrolls there.
+ * Adds the newest page to what is already loaded. If more was missed than fits into one page, there is a gap: then the
+ * older part is dropped, and read again when somebody scrolls there.
  */
 export function withNewestPage(
   loaded: LoadedMessages,

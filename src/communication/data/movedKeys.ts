@@ -1,4 +1,4 @@
-/** Keys whose conversation has come to exist: what was kept under "new:" is found under both from then on. */
+/** Keys whose conversation now exists: what was kept under "new:" can then be found under both. */
 export type MovedKeys = Readonly<Record<string, string>>;
 
 export const currentKey = (moved: MovedKeys, key: string) => moved[key] ?? key;

@@ -1,9 +1,9 @@
-/** Whom one writes to: a conversation, or a client who may have none yet. */
+/** The recipient: a conversation, or a client who may not have one yet. */
 export interface MessageTarget {
   conversationId?: string | null;
   customerId?: string | null;
 }
 
-/** Under which drafts and pending messages of one conversation are kept. */
+/** The key under which a conversation's drafts and pending messages are kept. */
 export const pendingMessageKey = ({ conversationId, customerId }: MessageTarget) =>
   !conversationId && customerId ? `new:${customerId}` : `conv:${conversationId ?? ''}`;

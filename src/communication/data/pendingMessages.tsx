@@ -6,7 +6,7 @@ import { currentKey, type MovedKeys } from './movedKeys.ts';
 import type { MessageTarget } from './pendingMessageKey.ts';
 import type { Upload } from './uploads.ts';
 
-/** A message that the server has not yet told of. Its `node` shows it meanwhile. */
+/** A message that the server hasn't confirmed yet. Its `node` shows it until then. */
 export interface PendingMessage extends ConnectMessageEntry {
   node: ConnectMessage & { clientMessageId: string };
   state: 'sending' | 'failed';
@@ -23,7 +23,7 @@ interface PendingMessages {
   add: (entry: PendingMessage) => void;
   setState: (clientMessageId: string, state: PendingMessage['state']) => void;
   remove: (clientMessageId: string) => void;
-  /** The conversation exists now. */
+  /** Moves messages to the key of the conversation that now exists. */
   move: (from: string, to: string) => void;
 }
 

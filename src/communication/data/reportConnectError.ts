@@ -5,7 +5,7 @@ import { offlineText } from '#src/core/rest/offline.ts';
 
 export const CONNECT_AREA = { area: 'connect-customer' };
 
-/** Monitoring hears only of what is nobody's line and no server's refusal. */
+/** Monitoring hears of every error except lost connections and refusals by the server. */
 export function isForMonitoring(error: unknown): boolean {
   const { networkError, graphQLErrors, status } = Object(error) as Partial<CombinedError> & {
     status?: number;
@@ -14,7 +14,7 @@ export function isForMonitoring(error: unknown): boolean {
   return error instanceof Error && status === undefined;
 }
 
-/** Says it to the person, and where it is for monitoring, there as well. */
+/** Shows the error to the person, and reports it if it is one for monitoring. */
 export function reportConnectError(error: unknown, toastText?: string, extra?: ErrorExtra) {
   if (toastText) toastService.addErrorToast(offlineText(error) ?? toastText);
   if (isForMonitoring(error)) reportError(error, extra, CONNECT_AREA);

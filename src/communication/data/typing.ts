@@ -15,7 +15,7 @@ export function useTypingIndicator(conversationId: string | null | undefined) {
       rateLimit(
         () => {
           if (!conversationId || isDemoConversation(conversationId)) return;
-          // Nobody misses a notice that is lost.
+          // It doesn't matter if one of these notices gets lost.
           void connectGraphqlClient
             .mutation(ConnectIndicateTyping, { input: { conversationId } })
             .toPromise();
@@ -28,7 +28,7 @@ export function useTypingIndicator(conversationId: string | null | undefined) {
   return { indicateTyping };
 }
 
-/** Whether the client is writing; it ends with their message, `lastMessageAt`. */
+/** Whether the client is typing. This ends when their message arrives, at `lastMessageAt`. */
 export function useConversationTyping(
   conversationId: string | null | undefined,
   { lastMessageAt }: { lastMessageAt?: string } = {},

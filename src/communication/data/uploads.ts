@@ -12,9 +12,9 @@ import { ConnectConfirmUpload, ConnectPrepareUpload } from './conversations.grap
 export interface Upload {
   id: string;
   file: File;
-  /** Shows it until the server has it. */
+  /** Shows the file until the server has it. */
   url: string;
-  /** How much of it has gone, from 0 to 1. */
+  /** How much of it has been uploaded, from 0 to 1. */
   share: number;
   state: 'uploading' | 'done' | 'failed';
   /** Why it won't go, in words. Trying again doesn't help then. */
@@ -62,7 +62,7 @@ async function send(file: File, onProgress: (share: number) => void): Promise<Co
 
 const arriving = new WeakMap<File, Promise<ConnectAttachment>>();
 
-/** Sends a file once, whoever asks: the composer as soon as it is chosen, the message when it goes out. */
+/** Uploads a file only once, although two ask for it: the composer when it is chosen, the message when it is sent. */
 export function attachmentOf({ file }: Upload, onProgress: (share: number) => void = () => {}) {
   const known = arriving.get(file);
   if (known) return known;
@@ -73,7 +73,7 @@ export function attachmentOf({ file }: Upload, onProgress: (share: number) => vo
   return attachment;
 }
 
-/** In words, when the server has looked into the file and won't have it. */
+/** Why the server refuses the file after checking its content, in words. */
 export function refusalByServer(error: unknown, file: File): string | undefined {
   const { graphQLErrors, code = graphQLErrors?.[0]?.extensions.code } = error as Partial<CombinedError> & {
     code?: string;

@@ -26,7 +26,7 @@ export function useConversation(conversationId: string | null | undefined) {
       error: undefined,
       retry,
     };
-  // While another one loads, the query still holds the former.
+  // While another conversation loads, the query still returns the previous one.
   const conversation = data?.conversation?.id === conversationId ? (data?.conversation ?? null) : null;
   return { conversation, loading: fetching, initialLoading: fetching && !conversation, error, retry };
 }

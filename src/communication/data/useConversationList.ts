@@ -13,8 +13,8 @@ import { REFETCH_ON_RECONNECT_CONTEXT } from './refetchOnReconnectExchange.ts';
 const PAGE: number = CONNECT_LIMITS.CONVERSATIONS_PAGE_SIZE;
 
 /**
- * The open or the closed conversations, the newest first. One more page asks for all that is shown: the order changes
- * with every message, and pages that were cut at different moments would lose what moved between them.
+ * The open or the closed conversations, newest first. Loading more reads the whole list again: every message changes
+ * the order, so separate pages would miss conversations.
  */
 export function useConversationList(status: ConnectConversationStatus, startingLength = PAGE) {
   const [asked, setAsked] = useState({ status, first: startingLength });
@@ -25,7 +25,7 @@ export function useConversationList(status: ConnectConversationStatus, startingL
     context: REFETCH_ON_RECONNECT_CONTEXT,
   });
 
-  // A page that fails must not take away those that are there.
+  // If a further page fails, the conversations already loaded stay.
   const [kept, setKept] = useState<{ status: string; list: ConnectConversationsQuery['conversations'] }>();
   if (data && data.conversations !== kept?.list) setKept({ status, list: data.conversations });
   const list = kept?.status === status ? kept.list : undefined;
@@ -43,7 +43,7 @@ export function useConversationList(status: ConnectConversationStatus, startingL
     initialLoading: !list && !error,
     isLoadingMore: fetching && isWaitingForMore,
     hasFailedToLoadMore: Boolean(error && list),
-    /** Only of the first page: what is shown stays. */
+    /** Only if the first page fails: otherwise the list stays. */
     error: list ? undefined : error,
     loadMore: () => (error ? retry() : setAsked({ status, first: first + PAGE })),
     retry,

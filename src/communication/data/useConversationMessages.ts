@@ -34,7 +34,7 @@ async function readPage(id: string, before?: string) {
 
 const toEntry = (node: LoadedMessages['messages'][number]) => ({ node });
 
-/** What the server has, and as far as it has been read, how the client's appointments stand. */
+/** The messages from the server, and the client's appointments for the same period. */
 function toServerEntries({ messages, hasOlder, appointments }: LoadedMessages) {
   const since = hasOlder && messages[0] ? Date.parse(messages[0].sentAt) : -Infinity;
   const inSight = appointments.filter(({ sentAt }) => Date.parse(sentAt) >= since);
@@ -88,7 +88,7 @@ export function useConversationMessages(target: MessageTarget) {
     hasOlderMessages: loaded.hasOlder ?? false,
     isLoadingOlder: olderState === 'loading',
     hasFailedToLoadOlder: olderState === 'failed',
-    /** Only of the first page: what is shown stays. */
+    /** Only if the first page fails: otherwise the messages stay. */
     error: isFirstPage ? error : undefined,
     loadOlder,
     retry,

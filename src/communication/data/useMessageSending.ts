@@ -59,7 +59,7 @@ export function useMessageSending(target: MessageTarget) {
       };
       const post = () => connectGraphqlClient.mutation(ConnectSendMessage, { input }).toPromise();
       const answer = await post();
-      // Nobody is there to try again, and only the answer may have been lost.
+      // The inbox has been closed, so nobody can try again, and perhaps only the answer was lost.
       const isUnseen = answer.error?.networkError && pending.getState().isLeft;
       const { sent } = dataOf(isUnseen ? await post() : answer);
       takeMessage(sent.message);
@@ -74,7 +74,7 @@ export function useMessageSending(target: MessageTarget) {
       reportConnectError(error, undefined, { conversationId, customerId });
       const { entries, isLeft, setState } = pending.getState();
       setState(clientMessageId, 'failed');
-      // An event may have told meanwhile that it did arrive.
+      // An event may have shown in the meantime that the message did arrive.
       if (isLeft && entries.some((entry) => entry.node.clientMessageId === clientMessageId))
         toastService.addErrorToast(__('Your message wasn’t sent: “%{text}”', { text: body.text }));
     }

@@ -6,6 +6,6 @@ import { CustomerConnect_aiReceptionistAgents } from './conversations.graphql.ts
 export const useReceptionistAgents = () =>
   useQuery({ query: CustomerConnect_aiReceptionistAgents })[0].data?.agents ?? [];
 
-/** Whether one of them can answer in the client inbox. */
+/** Whether a receptionist can answer in the client inbox. */
 export const useHasChatReceptionist = () =>
   useReceptionistAgents().some(({ enabledChannels }) => answersChats(enabledChannels));

@@ -43,7 +43,7 @@ const lookUp = (id: string) => cachedListLookup(id);
 function Transcript({ call }: { call: ReceptionistCallFragment }) {
   const { data, retry } = useNewestRead(call.id, lookUp);
   if (!data) return <Skeleton width="100%" height={200} />;
-  // Every call begins with a greeting: an empty one couldn't be read.
+  // Every call begins with a greeting, so an empty list means that it couldn't be read.
   if (!data.length) return <LoadFailure onRetry={retry} />;
   return (
     <ol className={lines} aria-label={__('What was said')}>

@@ -53,7 +53,7 @@ type Page = Awaited<ReturnType<typeof readPage>>;
 function useCalls(filter: typeof DEFAULTS) {
   const first = useNewestRead(filter, (asked) => readPage(asked));
   useTableChanges(['receptionistCalls'], first.reload);
-  // Later pages belong to the first one that they follow.
+  // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];
   const pages = first.data ? [first.data, ...laterPages] : [];

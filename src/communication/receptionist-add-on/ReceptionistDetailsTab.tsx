@@ -89,7 +89,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
   );
 }
 
-/** Pauses all of them at once. A failed read is no reason to believe that calls are answered. */
+/** Pauses all receptionists at once. After a failed read, it must not look as if calls were answered. */
 function Standing() {
   const { isPaused, error, refetchStatus } = useReceptionistPausedStatus('page');
   const change = (toPaused: boolean) =>

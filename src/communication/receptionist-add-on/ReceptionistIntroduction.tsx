@@ -4,7 +4,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 
-/** What it is good for, while the business has none. */
+/** Explains what the receptionist is for while the business has none. */
 export default function ReceptionistIntroduction() {
   return (
     <AddOnIntroduction

@@ -82,7 +82,7 @@ function AfterThat({ balance, accountBalance }: { balance: Balance; accountBalan
   );
 }
 
-/** What of the month's minutes and messages is used, and when. */
+/** How much of the month's minutes and messages has been used, and when. */
 export function UsageCard() {
   const [period, setPeriod] = useState<string>(USAGE_PERIOD_OPTIONS[0].value);
   const { lastData: usage, error, reload, retry } = useNewestRead(period, readUsage);
@@ -129,7 +129,7 @@ export function UsageCard() {
             description={sayDay(balance.renewsOn)}
           />
         </DescriptionList>
-        {/* Only who pays is told of it. */}
+        {/* Shown only to people who pay for it. */}
         {balance.accountBalance && <AfterThat balance={balance} accountBalance={balance.accountBalance} />}
         <RichWidget
           id="receptionist-usage"

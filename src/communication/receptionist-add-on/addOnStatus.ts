@@ -23,8 +23,8 @@ export const readReceptionistAddOnStatus = async () =>
   STATUSES[(await readStatus()).status as ReceptionistState];
 
 /**
- * Whether the receptionist is paused; nothing is asked while `enabledBy` is empty. After a failed read the last known
- * state stands beside the `error`: nobody shall believe that calls are answered.
+ * Whether the receptionist is paused. Nothing is read while `enabledBy` is empty. After a failed read, the last known
+ * state comes with the `error`, so that nobody wrongly believes that calls are answered.
  */
 export function useReceptionistPausedStatus(enabledBy: unknown) {
   const { data, error, reload } = useNewestRead(enabledBy ? 'status' : undefined, readStatus);
@@ -36,6 +36,6 @@ export function useReceptionistPausedStatus(enabledBy: unknown) {
   };
 }
 
-/** Calls ring at the team's from now on, or are answered again. */
+/** Pauses the receptionist, so that calls ring at the team's phones, or resumes it. */
 export const changeStanding = async (isPaused: boolean) =>
   dataOf(await mainGraphqlClient.mutation(isPaused ? pauseReceptionist : resumeReceptionist, { input: {} }));

@@ -8,7 +8,7 @@ export type CallLine = NonNullable<receptionist_transcriptQuery['call']>['transc
 const MOST_KEPT = 50;
 const kept = new Map<string, Promise<readonly CallLine[]>>();
 
-// What was said belongs to one person in one workspace.
+// Transcripts belong to one person in one workspace.
 onDataReset(() => kept.clear());
 
 async function look(callId: string, most: number) {

@@ -17,7 +17,7 @@ export const CALL_OUTCOMES: Record<CallOutcome, Outcome> = {
   MISSED: { label: () => __('Call back'), variant: 'warning' },
 };
 
-/** One that has come since is called as the service calls it. */
+/** An outcome that we don't know yet keeps the service's name. */
 const outcomeOf = (outcome: string): Outcome =>
   Object.hasOwn(CALL_OUTCOMES, outcome) ? CALL_OUTCOMES[outcome as CallOutcome] : { label: () => outcome };
 

@@ -2,7 +2,7 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { receptionist_callerAvatar } from './calls.graphql.ts';
 
-/** A client's picture. Whoever has none, or isn't known, is shown without. */
+/** A client's picture; null for unknown callers and clients without one. */
 export const useCustomerAvatarUrl = (clientId: string | null): string | null =>
   useNewestRead(
     clientId ?? undefined,

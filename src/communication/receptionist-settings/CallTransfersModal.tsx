@@ -17,10 +17,10 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
-/** In the address in place of a receptionist's id. */
+/** Stands for a receptionist's id in the address. */
 export const ALL_AGENTS = 'all';
 
-/** A form takes a number alone for the place in a list. */
+/** A form reads a plain number as an index in a list. */
 const fieldOf = ({ id }: ReceptionistAgent) => `agent-${id}`;
 type Values = Record<string, CallTransferValues>;
 

@@ -19,7 +19,7 @@ const steps = css({
   '& > li': { paddingInlineStart: '50' },
 });
 
-/** How a business's own number comes to lead to its receptionist. */
+/** Explains how to forward the business's own number to its receptionist. */
 export function ForwardingGuide({ closeModal }: RoutedModalProps) {
   const { data: agents, error, retry } = useReceptionists();
   const placeOf = useAgentPlaces();

@@ -129,7 +129,7 @@ function FileZone() {
   );
 }
 
-/** What DI Vezavoriz knows beside services, prices and free times. */
+/** What DI Vezavoriz knows besides services, prices and free times. */
 export default function KnowledgeBasePage() {
   const { data, error, retry } = useKnowledgeBase();
   const actions = useMemo(

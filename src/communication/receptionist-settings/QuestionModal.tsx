@@ -20,7 +20,7 @@ interface Values {
 
 const Fields = FormBinding.of<Values>();
 
-/** In the address in place of a question's id; a number behind it is the suggestion to begin with. */
+/** Stands for a question's id in the address. A number after it is the suggestion to begin with. */
 export const NEW_QUESTION = 'new';
 
 interface QuestionProps {

@@ -6,7 +6,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
-/** Round the settings of DI Vezavoriz: until it is set up there is nothing to set. */
+/** Wraps the settings of DI Vezavoriz: until it is set up, there is nothing to set. */
 export default function ReceptionistSettingsGate({ children }: { children: ReactNode }) {
   const { isLoading, isComplete, error, retry } = useReceptionistSettingsState();
   if (isComplete) return children;

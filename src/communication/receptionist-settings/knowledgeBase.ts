@@ -18,7 +18,7 @@ import {
 export type KnowledgeQuestion = ReceptionistKnowledgeFragment['questions'][number];
 export type KnowledgeBaseFile = ReceptionistKnowledgeFragment['files'][number];
 
-/** To begin with. They are the salon's words to its clients, so they aren't translated. */
+/** Suggestions to begin with. They are the salon's words to its clients, so they aren't translated. */
 export const SUGGESTED_FAQ_QUESTIONS = [
   'What are your prices?',
   'Do you accept walk-ins?',

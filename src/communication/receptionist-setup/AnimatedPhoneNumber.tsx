@@ -30,7 +30,7 @@ export function AnimatedPhoneNumber({ number }: { number: string }) {
       <span aria-hidden>
         +
         {letters.map((letter, index) => {
-          // The first digit behind a blank goes on counting.
+          // Spaces don't count, so the digit after one continues the sequence.
           const position = letters.slice(0, index).filter((other) => other !== ' ').length;
           return letter === ' ' ? (
             EN_SPACE

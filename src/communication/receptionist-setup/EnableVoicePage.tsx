@@ -36,7 +36,7 @@ function EnableVoice({ agent, voices }: { agent: ReceptionistAgent; voices: read
       externalVoiceId: agent.externalVoiceId,
       avatar: agent.avatar,
       greetingText: agent.greetingText,
-      // Who has only written so far was never asked.
+      // A receptionist without a voice has no transfer settings yet.
       transfer: NEW_TRANSFER,
     },
   }));
@@ -80,7 +80,7 @@ export default function EnableVoicePage() {
   const agents = useReceptionists();
   const voices = useVoices();
   const wanted = useAddressParam(RECEPTIONIST_AGENT_PARAM);
-  // Once it has its voice it is still the one that this is about.
+  // Keeps the receptionist on this page once it has its voice and is no longer in `writing`.
   const [agent, setAgent] = useState<ReceptionistAgent>();
   const writing = agents.data?.filter(({ enabledChannels }) => !answersCalls(enabledChannels)) ?? [];
   if (!agent && writing.length) setAgent(writing.find(({ id }) => id === wanted) ?? writing[0]);

@@ -214,12 +214,12 @@ function Setup({ locations, voices }: StepsProps) {
   );
 }
 
-/** For the locations that have nobody yet. Once all have one, there is nothing to set up. */
+/** Sets up receptionists for locations without one. Once all have one, there is nothing left to do. */
 export default function SetupWizard() {
   const agents = useReceptionists();
   const voices = useVoices();
   const places = useSelector(locationSelectors.getExistingLocationList);
-  // Who is set up last doesn't take the wizard away from under the person.
+  // Keeps the first list, so that the wizard stays open after the last location is set up.
   const [open, setOpen] = useState<SetupLocation[]>();
   if (!open && agents.data)
     setOpen(

@@ -26,7 +26,7 @@ export interface SetupLocation {
 }
 
 export interface AgentValues {
-  /** Nothing for the one that answers for every location. */
+  /** Null for the receptionist that answers for every location. */
   location: SetupLocation | null;
   name: string;
   externalVoiceId: string;
@@ -35,10 +35,10 @@ export interface AgentValues {
   transfer: CallTransferValues;
 }
 
-/** Who gets which receptionist. */
+/** Which locations get which receptionist. */
 export interface AgentAnswers {
   locationMode: keyof typeof LOCATION_MODE;
-  /** Those that get one of their own. */
+  /** The locations that get a receptionist of their own. */
   locationIds: string[];
   /** Both are kept, so that changing one's mind loses nothing. */
   shared: AgentValues;

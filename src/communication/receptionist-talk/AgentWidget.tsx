@@ -77,13 +77,13 @@ function Speech({ lines }: { lines: readonly SpokenLine[] }) {
 }
 
 export interface AgentWidgetProps {
-  /** Without one it is the demo. */
+  /** Without an id, this is the demo. */
   agentId?: string;
   locationId?: string | null;
   agentName: string;
   avatar: string;
   size?: OrbSize;
-  /** With it the number can be copied and called. */
+  /** With a number, there are buttons to copy and call it. */
   phoneNumber?: string | null;
   escalationSchedule?: string | null;
   onCallEnd?: () => void;

@@ -8,10 +8,10 @@ import { createVoiceAgent } from './voiceAgent.ts';
 import { toVoiceSessionOptions } from './voiceSessionOptions.ts';
 
 interface Partner {
-  /** Nobody for the demo. */
+  /** Missing for the demo. */
   agentId?: string;
   locationId?: string | null;
-  /** Of the client who it thinks is there. */
+  /** The number of the client that the receptionist believes is calling. */
   callerNumber?: string;
 }
 
@@ -24,7 +24,7 @@ export function useConversation(
   useEffect(() => {
     const leave = () => agent.leave();
     addEventListener('pagehide', leave);
-    // The locked screen lies over the page, which stands on below it.
+    // The lock screen covers the page, which stays mounted below it.
     const unfollow = pinSessionStore.subscribe(({ isLocked }) => isLocked && leave());
     return () => {
       unfollow();

@@ -22,7 +22,7 @@ interface VoiceState {
   lines: readonly SpokenLine[];
 }
 
-/** The way to the service. It is asked for once the microphone is open, for it holds only a short time. */
+/** Gets the address of the service. Called only once the microphone is open, because the address soon expires. */
 export type OpenConversation = () => Promise<{ signedUrl: string; options: VoiceSessionOptions }>;
 
 const LEVEL_MS = 100;
@@ -43,8 +43,8 @@ function connect(signedUrl: string): Promise<WebSocket> {
 }
 
 /**
- * A live conversation with a receptionist. Whatever ends it, the microphone is off afterwards. With `isTyped` there is
- * none: the person writes.
+ * A live conversation with a receptionist. However it ends, the microphone is off afterwards. With `isTyped` there is
+ * no microphone: the person writes.
  */
 export function createVoiceAgent({ isTyped = false } = {}) {
   const state = createStore<VoiceState>(() => START);
@@ -77,7 +77,7 @@ export function createVoiceAgent({ isTyped = false } = {}) {
     note('agent', message.text);
     if (!message.audio || isTyped) return;
     state.setState({ isSpeaking: true });
-    // Whoever has no sound reads on.
+    // People without sound can still read.
     await playSound(message.audio, signal).catch(() => {});
     if (!signal.aborted) state.setState({ isSpeaking: false });
   }
@@ -103,7 +103,7 @@ export function createVoiceAgent({ isTyped = false } = {}) {
       joined.onmessage = (event) => void hear(event, signal);
       const { dynamicVariables, ...start } = options;
       tell({ type: 'start', ...start, dynamic_variables: dynamicVariables } satisfies VoiceStart);
-      // While it speaks, the microphone hears the loudspeaker.
+      // While the receptionist speaks, the microphone picks up the loudspeaker.
       const timer = setInterval(() => {
         if (!state.getState().isSpeaking) tell({ type: 'level', level: microphone?.getLevel() ?? 0 });
       }, LEVEL_MS);

@@ -11,7 +11,7 @@ export type VoiceSessionOptions = Omit<VoiceStart, 'type' | 'dynamic_variables'>
 const toSnakeCase = (name: string) =>
   name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`).replace(/^_/, '');
 
-/** What the voice service is told beside the way in. An empty text leaves it to the receptionist's own settings. */
+/** What the voice service is told besides the address. Empty texts leave it to the receptionist's own settings. */
 export function toVoiceSessionOptions(token: TokenResponse | null | undefined): VoiceSessionOptions {
   const { conversationConfigOverride: override, dynamicVariables: variables } = token ?? {};
   return {

@@ -19,7 +19,7 @@ export const loopTexts = (transferNumber: string) => ({
 
 export const openTransfers = () => navigateTo(RECEPTIONIST_SETTINGS_PATHS.CALL_TRANSFERS);
 
-/** On the receptionist's own pages, as long as it is so. */
+/** Shown on the receptionist's own pages as long as calls go round in a loop. */
 export function TransferLoopBanner({ agents }: { agents: readonly ReceptionistAgent[] }) {
   const { hasLoop, transferNumber = '' } = detectEscalationLoop(agents);
   if (!hasLoop) return null;

@@ -8,7 +8,7 @@ type Balance = Pick<
 
 const PREFIX = 'aiReceptionist.balanceWarning.snoozed';
 
-/** Each kind is snoozed on its own: who knows that minutes run low hasn't heard that none are left. */
+/** Each kind is snoozed on its own: knowing that minutes run low isn't knowing that none are left. */
 export const AI_RECEPTIONIST_BALANCE_WARNING_SNOOZE_KEYS = {
   low_balance: `${PREFIX}.low_balance`,
   no_balance: `${PREFIX}.no_balance`,
@@ -19,7 +19,7 @@ export const AI_RECEPTIONIST_BALANCE_WARNING_SNOOZE_KEYS = {
 } as const;
 export type BalanceWarning = keyof typeof AI_RECEPTIONIST_BALANCE_WARNING_SNOOZE_KEYS;
 
-/** Of what the month brings. */
+/** As a share of the month's allowance. */
 const LOW = 0.1;
 const DAY = 86_400_000;
 

@@ -51,7 +51,7 @@ export function GreetingField<Values>({ name, agentName }: GreetingFieldProps<Va
   return (
     <div className={field}>
       <ChipTextArea
-        // The chips of a text that stands already keep their words: another name draws them anew.
+        // Existing chips keep their words, so another name needs a new field.
         key={agentName}
         label={__('Greeting')}
         rows={4}

@@ -21,7 +21,7 @@ const EnableVoicePage = lazyPage(() => import('#src/communication/receptionist-s
 const SetupSuccessPage = lazyPage(() => import('#src/communication/receptionist-setup/SetupSuccessPage.tsx'));
 const SetupWizard = lazyPage(() => import('#src/communication/receptionist-setup/SetupWizard.tsx'));
 
-/** The receptionist's own pages. What isn't switched on for the business has no address. */
+/** The receptionist's own pages. A page that isn't switched on for the business has no address. */
 export default function ReceptionistModule() {
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
   const { flagsReady } = useFlagsStatus();

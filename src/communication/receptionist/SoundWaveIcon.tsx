@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 
 const BOX = 32;
 const WIDTH = 2;
-/** Place, height at rest, and what each bar takes for one round and waits before the first. */
+/** For each bar: its position, its height at rest, how long one round takes, and the delay before the first. */
 const BARS = [
   { x: 6, rest: 0.25, duration: 1200, delay: 0 },
   { x: 10, rest: 0.75, duration: 900, delay: 300 },

@@ -20,7 +20,7 @@ import {
 
 const Fields = FormBinding.of<Record<string, CallTransferValues>>();
 
-/** One location's transfers, and under which name they stand in the form. */
+/** One location's transfers, and their name in the form. */
 interface TransferPlace<Field extends string = string> {
   id: string;
   field: Field;
@@ -91,7 +91,7 @@ function LocationTransfer({
         locationId={id}
         locationName={name}
         locationAddress={address}
-        // What has to be mended is in view.
+        // A location with an error is always expanded.
         isExpanded={isExpanded || Boolean(error)}
         qaType={`call-transfer-${id}`}
       />
@@ -100,7 +100,7 @@ function LocationTransfer({
   );
 }
 
-/** Which number clients call, and where those go who want to speak to somebody. */
+/** Which number clients call, and where callers are sent who want to speak to somebody. */
 export const TransferForms = <Values,>(props: { places: readonly TransferPlace<FieldName<Values>>[] }) => (
   <NumbersContext value={useTransferNumbers()}>
     <Transfers {...props} />

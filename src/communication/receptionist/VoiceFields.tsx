@@ -18,12 +18,12 @@ const field = css({ flex: '1 1 220px', minWidth: '0' });
 const swatch = css({ flex: 'none', width: '500', height: '500', borderRadius: 'rounded' });
 
 interface VoiceFieldsProps<Values> {
-  /** Of the receptionist's values in the form: "shared.". */
+  /** The path of the receptionist's values in the form: "shared.". */
   prefix?: '' | `${FieldName<Values>}.`;
   voices: readonly ReceptionistVoice[];
-  /** Who only writes has no voice. */
+  /** False for a receptionist that only writes. */
   hasVoice?: boolean;
-  /** Name and picture stay. */
+  /** Only the voice can be changed; name and picture stay. */
   isVoiceAlone?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { __ } from '#src/communication/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { ReceptionistAgent } from './agents.ts';
 
-/** Where a receptionist answers, and how one calls that. */
+/** The places where a receptionist answers, and what they are called. */
 export function useAgentPlaces() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   return ({ locationId }: Pick<ReceptionistAgent, 'locationId'>) => {

@@ -3,7 +3,7 @@ import type { ReceptionistAgent, ReceptionistVoice } from './agents.ts';
 
 type AgentPlace = Pick<ReceptionistAgent, 'id' | 'agentType' | 'locationId' | 'phoneNumber'>;
 
-/** Who answers where, and by which number. Both inputs must be there. */
+/** Which receptionist answers at which location, and by which number. Empty until both lists have loaded. */
 export function getLocationAgentAssignments(
   agents: readonly AgentPlace[] | null | undefined,
   locations: readonly unknown[] | null | undefined,
@@ -28,7 +28,7 @@ export function getLocationAgentAssignments(
   };
 }
 
-/** "Ben" for one of these voices, which are the male ones; else "Jenny". */
+/** "Ben" for these voices, which are male, otherwise "Jenny". */
 export const getDefaultAgentName = (
   voiceId: string | null | undefined,
   voices: readonly Pick<ReceptionistVoice, 'externalVoiceId'>[],
@@ -52,7 +52,7 @@ export const formatStreetAddress = ({ streetAddress, cityName, postalCode }: Str
 
 type LoopAgent = Pick<ReceptionistAgent, 'escalationLoopDetectedAt' | 'escalationPhoneNumberFriendly'>;
 
-/** Whether callers who were put through came back, and by which number last. */
+/** Whether callers who were put through came back, and through which number most recently. */
 export function detectEscalationLoop(agents: readonly LoopAgent[] | null | undefined): {
   hasLoop: boolean;
   transferNumber?: string;

@@ -31,7 +31,7 @@ export type ReceptionistVoice = ReceptionistVoiceFragment;
 
 export const readReceptionists = async () => (await readOrThrow(receptionist_agents, {})).agents;
 
-/** Those of the business. They follow what other windows and the voice service do. */
+/** The business's receptionists. The list follows other windows and the voice service. */
 export function useReceptionists() {
   const read = useNewestRead('agents', readReceptionists);
   useTableChanges(['receptionists'], read.reload);

@@ -75,10 +75,10 @@ export const isExistingActive = ({ clientNumberType }: CallTransferValues) =>
   clientNumberType === CLIENT_NUMBER_TYPE.EXISTING;
 export const isTransferActive = ({ schedule }: CallTransferValues) => schedule !== TRANSFER_SCHEDULE.NEVER;
 
-/** For the check of a transfer. */
+/** The numbers that a transfer is checked against. */
 export interface TransferNumbers {
   countryCode: string | undefined;
-  /** Those of the receptionists. */
+  /** The receptionists' own numbers. */
   ownNumbers: readonly string[];
 }
 
@@ -96,7 +96,7 @@ export const leadsBack = (values: CallTransferValues, numbers: TransferNumbers) 
   isForwardedNumber(values, numbers) ||
   numbers.ownNumbers.some((number) => isTransferredTo(values, number, numbers));
 
-/** Why these can't be saved, in words. */
+/** Why these transfers can't be saved, in words. */
 export function refusalOfTransfer(values: CallTransferValues, numbers: TransferNumbers): string | undefined {
   if (isExistingActive(values) && !isPossiblePhoneNumber(values.existingPhoneNumber))
     return __('Enter your existing business number');
@@ -109,7 +109,7 @@ export function refusalOfTransfer(values: CallTransferValues, numbers: TransferN
     : undefined;
 }
 
-/** What a value of the form is called, and how it reads: "agent-7.schedule". */
+/** The name of a form value such as "agent-7.schedule", and how the value reads. */
 export function describeTransfer(name: string, value: unknown) {
   const titleIn = (options: readonly TransferOption[]) => options.find((one) => one.value === value)?.title;
   const field = name.split('.').at(-1);
@@ -125,7 +125,7 @@ export function describeTransfer(name: string, value: unknown) {
   };
 }
 
-/** What doesn't apply is kept in the form, and not sent. */
+/** Values that don't apply are kept in the form but not sent. */
 export const toTransferInput = (values: CallTransferValues): Receptionist_CallTransferInput => ({
   clientNumberType: values.clientNumberType,
   existingBusinessPhoneNumber: isExistingActive(values) ? values.existingPhoneNumber : null,

@@ -1,4 +1,4 @@
-/** What of the receptionist a business has. */
+/** Which parts of the receptionist a business has. */
 export const RECEPTIONIST_FLAGS = {
   RECEPTIONIST: 'NOLVARA_AI_RECEPTIONIST',
   /** It answers messages, too. */

@@ -17,7 +17,7 @@ export const getGreetingVariableLabel = (name: string, fallback: string) =>
 export const getGreetingVariablePreview = (name: string, fallback: string) =>
   isKnown(name) ? TEXTS[name][1] : fallback;
 
-/** The receptionist's variable reads as its name. */
+/** Gives the variable for the receptionist's name that name as its label. */
 export function withAgentNameVariable(
   variables: TextVariableSet,
   agentName: string | null | undefined,
@@ -31,7 +31,7 @@ export function withAgentNameVariable(
   );
 }
 
-/** What a greeting can say. */
+/** The variables that a greeting can use. */
 export const greetingVariables = (agentName?: string) =>
   withAgentNameVariable(
     new TextVariableSet(

@@ -1,6 +1,6 @@
 import type { ReceptionistAgent } from './agents.ts';
 
-/** Where clients may still have nobody to talk to. */
+/** Locations that may still need a receptionist. */
 export const openLocationsFor = <Place extends { id: string }>(
   locations: readonly Place[],
   agents: readonly Pick<ReceptionistAgent, 'locationId'>[],

@@ -24,7 +24,7 @@ interface Skill {
 
 const ALWAYS = 'always';
 
-/** In their order. What it always does is no field of the form. */
+/** In the order in which they are shown. What a receptionist always does is no field of the form. */
 const skills = (): (Skill & { name: ReceptionistSkill | typeof ALWAYS })[] => [
   {
     name: ALWAYS,
@@ -112,7 +112,7 @@ export const SkillRow = ({
   </li>
 );
 
-/** What this one does, and what it leaves to the team. */
+/** What a receptionist does, and what it leaves to the team. */
 export const SkillList = ({ held }: { held: Record<ReceptionistSkill, boolean> }) => (
   <ul className={list}>
     {useSkills().map(({ name, ...skill }) => (

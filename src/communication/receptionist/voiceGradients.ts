@@ -1,7 +1,7 @@
 import { RECEPTIONIST_AVATARS } from '#src/communication/wire.ts';
 import type { ReceptionistVoice } from './agents.ts';
 
-/** Light and dark, from the upper corner to the lower one. */
+/** Each gradient runs from the upper corner to the lower one, in the light and the dark theme. */
 const COLOURS: readonly (readonly [light: string, lightEnd: string, dark: string, darkEnd: string])[] = [
   ['#ffd6a5', '#ff8fab', '#b5651d', '#8f2d56'],
   ['#c7f9cc', '#57cc99', '#386641', '#1b4332'],
@@ -15,7 +15,7 @@ const COLOURS: readonly (readonly [light: string, lightEnd: string, dark: string
 
 export const GRADIENT_COUNT = COLOURS.length;
 
-/** For `background`. It follows the theme by itself. */
+/** For `background`. It follows the theme automatically. */
 export function gradientAt(index: number): string {
   const [light, lightEnd, dark, darkEnd] = COLOURS[index % COLOURS.length]!;
   return `linear-gradient(135deg, light-dark(${light}, ${dark}), light-dark(${lightEnd}, ${darkEnd}))`;

@@ -223,7 +223,7 @@ function DelaysForm({
   );
 }
 
-/** Everywhere but in the page's own drawer and dialogs, unsaved times would be lost. */
+/** Unsaved times would be lost anywhere except in the page's own drawer and dialogs. */
 function LeavingPrompt({ isSaved }: { isSaved: RefObject<boolean> }) {
   const { changedIds } = useServiceDelaysContext();
   const isDirty = useServiceDelays(() => changedIds().length > 0);

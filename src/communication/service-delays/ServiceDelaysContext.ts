@@ -6,7 +6,7 @@ import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { pick } from '#src/core/values/records.ts';
 import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 
-/** While a time is typed anew, there is none. */
+/** Null while a time is being retyped. */
 export type ServiceDelay = Omit<ServiceDelayFields, 'delayValue'> & { delayValue: number | null };
 export type ServiceDelays = Readonly<Record<string, ServiceDelay>>;
 
@@ -41,14 +41,14 @@ export function createServiceDelays(saved: ServiceDelays) {
         return { selected: isSelected ? [...others, ...ids] : others };
       }),
     clearAll: () => setState({ selected: [] }),
-    /** Takes in what somebody else has saved. What both have changed waits for the question at the end. */
+    /** Takes over what somebody else has saved. Times that both have changed are asked about when saving. */
     follow(stored: ServiceDelays) {
       const { saved: before, delays: mine } = getState();
       const { joined, clashes } = joinChanges({ before, sent, mine, stored });
       const open = clashes.map(({ name }) => name.split('.')[0]!);
       setState({ delays: joined, saved: { ...stored, ...(pick(before, open) as ServiceDelays) } });
     },
-    /** Lays the page's changes over what is stored by now. False for somebody who would rather look again. */
+    /** Applies the page's changes to what is stored now. False if the person would rather look again. */
     async join(stored: ServiceDelays, describe: StoredValues<ServiceDelays>['describe']) {
       const { saved: before, delays: mine } = getState();
       const { joinStored } = await import('#src/shared-ui/forms/joinStored.tsx');

@@ -23,7 +23,7 @@ import { isEscalationLoopWarningSnoozed } from '#src/communication/receptionist-
 import { receptionist_warningSigns } from '#src/communication/receptionist-warnings/warningSigns.graphql.ts';
 import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
 
-/** They show by themselves what there is to warn of, or pay for more of it. */
+/** These pages already show what the warning says, or are where more is bought. */
 const OWN_PAGES = [
   AUTOMATED_MESSAGES_PATHS.ROOT,
   RECEPTIONIST_PATHS.ROOT,
@@ -31,7 +31,7 @@ const OWN_PAGES = [
   ...Object.values(RECEPTIONIST_SETTINGS_PATHS),
 ];
 
-/** Whoever has a drawer or a dialog open is in the middle of something. */
+/** A person with an open drawer or dialog is in the middle of something. */
 const isFree = ({ pathname }: { pathname: string }) =>
   !OWN_PAGES.some((page) => pathname.startsWith(page)) &&
   !hasDrawerPath(pathname) &&

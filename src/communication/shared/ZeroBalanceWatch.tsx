@@ -12,14 +12,14 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
 
-/** Whoever has a drawer or a dialog open is in the middle of something. */
+/** A person with an open drawer or dialog is in the middle of something. */
 const isFree = ({ pathname }: { pathname: string }) =>
   !hasDrawerPath(pathname) &&
   !pathname.includes(ALERTS_SEGMENT) &&
   !pathname.startsWith(AUTOMATED_MESSAGES_PATHS.ROOT) &&
   withoutModals(pathname) === pathname;
 
-/** What the person has just answered counts, also while it is on its way. */
+/** The person's latest answer counts, even while it is still being sent. */
 async function readIsDue() {
   await answering.last;
   return !isSnoozed() && (await readOrThrow(automatedMessages_isZeroBalanceWarningDue, {})).isDue;
@@ -32,7 +32,7 @@ export default function ZeroBalanceWatch() {
   const [round, setRound] = useState(0);
   const openedIn = useRef<number>(null);
   const { data: isDue } = useNewestRead(round, readIsDue);
-  // A moment's messages stay unsent one after the other: whoever looks at the warning knows.
+  // Several messages may fail in a row. A person who is looking at the warning already knows.
   const isTold = useLocationValue(isOpen);
   useTableChanges(['balanceWarnings'], () => isTold || setRound((last) => last + 1));
   const mayOpen = useLocationValue(isFree) && isDue === true;

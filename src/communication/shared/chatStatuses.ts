@@ -8,7 +8,7 @@ import type { ChatStatuses } from '#src/communication/connect/connectFeatures.ts
 export function useChatStatuses(): ChatStatuses {
   const personalStatus = useCustomerChatStatus();
   const { canAccessPartnerConnect } = usePermissions();
-  // Nobody waits for the answer, which is yes nearly everywhere.
+  // Doesn't wait for the answer, which is yes nearly everywhere.
   const { hasClientInbox = true, hasTeamChat = true } = useOfferedInboxes();
   const teamStatus = canAccessPartnerConnect ? 'enabled' : 'no_permission';
   return {

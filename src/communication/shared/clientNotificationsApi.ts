@@ -9,7 +9,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** On which ways messages can go out. A client's are read by the `authId` of their online account. */
+/** The channels through which messages can go out. A client's are read by the `authId` of their online account. */
 export const clientNotificationsApi = {
   readProviderAvailableChannels: providerApi.readProviderAvailableChannels,
   readCustomerAvailableChannels: legacyCustomersApi.readCustomerAvailableChannels,
@@ -61,7 +61,7 @@ export const clientNotificationsApi = {
   ),
 };
 
-/** Reads the kinds of automated message into the tables: those that this application knows. */
+/** Reads the types of automated message that this application knows into the tables. */
 export const fetchSupportedNotificationTypes = () =>
   clientNotificationsApi.readNotificationTypesV3List({
     supported_notification_types: Object.values(CLIENT_NOTIFICATION_TYPE),

@@ -11,7 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 
 const ANSWER_TIMEOUT = 6000;
-/** For how long a second question waits for the first one's answer. */
+/** How long a second check waits for the answer of the first. */
 const PATIENCE = 2000;
 
 export interface ContentModerationResult {
@@ -95,7 +95,7 @@ async function ask(apiUrl: string, attributes: Content) {
   return data;
 }
 
-/** Asks for one form. Only a clear "no" is passed on: whatever goes wrong is reported, and the text passes. */
+/** Checks the texts of one form. Only a clear "no" stops them: after any other failure, the text passes. */
 export function createContentCheck(apiUrl: string) {
   const known = new Map<string, ContentModerationResult>();
   const running = new Map<string, Promise<ContentModerationResult>>();

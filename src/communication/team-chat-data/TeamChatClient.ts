@@ -8,7 +8,7 @@ export interface TeamChatUser {
   name?: string;
   image?: string | null;
   online?: boolean;
-  /** Since then the person is no longer in the team, or may no longer take part. */
+  /** When the person left the team or lost access to the chat. */
   deactivated_at?: string | null;
 }
 
@@ -37,7 +37,7 @@ export interface ChannelRead {
 export interface ChannelState {
   /** By the id of their user. */
   members: Readonly<Record<string, ChannelMember>>;
-  /** Of the person; the `user` is missing for who isn't in the channel. */
+  /** The person's own membership. `user` is missing if they aren't in the channel. */
   membership: Partial<ChannelMember>;
   read: ChannelRead;
 }
@@ -56,7 +56,7 @@ export interface TeamAttachment {
 }
 
 export interface TeamMessage {
-  /** From the page that wrote it: sent again, it is still the same message. */
+  /** Chosen by the page that wrote the message, so that sending it again makes no second one. */
   id: string;
   cid: string;
   /** The message that it answers in a thread. */
@@ -69,7 +69,7 @@ export interface TeamMessage {
   mentioned_users: readonly TeamChatUser[];
   attachments: readonly TeamAttachment[];
   reply_count: number;
-  /** Only here, until the service has told of it. */
+  /** Only in this page, until the service has confirmed the message. */
   status?: 'sending' | 'failed';
 }
 
@@ -80,21 +80,21 @@ export interface MessageListState {
   /** The oldest first; what is on its way stands at the end. */
   messages: readonly TeamMessage[];
   hasOlder: boolean;
-  /** After a jump to an old message, those between it and the latest ones aren't there. */
+  /** True after a jump to an old message, while those between it and the latest ones aren't loaded. */
   hasNewer: boolean;
   loading: 'older' | 'newer' | null;
 }
 
-/** The messages of a channel or of a thread, page by page. It follows what happens by itself. */
+/** The messages of a channel or of a thread, page by page. The list follows events automatically. */
 export interface TeamMessageList {
   store: Pick<StoreApi<MessageListState>, 'getState' | 'getInitialState' | 'subscribe'>;
-  /** The latest page, unless it is there. Also tries again, and leads back after a jump. */
+  /** Loads the latest page if it isn't there. Also used to try again and to return after a jump. */
   loadLatest: () => Promise<void>;
   loadOlder: () => Promise<void>;
   loadNewer: () => Promise<void>;
-  /** Jumps to a message: it stands in the middle of its page. */
+  /** Jumps to a message, which then stands in the middle of its page. */
   loadAround: (messageId: string) => Promise<void>;
-  /** The message stands there at once. That it failed says its `status`. */
+  /** The message appears at once. Its `status` says if it failed. */
   send: (draft: MessageDraft) => void;
   retry: (messageId: string) => void;
   discard: (messageId: string) => void;
@@ -105,7 +105,7 @@ export interface ChannelSnapshot {
   state: ChannelState;
   push_preferences?: { chat_level: TeamChatLevel };
   isMuted: boolean;
-  /** The connection to which it belonged has ended: it can't be used any more. */
+  /** The channel's connection has ended, so it can't be used any more. */
   disconnected: boolean;
 }
 
@@ -125,19 +125,19 @@ export interface TeamChannel extends Readonly<ChannelSnapshot> {
   on: (type: TeamChatEventType | 'all', handler: (event: TeamChatEvent) => void) => Unsubscribe;
   countUnread: () => number;
   muteStatus: () => { muted: boolean };
-  /** Reads it anew, and follows it from then on. */
+  /** Reads the channel anew, and keeps it up to date. */
   watch: () => Promise<TeamChannel>;
   stopWatching: () => Promise<void>;
   markRead: () => Promise<void>;
-  /** Out of the person's list, until somebody writes there. */
+  /** Removes the channel from the person's list until somebody writes there. */
   hide: () => Promise<void>;
   show: () => Promise<void>;
   mute: () => Promise<void>;
   unmute: () => Promise<void>;
   update: (changes: Partial<Pick<ChannelData, 'name' | 'description' | 'frozen'>>) => Promise<void>;
-  /** With the own id it joins a public channel. */
+  /** With the person's own id, this joins a public channel. */
   addMembers: (userIds: readonly string[]) => Promise<void>;
-  /** With the own id it leaves. */
+  /** With the person's own id, this leaves the channel. */
   removeMembers: (userIds: readonly string[]) => Promise<void>;
   delete: () => Promise<void>;
 }
@@ -176,9 +176,9 @@ export interface ChannelFilter {
   cid?: string;
   team?: string;
   types?: readonly TeamChannelType[];
-  /** Only those in which the person is. */
+  /** Only channels that the person belongs to. */
   isMember?: boolean;
-  /** False unless said. */
+  /** False by default. */
   hidden?: boolean | 'any';
   frozen?: boolean;
   /** A part of its name. */
@@ -190,7 +190,7 @@ export interface ChannelQueryOptions {
   offset?: number;
   /** With members and read positions. */
   state?: boolean;
-  /** Its events arrive from now on, and it stands among the `activeChannels`. */
+  /** The channel's events arrive from now on, and it is among the `activeChannels`. */
   watch?: boolean;
 }
 
@@ -209,7 +209,7 @@ export interface FoundMessage {
 export type TeamChatStatus = 'connecting' | 'connected' | 'disconnected';
 
 export interface TeamChatClient {
-  /** A short interruption isn't worth telling: it says "disconnected" when the line doesn't come back at once. */
+  /** Says "disconnected" only if the connection doesn't come back at once: short interruptions don't matter. */
   readonly connection: Pick<
     StoreApi<{ status: TeamChatStatus }>,
     'getState' | 'getInitialState' | 'subscribe'
@@ -225,17 +225,17 @@ export interface TeamChatClient {
     sort?: 'last_message_at' | 'name',
     options?: ChannelQueryOptions,
   ) => Promise<TeamChannel[]>;
-  /** A handle: the channel is there once it is watched. The same two people always get the same direct message. */
+  /** Returns a handle: `watch` loads the channel. The same two people always get the same direct message. */
   channel: (type: TeamChannelType, about: NewChannel) => Pick<TeamChannel, 'watch'>;
   setPushPreferences: (
     preferences: readonly { channel_cid: string; chat_level: TeamChatLevel }[],
   ) => Promise<void>;
-  /** Everybody who takes part, by name; with a text those whose name has it. */
+  /** Everybody who takes part, by name. With a text, only people whose name contains it. */
   queryUsers: (text?: string) => Promise<TeamChatUser[]>;
   searchMessages: (text: string, within?: { cid: string }) => Promise<FoundMessage[]>;
   uploadFile: (file: File, signal?: AbortSignal) => Promise<TeamAttachment>;
 
-  /** Gives back the function that ends the connection and forgets everything. It comes back by itself until then. */
+  /** Returns a function that ends the connection for good. Until then, a lost connection is restored automatically. */
   connect: () => () => void;
   /** Tries again at once, and settles when that has come out well or not. */
   reconnect: () => Promise<void>;

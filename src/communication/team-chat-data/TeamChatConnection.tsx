@@ -24,7 +24,7 @@ export function useTeamChatConnection(): Connection {
   return connection;
 }
 
-/** Whether the line stands this very moment. */
+/** Whether the chat is connected at this very moment. */
 export function useConnectionStatus() {
   const client = useTeamChatClient();
   const [isOnline, setOnline] = useState(client.wsConnection?.isHealthy ?? true);

@@ -2,7 +2,7 @@ import { __ } from '#src/communication/texts.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { useTeamChatConnection } from './TeamChatConnection.tsx';
 
-/** Stands where the chat would, until the line is back. */
+/** Shown instead of the chat until the connection is back. */
 export function TeamChatDisconnected() {
   const { reconnect } = useTeamChatConnection();
   return (

@@ -46,7 +46,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What the views of the team's chat stand on, for who may take part. Another person or business gets everything anew. */
+/** Provides the team's chat to people who may take part. Another person or business gets everything anew. */
 export function TeamChatProviders({ teamChatStatus, children }: Props & { teamChatStatus: ChatStatus }) {
   const { activeProvider: providerId } = useActiveWorkspace();
   const userId = useSelector(employeeSelectors.getCurrentEmployee)?.id;

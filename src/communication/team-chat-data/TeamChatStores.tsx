@@ -11,7 +11,7 @@ export interface ChannelList extends AsyncSlice<Channels> {
   append: (channels: readonly TeamChannel[]) => void;
   deleteById: (cid: string) => void;
   updateById: (cid: string, data: Partial<ChannelData>) => void;
-  /** Wherever the person is a member. */
+  /** Updates a person in all their channels. */
   updateUser: (user: TeamChatUser) => void;
   /** The same channels, drawn anew. */
   forceUpdate: () => void;

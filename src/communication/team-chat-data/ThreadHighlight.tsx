@@ -7,7 +7,7 @@ interface ThreadHighlight {
 
 const ThreadHighlightContext = createContext<ThreadHighlight | null>(null);
 
-/** Keeps which message of the open thread somebody was led to. */
+/** Remembers the message to which somebody was led in the open thread. */
 export function ThreadHighlightProvider({ children }: { children: ReactNode }) {
   const [threadHighlightedMessageId, setThreadHighlightedMessageId] = useState<string | null>(null);
   const highlight = useMemo(

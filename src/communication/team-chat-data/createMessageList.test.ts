@@ -8,7 +8,7 @@ const PAGE = 30;
 const priya = { id: '1', name: 'Priya' };
 const draft = (text: string) => ({ text, attachments: [], mentioned_users: [] });
 
-/** A channel of the service with so many messages, and the list that a page has of it. */
+/** A channel with `count` messages on the service, and a page's list of them. */
 function openChannel(count: number) {
   const there: TeamMessage[] = [];
   const add = (text: string, id = `message-${there.length}`): TeamMessage => {
@@ -30,7 +30,7 @@ function openChannel(count: number) {
   for (let number = 0; number < count; number++) add(String(number));
 
   const trouble: TeamChatRequestError[] = [];
-  /** Their effect has come about all the same. */
+  /** The requests had their effect, but the answers get lost. */
   const lost: TeamChatRequestError[] = [];
   const ask = async (method: string, path: string, body?: { id: string; text: string }) => {
     const error = trouble.shift();
@@ -98,7 +98,7 @@ test.each([
     list.store.getState().messages.find((message) => message.text === text)?.status;
   expect([stateOf('Hello'), stateOf('Next')]).toEqual(['failed', undefined]);
 
-  // What nobody refused goes out again by itself once the line is back.
+  // Messages that nobody refused are sent again automatically once the connection is back.
   await list.catchUp();
   await settle();
   const sentByItself = list.store.getState().messages.filter(({ status: state }) => !state);

@@ -14,22 +14,22 @@ import type { AskTeamChat } from './teamChatRequests.ts';
 
 interface Page {
   messages: TeamMessage[];
-  /** How many there are in all: the places go from 0 up, without a gap. */
+  /** The total number. Positions start at 0 and have no gaps. */
   total: number;
 }
 
 interface Place {
   cid: string;
-  /** Of a thread: the message that it hangs on. */
+  /** For a thread: the message that it belongs to. */
   parentId: string | null;
   author: () => TeamChatUser;
   ask: AskTeamChat;
 }
 
 export interface LiveMessageList extends TeamMessageList {
-  /** From an event or an answer, whichever is first. */
+  /** Takes a message from an event or an answer, whichever comes first. */
   take: (message: TeamMessage) => void;
-  /** The line is back: fetches what was missed, and sends what was held up. */
+  /** Call it when the connection is back: fetches what was missed, and sends what is waiting. */
   catchUp: () => Promise<void>;
 }
 
@@ -45,12 +45,12 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
     hasNewer: false,
     loading: null,
   }));
-  /** By their places. Only those round the `anchor` are shown, as far as none is missing between them. */
+  /** By position. Only the messages around `anchor` are shown, up to the first gap on either side. */
   const received = new Map<number, TeamMessage>();
   let anchor = 0;
   let total = 0;
   let written: readonly TeamMessage[] = [];
-  /** Nobody knows whether they arrived. */
+  /** Messages that may or may not have arrived. */
   const unanswered = new Set<string>();
   let lane: Promise<unknown> = Promise.resolve();
 
@@ -112,7 +112,7 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
     const { status, hasNewer } = store.getState();
     keep(message);
     publish();
-    // One between has not come: it may never do so.
+    // A message in between hasn't come, and may never do so.
     if (status === 'resolved' && !hasNewer && store.getState().hasNewer)
       loadMore('newer').catch(reportTeamChatError);
   }
@@ -188,7 +188,7 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
       };
       written = [...written, message];
       publish();
-      // What somebody writes belongs to the latest, whatever they were reading.
+      // A new message belongs after the latest ones, whatever the person was reading.
       if (store.getState().hasNewer) readLatest().catch(reportTeamChatError);
       post(message.id);
     },
@@ -200,7 +200,7 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
     take,
     async catchUp() {
       const { status, hasNewer } = store.getState();
-      // Who reads something old stays there.
+      // Somebody who reads old messages stays there.
       if (status === 'resolved' && !hasNewer) await readLatest();
       for (const { id } of written) if (unanswered.has(id)) retry(id);
     },

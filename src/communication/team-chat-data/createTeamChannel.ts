@@ -24,9 +24,9 @@ export interface SentChannel {
   muted: boolean;
 }
 
-/** What the service tells beside what the views read. */
+/** What the service sends besides what the views read. */
 export interface ServiceEvent extends TeamChatEvent {
-  /** The person's own, after this event. */
+  /** How far the person has read after this event. */
   read?: ChannelRead;
   muted?: boolean;
   chat_level?: TeamChatLevel;

@@ -28,9 +28,9 @@ interface Options {
   fetchToken: () => Promise<string>;
 }
 
-/** An interruption that is over sooner takes nobody's screen away. */
+/** Shorter interruptions don't replace anybody's screen. */
 const GRACE_MS = 3000;
-/** After an interruption: the latest channels tell whether somebody was added to one. */
+/** How many of the latest channels are checked after an interruption, in case somebody was added to one. */
 const LOOKED_THROUGH = 30;
 
 /** The chat over `TEAM_CHAT_URL`: requests for what is asked, a live line for what happens. */
@@ -43,7 +43,7 @@ export function createTeamChatClient({ address, userId, fetchToken }: Options): 
   let isHealthy = false;
   let line: ReturnType<typeof openTeamChatLine> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
-  // Whatever is read before the line stands would miss what happens in between.
+  // Anything read before the connection is open would miss what happens in between.
   let firstOpen = Promise.withResolvers<void>();
   let wasOpen = false;
 
@@ -82,10 +82,10 @@ export function createTeamChatClient({ address, userId, fetchToken }: Options): 
     channel?.hear(event);
     if (type === 'user.presence.changed')
       for (const one of Object.values(active)) one.merge({ user: event.user });
-    // A hidden one is as good as new with its next message.
+    // The next message in a hidden channel brings it back like a new one.
     if (cid && (type === 'channel.deleted' || type === 'channel.hidden')) stopWatching(cid);
     if (type !== 'message.new' || channel) emit(event);
-    // A public channel of others is no news.
+    // Public channels that the person isn't in are no news.
     else if (event.read) emit({ ...event, type: 'notification.message_new' });
   }
 

@@ -3,7 +3,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { TEAM_CHAT_AREA } from './reportTeamChatError.ts';
 import { PartnerConnect_generateAuthenticationToken } from './teamChatRequests.graphql.ts';
 
-/** With it the chat's service knows the person. It stays with who asked: no cache keeps it. */
+/** This token identifies the person to the chat's service. Only the caller keeps it; no cache does. */
 export async function fetchTeamChatToken(): Promise<string> {
   const { data, error } = await queryAnew(PartnerConnect_generateAuthenticationToken, {});
   if (error) {

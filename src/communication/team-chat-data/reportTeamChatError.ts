@@ -5,7 +5,7 @@ import { TeamChatRequestError } from './TeamChatClient.ts';
 
 export const TEAM_CHAT_AREA = { area: 'connect-partner' };
 
-/** Says it to the person. What the chat's service refuses is told to monitoring too, a lost line isn't. */
+/** Shows the error to the person. Refusals by the chat's service go to monitoring as well, lost connections don't. */
 export function reportTeamChatError(error: unknown, toastText?: string, extra?: ErrorExtra) {
   if (toastText) toastService.addErrorToast(toastText);
   const isWorthIt =

@@ -4,26 +4,26 @@ import type { TeamChatEvent } from './TeamChatClient.ts';
 
 interface Handlers {
   readToken: () => Promise<string>;
-  /** The service doesn't know the token any more. */
+  /** The service no longer accepts the token. */
   onRefused: () => void;
   onOpen: (greeting: TeamChatEvent) => void;
   onEvent: (event: TeamChatEvent) => void;
-  /** The line is lost, or couldn't be had. It is tried again by itself. */
+  /** The connection was lost or couldn't be opened. It is tried again automatically. */
   onLost: () => void;
 }
 
 const HEARTBEAT_MS = 15_000;
 const PAUSE_MS = { first: 500, longest: 15_000 };
-/** With this code the service closes the line to who isn't known. */
+/** The service closes the connection with this code if it doesn't know the person. */
 const REFUSED = 4401;
 
-/** A browser complains of a line that is closed before it stands. */
+/** A browser logs an error when a connection is closed before it is open. */
 function hangUp(line: WebSocket | undefined) {
   if (line?.readyState === WebSocket.CONNECTING) line.onopen = () => line.close();
   else line?.close();
 }
 
-/** The live line to the chat's service: signed by its first message, so that no address ever holds the token. */
+/** The live connection to the chat's service. Its first message carries the token, so that no address holds it. */
 export function openTeamChatLine(address: string, handlers: Handlers) {
   let line: WebSocket | undefined;
   let attempt = Promise.withResolvers<void>();
@@ -44,7 +44,7 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
     if (isEnded) return;
     handlers.onLost();
     attempt.resolve();
-    // The browser tells when there is a line to try.
+    // The browser tells us when there is a connection to try.
     if (isOffline()) return;
     retry = setTimeout(() => void dial(), pause);
     pause = Math.min(pause * 2, PAUSE_MS.longest);
@@ -71,7 +71,7 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
     };
   }
 
-  /** Settles once it is known how the attempt came out. */
+  /** Settles once the attempt has succeeded or failed. */
   async function dial(): Promise<void> {
     letGo();
     attempt.resolve();
@@ -84,7 +84,7 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
       isAnswering = true;
       listen(line, token);
     } catch {
-      // Without a token there is no line; whoever fetched it has reported why.
+      // Without a token there is no connection; the code that fetches it has reported why.
       if (promise === attempt.promise) lose();
     }
     return promise;

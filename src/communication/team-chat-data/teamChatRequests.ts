@@ -13,7 +13,7 @@ export function createTeamChatRequests(address: string, fetchToken: () => Promis
   const forgetToken = () => void (token = undefined);
   function readToken(): Promise<string> {
     const current = (token ??= fetchToken());
-    // Who asks again gets another one.
+    // The next request gets a new token.
     current.catch(() => token === current && forgetToken());
     return current;
   }
@@ -40,7 +40,7 @@ export function createTeamChatRequests(address: string, fetchToken: () => Promis
   ): Promise<Answer> {
     let response = await send(method, path, body, signal);
     if (response.status === 401) {
-      // Tokens grow old.
+      // The token may have expired.
       forgetToken();
       response = await send(method, path, body, signal);
     }

@@ -4,7 +4,7 @@ import { useTeamChatClient } from './TeamChatClientContext.ts';
 import { useTeamChatConnection } from './TeamChatConnection.tsx';
 import { useTeamChatStore } from './TeamChatStores.tsx';
 
-/** Keeps the number of unread messages as the service counts them. Without a connection the last one stays. */
+/** Keeps the service's count of unread messages. Without a connection, the last count stays. */
 export function useTeamChatUnreadCount() {
   const client = useTeamChatClient();
   const isConnected = useTeamChatConnection().status === 'connected';

@@ -13,7 +13,7 @@ const look = css({
   _hover: { textDecorationLine: 'underline' },
 });
 
-/** Leads to the person's profile; a mouse that rests there sees it at once. */
+/** Links to the person's profile, which also appears when a mouse rests on the name. */
 export function AuthorName({ user }: { user: TeamChatUser }) {
   const ref = useRef<HTMLSpanElement>(null);
   const { hoverHandlers, ...state } = useHoverCard();

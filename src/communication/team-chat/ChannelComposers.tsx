@@ -61,7 +61,7 @@ const ArchivedNotice = () => (
   </Notice>
 );
 
-/** For who reads a public channel without being in it. */
+/** For people who read a public channel without being in it. */
 function JoinChannelBanner({ channel }: { channel: TeamChannel }) {
   const { join } = useChannelActions(channel);
   return (
@@ -72,7 +72,7 @@ function JoinChannelBanner({ channel }: { channel: TeamChannel }) {
   );
 }
 
-/** Who can be called in a channel: everybody else in it. */
+/** The people who can be mentioned in a channel: everybody else in it. */
 export function useMentionable(channel: TeamChannel): readonly TeamChatUser[] {
   const members = useChannelMembers(channel);
   const { userId } = useTeamChatSession();
@@ -87,7 +87,7 @@ export function useMentionable(channel: TeamChannel): readonly TeamChatUser[] {
 
 interface ComposerProps {
   channel: TeamChannel;
-  /** Of the thread that is answered. */
+  /** The message whose thread is being answered. */
   parentId?: string;
 }
 
@@ -118,7 +118,7 @@ export function ChannelMessageArea({ channel }: { channel: TeamChannel }) {
   );
 }
 
-/** Nothing where nobody may answer. */
+/** Renders nothing where nobody may answer. */
 export function ThreadMessageInput({ channel, parentId }: Required<ComposerProps>) {
   const isArchived = useChannelFrozen(channel);
   const isMember = useIsChannelMember(channel);

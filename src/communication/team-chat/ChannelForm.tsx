@@ -5,7 +5,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { foldText } from '#src/core/values/foldText.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
-/** What the person writes of a channel. */
+/** What the person enters about a channel. */
 export interface ChannelWords {
   name: string;
   description: string;
@@ -17,7 +17,7 @@ const TYPING_PAUSE = 300;
 
 const isSame = (one: string, other: string) => foldText(one.trim()) === foldText(other.trim());
 
-/** Why a channel can't be called so; nothing for its own name. */
+/** Why a channel can't have this name; undefined for its own name. */
 export async function refusalOfName(name: string, ownName = '') {
   if (!name.trim() || isSame(name, ownName)) return undefined;
   const { isAvailable, reason } = await checkChannelName(name);

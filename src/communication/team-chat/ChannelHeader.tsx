@@ -60,7 +60,7 @@ interface HeaderProps {
   onEdit: () => void;
   onMembersEdit: () => void;
   onNotificationSettings: () => void;
-  /** With the name under which the channel stands in the search. */
+  /** Called with the channel's name in the search. */
   onSearch: (name: string) => void;
 }
 
@@ -70,7 +70,7 @@ const SearchButton = ({ onAction }: { onAction: () => void }) => (
   </Button>
 );
 
-/** What everybody in a conversation can do with it. */
+/** What every member can do with a conversation. */
 function useOwnActions(channel: TeamChannel, onNotificationSettings: () => void): MenuActions {
   const isMuted = useChannelMuted(channel);
   const { hide } = useChannelActions(channel);
@@ -199,7 +199,7 @@ interface ChannelHeaderProps {
   onChannelMembersEdit: () => void;
 }
 
-/** What is open, and what can be done with it. */
+/** The open channel's name and actions. */
 export function ChannelHeader({ channel, onChannelEdit, onChannelMembersEdit }: ChannelHeaderProps) {
   const isPhone = useConnectDevice() === 'mobile';
   const { setChannelFilter, openSearch } = useConnectSearchContext();

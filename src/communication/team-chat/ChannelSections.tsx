@@ -126,7 +126,7 @@ export function ChannelSections() {
   const { openChannelSearch } = useTeamChatActions();
 
   if (status === 'rejected') return <LoadMoreRetryButton onRetry={load} />;
-  // Nothing is on its way then. The page beside it leads on.
+  // Without a connection nothing is loading. The page beside it says what to do.
   if (!data && connection === 'disconnected') return null;
   const all = data ? [...data.values()] : NOTHING;
   const isSelected = ({ cid }: TeamChannel) => cid === openCid;

@@ -54,7 +54,7 @@ function useReadMark(channel: TeamChannel, isReading: boolean) {
   }, [channel, isReading, hasUnread, isMember, newestId]);
 }
 
-/** Whoever closes a thread by keyboard goes on at the message where it hangs. */
+/** After a thread is closed by keyboard, the focus returns to its message. */
 function useFocusAfterThread(ref: RefObject<HTMLElement | null>, threadId: string | null) {
   const previous = useRef(threadId);
   useEffect(() => {
@@ -76,7 +76,7 @@ export function ChannelView({ channel }: { channel: TeamChannel }) {
   const device = useConnectDevice();
   const isOver = device === 'mobile' || device === 'tablet';
 
-  // A file that misses the composer would take the page's place, with all that is half typed.
+  // A file dropped beside the composer would replace the page, with everything half typed.
   useFileDragOver(ignore);
 
   const [isAtEnd, setAtEnd] = useState(true);

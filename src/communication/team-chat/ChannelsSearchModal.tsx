@@ -71,7 +71,7 @@ function ResultRow({ channel, userId }: { channel: TeamChannel; userId: string }
   const { name = '', description, member_count: memberCount, frozen } = channel.data;
   const isMember = isChannelMember(channel, userId);
   async function open() {
-    // One that the person had hidden comes back.
+    // A channel that the person had hidden comes back.
     if (isMember) await channel.show().catch(() => {});
     openChannel(channel.cid);
   }

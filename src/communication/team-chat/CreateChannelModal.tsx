@@ -26,7 +26,7 @@ interface NewChannel extends ChannelWords {
 
 const Fields = FormBinding.of<NewChannel>();
 
-/** When only the answer was lost: the name was free a moment ago, so what is called so now is the new one. */
+/** For when only the answer was lost: the name was free a moment ago, so the channel that has it now is the new one. */
 async function findCreated(
   client: TeamChatClient,
   { type, name }: Pick<NewChannel, 'type' | 'name'>,

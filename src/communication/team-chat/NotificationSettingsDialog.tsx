@@ -19,7 +19,7 @@ const levels = () => [
   { value: TEAM_CHAT_LEVEL.NONE, label: __('Nothing') },
 ];
 
-/** Of which messages the person is told outside the chat. */
+/** Which messages notify the person outside the chat. */
 export function NotificationSettingsDialog({
   channel,
   onClose,

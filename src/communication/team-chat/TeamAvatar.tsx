@@ -6,7 +6,7 @@ import { getInitials } from '#src/design-system/avatar/personName.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 
-/** Of a name as one text: its first word, and what follows. */
+/** For a full name: splits it into its first word and the rest. */
 export function getInitialsFromName(name: string) {
   const [, firstName, lastName] = /^(\S*)\s*(.*)$/s.exec(name.trim())!;
   return getInitials(firstName, lastName);
@@ -36,7 +36,7 @@ const dot = recipe({
 interface TeamAvatarProps {
   user: Pick<TeamChatUser, 'name' | 'image' | 'online'>;
   size?: AvatarSize;
-  /** Says whether the person is there now. */
+  /** Whether to show if the person is online. */
   hasPresence?: boolean;
 }
 

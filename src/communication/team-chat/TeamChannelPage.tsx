@@ -18,7 +18,7 @@ import { useIsChannelMember } from './useChannelState.ts';
 
 const ROOT = TEAM_CONNECT_ROUTES.team_connect_root;
 
-/** Back to the root, which passes over this channel from now on. */
+/** Leads back to the root, which skips this channel from now on. */
 function LeaveRefused({ cid }: { cid: string }) {
   const client = useTeamChatClient();
   useEffect(() => {
@@ -28,7 +28,7 @@ function LeaveRefused({ cid }: { cid: string }) {
   return null;
 }
 
-/** What is open stands in the list. One that is archived, or of others, leaves it again with the page. */
+/** Keeps the open channel in the list. An archived or foreign one leaves it again with the page. */
 function useKeepOpenChannelListed(channel: TeamChannel) {
   const { channelList } = useTeamChatStore();
   const { userId } = useTeamChatSession();
@@ -57,12 +57,12 @@ function OpenChannel({ channel }: { channel: TeamChannel }) {
     const ends = [channel.on('channel.deleted', leave), channel.on('channel.hidden', leave)];
     return () => ends.forEach((end) => end());
   }, [client, channel, cid]);
-  // Who was taken out of a private channel has no business there any more.
+  // Somebody who was removed from a private channel may no longer open it.
   if (!isMember && type !== TEAM_CHANNEL_TYPE.MESSAGING_PUBLIC) return <LeaveRefused cid={cid} />;
   return <ChannelView channel={channel} />;
 }
 
-/** The service can't be reached, or is in trouble itself: that says nothing of the channel. */
+/** If the service fails or can't be reached, that says nothing about the channel. */
 const mayComeYet = (error: unknown) =>
   error instanceof TeamChatRequestError && (!error.status || error.status >= 500);
 

@@ -11,7 +11,7 @@ const ACTIONS = {
   openChannelSearch: () => ChannelsSearchModal.navigateTo(),
 };
 
-/** In place of the search, so that "Back" doesn't lead through it. */
+/** Replaces the search, so that "Back" doesn't lead through it. */
 function createInstead() {
   ChannelsSearchModal.navigateBack({ redirect: true });
   CreateChannelModal.redirectTo();
@@ -27,7 +27,7 @@ function Modals() {
   );
 }
 
-/** What every view of the team's chat can open. Who takes no part in it gets the children alone. */
+/** The dialogs that every view of the team's chat can open. People without the chat get only the children. */
 export function TeamChatActionsProvider({ children }: { children: ReactNode }) {
   if (!use(TeamChatClientContext)) return children;
   return (

@@ -7,7 +7,7 @@ import { ChannelSections } from './ChannelSections.tsx';
 import { TeamNavigation } from './TeamNavigation.tsx';
 import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
 
-/** The channels beside a page. What the person can't reach says the page. */
+/** The channels beside a page. If they aren't available, the page says so. */
 export function TeamChatPanel() {
   const { status } = useTeamChatConnection();
   const isWide = useIsAboveBreakpoint('tablet');

@@ -28,10 +28,10 @@ const head = css({
   padding: '[12px 16px]',
   borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
 });
-// The last row comes out from under the button.
+// Room to scroll the last row out from under the button.
 const scroller = css({ flexGrow: 1, minHeight: '0', overflowY: 'auto', padding: '[12px 8px 88px]' });
 
-/** The whole way through the team's chat: what a phone shows first. */
+/** Everything in the team's chat that one can open: what a phone shows first. */
 export function TeamChatSidebar() {
   const { teamChatStatus, close } = useConnectContext();
   if (teamChatStatus === 'unavailable') return null;

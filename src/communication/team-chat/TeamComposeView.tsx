@@ -145,7 +145,7 @@ function ExistingChannel({
   );
 }
 
-/** Whom to write to, then the first message. What there already is between the two stands above it. */
+/** First the recipient, then the first message. Earlier messages between the two appear above it. */
 export const TeamComposeView = withTeamChatGuard(function TeamComposeView() {
   const client = useTeamChatClient();
   const { providerId, userId } = useTeamChatSession();

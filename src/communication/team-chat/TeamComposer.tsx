@@ -68,11 +68,11 @@ function SendButton({ isDisabled, onAction }: { isDisabled: boolean; onAction: (
 interface TeamComposerProps {
   /** What is typed stays with its channel or thread. */
   draftKey: string;
-  /** For screen readers: where it goes. */
+  /** Tells screen readers where the message goes. */
   label: string;
-  /** Who can be called by "@". */
+  /** The people who can be mentioned with "@". */
   people: readonly TeamChatUser[];
-  /** False when it couldn't be taken: then it stays in the field. */
+  /** Returns false if the message couldn't be taken: then it stays in the field. */
   onSend: (draft: MessageDraft) => Promise<boolean | void> | void;
 }
 
@@ -106,7 +106,7 @@ export function TeamComposer({ draftKey, label, people, onSend }: TeamComposerPr
   const isReady =
     (text.trim() !== '' || uploads.length > 0) && uploads.every(({ state }) => state === 'done');
 
-  // A second press while the conversation is being made would write twice.
+  // A second press while the conversation is being created would send the message twice.
   const isTaken = useRef(false);
   async function submit() {
     if (!isReady || !canSend || isTaken.current) return;

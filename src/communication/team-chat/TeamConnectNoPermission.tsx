@@ -6,7 +6,7 @@ import { pickThemedImage } from '#src/design-system/illustrations/themedIllustra
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { FeatureAccessPage } from '#src/shared-ui/page/FeatureAccessPage.tsx';
 
-/** For who may not take part in the team's chat. */
+/** Shown to people who may not take part in the team's chat. */
 export function TeamConnectNoPermission() {
   const { theme } = useTheme({ observe: true });
   const gradients = GRADIENT_IMAGES[theme === 'dark' ? 'dark' : 'light'];

@@ -33,7 +33,7 @@ interface ChannelsEmptyStateProps {
   onBrowseChannels: () => void;
 }
 
-/** For who is in no channel yet. */
+/** Shown to people who aren't in a channel yet. */
 export function ChannelsEmptyState({ onChannelCreate, onBrowseChannels }: ChannelsEmptyStateProps) {
   const { canCreateChannel } = useTeamChannelPermissions();
   return (
@@ -55,7 +55,7 @@ export function ChannelsEmptyState({ onChannelCreate, onBrowseChannels }: Channe
   );
 }
 
-/** Leads to the first channel. Who has none may look for one. */
+/** Leads to the first channel, or offers to look for one. */
 export const TeamConnectRoot = withTeamChatGuard(function TeamConnectRoot() {
   const { channelList } = useTeamChatStore();
   const { data, status } = useStore(channelList, ({ state }) => state);

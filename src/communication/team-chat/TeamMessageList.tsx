@@ -32,7 +32,7 @@ interface TeamMessageListProps extends TeamMessageActions {
   messages: readonly TeamMessage[];
   firstUnreadId?: string;
   highlightedId?: string | null;
-  /** Stands above the first message already. */
+  /** The day that is already shown above the first message. */
   dayAbove?: string;
 }
 

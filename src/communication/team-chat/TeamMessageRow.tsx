@@ -26,7 +26,7 @@ const row = recipe({
     borderRadius: 'm',
     textStyle: 'body.s.regular',
     _hover: { ...tintedGround, background: 'background.pageHover' },
-    // A finger has nothing to rest on a message: there the button is always seen.
+    // A touch screen can't hover, so the button is always visible there.
     _supportHover: {
       '& > [data-actions]': { opacity: '[0]' },
       '&:hover > [data-actions], & > [data-actions]:focus-within': { opacity: '[1]' },
@@ -73,7 +73,7 @@ interface TeamMessageRowProps {
   actions: TeamMessageActions;
 }
 
-/** One message. It is drawn anew only when it changes itself. */
+/** One message. It is redrawn only when the message itself changes. */
 export const TeamMessageRow = memo(function TeamMessageRow({
   message,
   isFirst,

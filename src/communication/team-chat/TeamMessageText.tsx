@@ -16,7 +16,7 @@ const mention = recipe({
 });
 const emojiOnly = css({ textStyle: 'header.l.semibold' });
 
-/** What somebody wrote, with its links to follow and the people that it calls. */
+/** A message's text, with links to follow and the people that it mentions. */
 export function TeamMessageText({ text, mentioned_users }: Pick<TeamMessage, 'text' | 'mentioned_users'>) {
   const { userId: ownId } = useTeamChatSession();
   if (isEmojiOnlyMessage(text)) return <p className={emojiOnly}>{text}</p>;

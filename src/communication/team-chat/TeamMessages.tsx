@@ -30,7 +30,7 @@ const frame = css({
   flexDirection: 'column',
   minHeight: '0',
 });
-// It stacks from below: the latest message stays in view, and older ones grow upwards.
+// Stacks from below: the latest message stays in view, and older ones are added at the top.
 const scroller: StyleObject = {
   flexGrow: 1,
   flexDirection: 'column-reverse',
@@ -42,7 +42,7 @@ const top = css({
   justifyItems: 'center',
   minHeight: '300',
   marginBlockStart: 'auto',
-  // Older messages come below it. Were it to stand still, they would push away what is being read.
+  // Older messages are inserted below it in the document. If it kept its place, they would push away the text in view.
   overflowAnchor: 'none',
 });
 const toEnd = css({
@@ -98,7 +98,7 @@ interface ListNotificationsProps {
   onAction: () => unknown;
 }
 
-/** The way down, where there is more to see. */
+/** Leads down to newer messages. */
 const MessageListNotifications = ({ hasNewMessages, isElsewhere, onAction }: ListNotificationsProps) => (
   <div aria-live="polite" data-type="new-messages" className={toEnd}>
     {(hasNewMessages || isElsewhere) && (
@@ -120,14 +120,14 @@ interface TeamMessagesProps {
   list: Messages;
   label: string;
   firstUnreadId?: string;
-  /** Somebody was led to this message: it is fetched, shown and marked. */
+  /** The message to which somebody was led: it is loaded, shown and marked. */
   highlightedId?: string | null;
   onOpenThread?: (messageId: string) => void;
-  /** Whether the latest message is in view. */
+  /** Called with whether the latest message is in view. */
   onReachEnd?: (isAtEnd: boolean) => void;
-  /** Over the first message. */
+  /** Shown above the first message. */
   start?: ReactNode;
-  /** The day that the start tells. */
+  /** The day that `start` already shows. */
   startDay?: string;
   empty: ReactNode;
 }
@@ -152,7 +152,7 @@ export function TeamMessages({
 
   const open = useEffectEvent((messageId: string | null | undefined) => {
     if (!messageId) void list.loadLatest();
-    // One that isn't found may be of another channel.
+    // A message that isn't found may belong to another channel.
     else if (!messages.some(({ id }) => id === messageId))
       list.loadAround(messageId).catch(() => list.loadLatest());
   });
@@ -166,7 +166,7 @@ export function TeamMessages({
   }, [isShown, highlightedId]);
 
   const goToEnd = () => ref.current?.scrollTo({ top: 0 });
-  // Whoever sends wants to see what they sent.
+  // After sending, people want to see their message.
   const ownLatest = messages.findLast((message) => message.status === 'sending')?.id;
   useEffect(() => {
     if (ownLatest) goToEnd();

@@ -218,7 +218,7 @@ function Section({ title, suffix, children }: SectionProps & { title: string }) 
 const Channels = (props: SectionProps) => <Section title={__('Channels')} {...props} />;
 const DirectMessages = (props: SectionProps) => <Section title={__('Messages')} {...props} />;
 
-/** What the ways through the team's chat are made of. They stand in a `ConnectNavigation`, which decides their size. */
+/** The building blocks of the team chat's navigation. The `ConnectNavigation` around them decides their size. */
 export const TeamNavigation = {
   List: ConnectNavigation.List,
   ListItems: { Channel, DirectMessage },

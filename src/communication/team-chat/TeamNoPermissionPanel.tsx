@@ -3,7 +3,7 @@ import { TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { TeamConnectNoPermission } from './TeamConnectNoPermission.tsx';
 
-/** Whoever has got the permission meanwhile goes on. */
+/** Leads on somebody who has been given the permission in the meantime. */
 export const TeamNoPermissionPanel = () =>
   useConnectContext().teamChatStatus === 'enabled' ? (
     <Redirect to={TEAM_CONNECT_ROUTES.team_connect_root} />

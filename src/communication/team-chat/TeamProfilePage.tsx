@@ -39,7 +39,7 @@ export const TeamProfilePage = withTeamChatGuard(function TeamProfilePage() {
   const userId = useProfileUserId() ?? ownId;
   const isPhone = useConnectDevice() === 'mobile';
   const { data: people, error, retry } = useNewestRead(userId, () => client.queryUsers());
-  // Who has left the team still stands in what they wrote with the person.
+  // A colleague who has left the team is still known from their direct messages.
   const partners = Object.values(client.activeChannels).map(({ state }) => state.members[userId]?.user);
   const user = people && (people.find(({ id }) => id === userId) ?? partners.find(Boolean));
   return (

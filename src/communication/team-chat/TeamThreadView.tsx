@@ -47,11 +47,11 @@ export function TeamThreadView({ channel, parentId, onClose }: TeamThreadViewPro
   const { messages, status } = useMessageList(channel.messages);
   const { threadHighlightedMessageId } = useThreadHighlightContext();
 
-  // It stays when the channel's own messages move on to another page.
+  // The message stays when the channel's own messages move on to another page.
   const listed = messages.find(({ id }) => id === parentId);
   const [parent, setParent] = useState(listed);
   if (listed && listed !== parent) setParent(listed);
-  // Who comes by a link may answer something old. Without it the answers stand alone.
+  // A link may lead to an old message that isn't loaded. Then the answers stand alone.
   const isMissing = status === 'resolved' && !parent;
   useEffect(() => {
     if (isMissing) channel.messages.loadAround(parentId).catch(() => {});

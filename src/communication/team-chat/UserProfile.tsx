@@ -22,7 +22,7 @@ function presenceOf({ online, deactivated_at }: TeamChatUser) {
 interface UserCardProps {
   user: TeamChatUser;
   showMessageButton?: boolean;
-  /** After the way to the conversation was taken. */
+  /** Called once the conversation is open. */
   onOpened?: () => void;
 }
 
@@ -57,7 +57,7 @@ export function UserCard({ user, showMessageButton = true, onOpened }: UserCardP
 interface UserProfilePopoverProps extends Pick<UserCardProps, 'user' | 'showMessageButton'> {
   triggerRef: RefObject<HTMLElement | null>;
   state: { isOpen: boolean; close: () => void };
-  /** They keep it open while the mouse is over it. */
+  /** They keep the card open while the mouse is over it. */
   hoverHandlers: DOMAttributes<HTMLDivElement>;
 }
 

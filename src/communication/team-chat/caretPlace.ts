@@ -7,7 +7,7 @@ const COPIED = [
   'textAlign',
 ] as const;
 
-/** Where a character of a text area stands on the screen, which no browser tells. A twin of it is measured. */
+/** Where a character of a text area is on the screen. No browser says so, so a copy of the text area is measured. */
 export function caretPlace(area: HTMLTextAreaElement, index: number) {
   const look = getComputedStyle(area);
   const twin = document.createElement('div');

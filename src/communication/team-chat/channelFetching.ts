@@ -12,7 +12,7 @@ async function ask(client: TeamChatClient, cid: string) {
   return channel;
 }
 
-/** Whoever wants the same channel meanwhile waits for the same answer. */
+/** Callers who want the same channel at the same time share one answer. */
 export function fetchChannelByCid(cid: string, client: TeamChatClient): Promise<TeamChannel> {
   const ofClient = pending.get(client) ?? new Map<string, Promise<TeamChannel>>();
   pending.set(client, ofClient);
@@ -27,7 +27,7 @@ export function fetchChannelByCid(cid: string, client: TeamChatClient): Promise<
 
 const refused = new WeakMap<TeamChatClient, Set<string>>();
 
-/** Channels that couldn't be opened. The first one of the list may be among them, and nobody is led there again. */
+/** Channels that couldn't be opened. The first in the list may be one of them: nobody is led there again. */
 export function refusedChannels(client: TeamChatClient) {
   const cids = refused.get(client) ?? new Set<string>();
   refused.set(client, cids);

@@ -9,7 +9,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { openChannel } from './teamConnectAddresses.ts';
 
 interface ActionOptions {
-  /** For a caller that goes on only when it has worked. */
+  /** For a caller that continues only if it has worked. */
   throwOnError?: boolean;
 }
 
@@ -28,7 +28,7 @@ async function attempt(
   }
 }
 
-/** Out of the person's list, until somebody writes there. */
+/** Removes the channel from the person's list until somebody writes there. */
 export const hide = (channel: TeamChannel, options?: ActionOptions) =>
   attempt(
     async () => {
@@ -60,7 +60,7 @@ const deleteSoft = (channel: TeamChannel, options?: ActionOptions) =>
     options,
   );
 
-/** A muted one counts for no badge. */
+/** A muted channel doesn't count in any badge. */
 export const setMuted = (channel: TeamChannel, isMuted: boolean) =>
   attempt(() => (isMuted ? channel.mute() : channel.unmute()), {
     done: isMuted ? __('Chat muted') : __('Chat no longer muted'),
@@ -92,7 +92,7 @@ export function useChannelActions(channel: TeamChannel) {
 const directMessage = (client: TeamChatClient, team: string, userIds: readonly string[]) =>
   client.channel(TEAM_CHANNEL_TYPE.MESSAGING_DM, { members: userIds, team }).watch();
 
-/** Leads to what two people write to each other, and to an empty page the first time. */
+/** Opens the direct messages with somebody: an empty page the first time. */
 export function useOpenDM() {
   const client = useTeamChatClient();
   const { providerId, userId } = useTeamChatSession();
@@ -102,7 +102,7 @@ export function useOpenDM() {
       await attempt(
         async () => {
           const channel = await directMessage(client, providerId, [userId, otherUserId]);
-          // It comes back for who had hidden it.
+          // Brings the conversation back if the person had hidden it.
           await channel.show();
           openChannel(channel.cid);
         },

@@ -7,7 +7,7 @@ function decode(hash: string) {
   try {
     return atob(hash);
   } catch {
-    // Somebody has written into the address.
+    // Somebody has edited the address.
     return '';
   }
 }

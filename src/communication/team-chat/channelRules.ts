@@ -26,7 +26,7 @@ export const compareChannelsByType = (a: Typed, b: Typed) => rankOf(a) - rankOf(
 export const getOtherMembers = ({ state }: WithMembers, userId: string): ChannelMember[] =>
   Object.values(state.members).filter((member) => member.user_id !== userId);
 
-/** With whom somebody writes in a direct message. */
+/** The other person in a direct message. */
 export function getDMPartner(channel: WithMembers, userId: string) {
   const [partner] = getOtherMembers(channel, userId);
   return {
@@ -48,6 +48,6 @@ export function isPartnerDeactivated(channel: Typed & WithMembers, userId: strin
   );
 }
 
-/** It stands in the list only while it is open. */
+/** Whether the channel is in the list only while it is open. */
 export const isUnlisted = (channel: Pick<ChannelSnapshot, 'data' | 'state'>, userId: string) =>
   Boolean(channel.data.frozen) || !isChannelMember(channel, userId);

@@ -25,7 +25,7 @@ export const CHANNEL_SEARCH = {
 } as const;
 
 interface LaterPages {
-  /** To which first page they belong. */
+  /** The first page that these continue. */
   first: readonly TeamChannel[];
   channels: readonly TeamChannel[];
   isEnd: boolean;
@@ -92,7 +92,7 @@ interface Described {
   memberCount: number;
 }
 
-/** What a found channel says of itself. */
+/** The details shown with a channel in the results. */
 export function getChannelSearchResultTags({ description, isMember, memberCount }: Described) {
   const members = n__('%{memberCount} team member', '%{memberCount} team members', memberCount, {
     memberCount,

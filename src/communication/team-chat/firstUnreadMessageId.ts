@@ -10,7 +10,7 @@ interface Written {
   created_at: Date | string;
 }
 
-/** Where "New" stands: the first message that the person hasn't seen, as far as it is loaded. */
+/** Where "New" is shown: at the first message that the person hasn't seen, if it is loaded. */
 export function firstUnreadMessageId(unread: UnreadState | undefined, messages: readonly Written[]) {
   if (!unread?.unread_messages) return undefined;
   if (unread.first_unread_message_id) return unread.first_unread_message_id;

@@ -1,6 +1,6 @@
 const MOST = 16;
 
-/** An older browser doesn't know what a whole emoji is. */
+/** An older browser doesn't know the property for whole emoji. */
 function createPattern() {
   try {
     return new RegExp(String.raw`\p{RGI_Emoji}`, 'gv');

@@ -26,7 +26,7 @@ export function placeMentionSuggestions({ x, y, lineHeight }: Trigger, { width, 
 
 const PERSON = /(?:^|\s)@([^\s@][^@\n]*|)$/;
 
-/** What was typed behind the last "@" before the caret, and the place of that "@"; nothing while nobody is called. */
+/** The text between the last "@" and the caret, with the position of that "@"; undefined if nobody is mentioned. */
 export function readMentionQuery(text: string, caret: number) {
   const found = PERSON.exec(text.slice(0, caret));
   if (!found) return undefined;
@@ -41,7 +41,7 @@ interface Person {
   name?: string;
 }
 
-/** Whom the letters behind the "@" may mean: those whose name begins with them, then those who have them anywhere. */
+/** The people whom the letters after the "@" may mean: names that begin with them, then names that contain them. */
 export function findMentioned<Found extends Person>(people: readonly Found[], query: string): Found[] {
   const typed = foldText(query);
   const rankOf = (person: Person) => {

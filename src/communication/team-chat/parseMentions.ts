@@ -1,7 +1,7 @@
 export interface MentionSegment {
   text: string;
   isMention: boolean;
-  /** Of mentions alone. */
+  /** Only for mentions. */
   userId?: string;
 }
 
@@ -10,7 +10,7 @@ interface Mentionable {
   name?: string;
 }
 
-/** What stands behind the "@". */
+/** The text after the "@". */
 export const mentionNameOf = ({ id, name }: Mentionable) => name || id;
 
 function findAll(text: string, searched: string) {

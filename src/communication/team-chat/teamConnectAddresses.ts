@@ -8,7 +8,7 @@ import { channelRouteParams } from './channelRouteParams.ts';
 
 const { team_connect_root, team_connect_channel, team_connect_profile } = TEAM_CONNECT_ROUTES;
 
-/** Of a channel's address: the message whose answers are open, and the one that was looked for. */
+/** Parameters in a channel's address: the message whose thread is open, and the one that was searched for. */
 export const THREAD_PARAM = 'thread';
 export const MESSAGE_PARAM = 'message';
 
@@ -20,7 +20,7 @@ export const getChannelPath = (cid: string) =>
 export const openChannel = (cid: string, options?: NavigationOptions) =>
   navigateTo(getChannelPath(cid), options);
 
-/** Also one that the person has hidden. */
+/** Opens a channel even if the person has hidden it. */
 export async function openChannelIncludingHidden(client: TeamChatClient, cid: string, team: string) {
   const [channel] = await client.queryChannels({ cid, team, hidden: 'any' }, undefined, { limit: 1 });
   if (!channel) throw new Error('Channel not found');

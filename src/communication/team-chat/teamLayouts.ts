@@ -10,7 +10,7 @@ import { TeamProfilePage as profile } from './TeamProfilePage.tsx';
 
 type Main = ConnectLayoutConfig['panels']['main'];
 
-/** A phone shows one panel at a time; its first one is the list, or "Back" would lead nowhere else. */
+/** A phone shows one panel at a time, starting with the list: otherwise "Back" would lead nowhere. */
 function besideChannels(main: Main, mobile = main) {
   const wide: ConnectLayoutConfig = {
     layout: 'msl_m',

@@ -24,7 +24,7 @@ const goesOn = (group: Group | undefined, message: TeamMessage) => {
 /** As text, to compare. */
 export const dayOf = ({ created_at }: Pick<TeamMessage, 'created_at'>) => dateOf(created_at).toString();
 
-/** Messages in their order, by days and by what one person wrote in a row. One that is new to the reader begins a row. */
+/** Groups messages by day, then by sender. The first unread message starts a new group. */
 export function groupTeamMessages(messages: readonly TeamMessage[], firstUnreadId?: string) {
   const days: Day[] = [];
   for (const message of messages) {

@@ -10,6 +10,6 @@ export const uploadTo =
     if (!arrived.has(file)) arrived.set(file, await client.uploadFile(file));
   };
 
-/** Of files that have arrived. */
+/** Only includes files that have been uploaded. */
 export const attachmentsOf = (uploads: readonly Upload[]) =>
   uploads.flatMap(({ file }) => arrived.get(file) ?? []);

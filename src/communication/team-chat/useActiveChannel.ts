@@ -5,7 +5,7 @@ import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClie
 import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';
 import { fetchChannelByCid } from './channelFetching.ts';
 
-/** The channel of a page. A page for another one is another page, so this happens once. */
+/** The channel of a page. Another channel has another page, so this happens once. */
 export function useActiveChannel(cid: string) {
   const client = useTeamChatClient();
   const channel = useAsyncState<TeamChannel>();
@@ -21,7 +21,7 @@ export function useActiveChannel(cid: string) {
       return;
     }
     resolve(watched);
-    // It stands there already: what is new in it follows.
+    // The channel is already there, and its news follows.
     watched.watch().then(forceUpdate, () => {});
   }, [channel, cid, client]);
   return useStore(channel, ({ state }) => state);

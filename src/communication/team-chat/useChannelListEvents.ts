@@ -9,7 +9,7 @@ type Handlers = Partial<Record<TeamChatEventType, (event: TeamChatEvent) => void
 
 const CHANGES: readonly TeamChatEventType[] = ['channel.created', 'channel.deleted', 'channel.updated'];
 
-/** For a view of channels beside the list: one is new, gone or another than before. */
+/** Tells a view of channels beside the list when a channel is added, removed or changed. */
 export function useChannelListChangeListener(onChange: (event: TeamChatEvent) => void) {
   const client = useTeamChatClient();
   const hear = useEffectEvent(onChange);
@@ -25,7 +25,7 @@ export function useChannelListEvents() {
   const hear = useEffectEvent((event: TeamChatEvent) => {
     const { append, deleteById, updateById, updateUser, forceUpdate } = channelList.getState();
     const remove = ({ cid }: TeamChatEvent) => cid && deleteById(cid);
-    // One that can't be read any more is no loss.
+    // A channel that can no longer be read is no loss.
     const fetch = ({ cid }: TeamChatEvent) =>
       cid &&
       fetchChannelByCid(cid, client).then(

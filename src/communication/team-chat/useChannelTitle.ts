@@ -5,7 +5,7 @@ import { getDMPartner, isDirectMessage } from './channelRules.ts';
 
 type Titled = Pick<ChannelSnapshot, 'data' | 'state'> & Pick<TeamChannel, 'type'>;
 
-/** A channel's name; of a direct message, the other's. */
+/** A channel's name; for a direct message, the other person's. */
 export const titleOf = (channel: Titled, userId: string) =>
   isDirectMessage(channel) ? getDMPartner(channel, userId).name : (channel.data.name ?? '');
 

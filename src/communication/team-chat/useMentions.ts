@@ -19,7 +19,7 @@ export function useMentions({ areaRef, text, people, onChange }: MentionOptions)
   const [dismissedAt, setDismissedAt] = useState<number>();
 
   const mention = readMentionQuery(text, caret);
-  // The next "@" may stand at the same place.
+  // The next "@" may be at the same position.
   if (!mention && dismissedAt !== undefined) setDismissedAt(undefined);
   const suggestions = mention && mention.index !== dismissedAt ? findMentioned(people, mention.query) : [];
   const active = suggestions[Math.min(activeIndex, suggestions.length - 1)];
@@ -40,7 +40,7 @@ export function useMentions({ areaRef, text, people, onChange }: MentionOptions)
     });
   }
 
-  /** True for a key that belonged to the list. */
+  /** Returns true if the list has used the key. */
   function takeKey(event: KeyboardEvent) {
     if (!active || event.nativeEvent.isComposing) return false;
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
@@ -70,10 +70,10 @@ export function useMentions({ areaRef, text, people, onChange }: MentionOptions)
         choose(user);
       },
     }),
-    /** For the field: where the caret stands, and what a screen reader says of the list. */
+    /** For the field: tracks the caret, and tells screen readers about the list. */
     areaProps: {
       onSelect: readCaret,
-      // What is dictated or pasted comes without a key.
+      // Dictated or pasted text comes without a key press.
       onInput: readCaret,
       onBlur: () => setDismissedAt(mention?.index),
       onFocus: () => setDismissedAt(undefined),

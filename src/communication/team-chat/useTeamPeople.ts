@@ -2,7 +2,7 @@ import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatCli
 import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 
-/** Everybody else who takes part in the team's chat, by name; with a text those whose name has it. */
+/** Everybody else in the team's chat, by name. With a text, only people whose name contains it. */
 export function useTeamPeople(text = '') {
   const client = useTeamChatClient();
   const { userId } = useTeamChatSession();

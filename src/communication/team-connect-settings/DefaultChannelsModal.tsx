@@ -33,7 +33,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
   const [search, setSearch] = useState('');
   const wanted = search.trim();
   const { lastData: channels, error, retry } = useNewestRead(wanted, readPublicChannels, TYPING_PAUSE);
-  /** Only what somebody ticked or unticked here. */
+  /** Only the channels that somebody ticked or unticked here. */
   const [ticked, setTicked] = useState<Readonly<Record<string, boolean>>>({});
 
   async function save() {

@@ -8,7 +8,7 @@ export type PublicChannel = PublicChannelFragment;
 
 const PAGE_SIZE = 100;
 
-/** All of them, page after page; with a text those whose name has it. */
+/** All public channels, page after page. With a text, only those whose name contains it. */
 export async function readPublicChannels(search?: string): Promise<PublicChannel[]> {
   const channels: PublicChannel[] = [];
   let after: string | null | undefined;

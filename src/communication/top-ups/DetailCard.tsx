@@ -34,7 +34,7 @@ export const DetailCard = ({ rows, callout }: DetailCardProps) => (
   </Card>
 );
 
-/** For how much the money lasts. */
+/** How many messages the money pays for. */
 export function MessagePrices({ account }: { account: MessageAccount }) {
   const formatTextPrice = useFormatTextPrice();
   const { messageTypes, freeBatchSize, automaticTopUpConfiguration: automatic } = account;

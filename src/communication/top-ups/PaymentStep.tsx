@@ -48,19 +48,19 @@ interface StepProps {
   withAmount?: boolean;
 }
 
-/** In place of an entry: an automatic top-up has none yet. */
+/** Stands for an entry's id: an automatic top-up has no entry yet. */
 const SAVED = 'saved';
 
 /**
- * It takes the payment's place: Back never leads to a form that pays again. Whoever has left while the bank took its
- * time isn't fetched back.
+ * The result replaces the payment, so that Back never leads to a form that pays again. Somebody who has left while the
+ * bank took its time isn't brought back.
  */
 function showResult(entryId: string) {
   if (currentHistory().location.pathname.startsWith(TOP_UPS_PATH))
     redirectTo(`${TOP_UPS_PATH}/${STEPS.SUCCESSFULLY_TOPPED_UP}`, withAnswers({ entryId }));
 }
 
-/** What is paid for an amount, with its tax. Until the billing details are saved, at the address that is typed. */
+/** The amount to pay, with tax. Until the billing details are saved, the tax follows the address being typed. */
 function useTotal(amount: string, isBillingInformationSetUp: boolean) {
   const { money } = useBusinessFormats();
   const typed = useBillingTaxAddress();
@@ -85,7 +85,7 @@ function TopUpTotal({ tax, total }: { tax?: string; total: string | null }) {
   );
 }
 
-/** It ends by itself, and the next payment is another one. */
+/** The payment ends without us, and the next one is a separate one. */
 function leaveInProcess() {
   unsettledTry.settle();
   close();
@@ -106,7 +106,7 @@ const PaymentInProcessModal = () => (
   />
 );
 
-/** With what, and whom to bill. By hand it is paid now, else whenever the balance is low. */
+/** The payment method, and whom to bill. A manual top-up is paid now, an automatic one whenever the balance is low. */
 export function PaymentStep({ account, withAmount = false }: StepProps) {
   const { topUpMethod, amount, threshold } = useTopUpWizard();
   const isAutomatic = topUpMethod === TOP_UP_METHOD.AUTOMATIC;
@@ -117,13 +117,13 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
   const { profile, isBillingInformationSetUp, billingWaiting } = usePurchaseBilling();
   const { submit, ...forms } = usePlatformPaymentSubmit<TopUpEntry | undefined>();
   const { pricing, ...reading } = useCardNotPresentPricing();
-  // Credits are used up one day: what fills itself needs a card or a bank.
+  // Credits run out one day, so an automatic top-up needs a card or a bank account.
   const mayUseCredits = !isAutomatic && pricing?.creditsAllowedForMessageAccounting;
   const [isPaying, setPaying] = useState(false);
   const [isInProcess, setInProcess] = useState(false);
   const [problem, setProblem] = useState<string>();
 
-  /** Leads on from what has become of a payment. Only a failed one may be tried anew. */
+  /** Continues according to the payment's status. Only a failed payment may be tried again. */
   async function follow({ id, status }: TopUpEntry) {
     const latest = await pollTopUpStatus(id, status);
     if (latest === 'PROCESSING') return setInProcess(true);
@@ -237,7 +237,7 @@ interface ViewProps extends Required<StepProps> {
   isBillingInformationSetUp: boolean;
   waiting: ReturnType<typeof usePurchaseBilling>['billingWaiting'];
   onSubmit: () => unknown;
-  /** Gets what is to pay, with its tax. */
+  /** Receives the amount to pay, with its tax. */
   children: (toPay: string | undefined) => ReactNode;
 }
 

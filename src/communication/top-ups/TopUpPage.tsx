@@ -18,7 +18,7 @@ import {
   useWayBackInAddress,
 } from './useTopUpWizard.ts';
 
-/** What can be topped up, by its word in the address. */
+/** What can be topped up, by its name in the address. */
 const TOP_UP_PRODUCTS: Record<string, { title: () => string }> = {
   messages: { title: () => __('Top up your messaging balance') },
   receptionist: { title: () => __('Top up for DI Vezavoriz') },
@@ -73,7 +73,7 @@ function TopUpWizard() {
   );
 }
 
-/** Puts money on the balance that messages are paid from: once, or by itself from now on. */
+/** Adds money to the balance that pays for messages: once, or automatically from now on. */
 export default function TopUpPage() {
   return (
     <PermissionGate keys="edit_billing_info" withPlaceholder>

@@ -11,7 +11,7 @@ import { compareAmounts, divideAmount, roundAmount } from '#src/localisation/mon
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 const CUSTOM = 'custom';
-/** Without it the balance has no page in the billing area, and the flow one step less. */
+/** Without this flag, the balance has no page in the billing area, and the flow has one step less. */
 export const BALANCE_FLAG = 'NOLVARA_COMMUNICATION_BALANCE_ENABLED';
 
 export interface TopUpValues {
@@ -56,7 +56,7 @@ function useRangeCheck(label: string, { minimum, maximum }: Range) {
         });
 }
 
-/** Whoever chooses "Custom amount" wants to type it. */
+/** Choosing "Custom amount" moves the focus to its field. */
 const focus = (input: HTMLInputElement | null) => input?.focus();
 
 const RULES = { precision: 2, onlyPositive: true, allowEmpty: true } as const;
@@ -118,7 +118,7 @@ interface AmountFieldsProps {
   isAutomatic: boolean;
 }
 
-/** How much: what is offered, or an amount of one's own. For an automatic top-up also when. */
+/** The amount, suggested or custom. For an automatic top-up, also when it happens. */
 export function AmountFields({ account, currencyCode, isAutomatic }: AmountFieldsProps) {
   const { money } = useBusinessFormats();
   const { values, setFieldValue } = Fields.useFormContext();

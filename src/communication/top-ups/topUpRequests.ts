@@ -45,7 +45,7 @@ export const createTopUp = async (input: NewTopUp): Promise<TopUpEntry> =>
 export const readTopUp = async (id: string) =>
   (await readOrThrow(automatedMessages_topUpStatus, { id })).messageAccountingTopUpEntry;
 
-/** What has become of a try whose answer never came. Nothing when it hasn't arrived. */
+/** What has become of a payment whose answer was lost. Null if the request never arrived. */
 export async function findTopUp(idempotencyKey: string): Promise<TopUpEntry | null> {
   const { entries } = await readOrThrow(automatedMessages_newestTopUps, {});
   return nodesOf(entries).find((entry) => entry.idempotencyKey === idempotencyKey) ?? null;

@@ -76,7 +76,7 @@ export function AmountStep({ account }: StepProps) {
   const isAutomatic = topUpMethod === TOP_UP_METHOD.AUTOMATIC;
   const first = firstValues(account, isAutomatic);
   function goOn(values: TopUpValues) {
-    // For whoever comes back to this step.
+    // Keeps the answers in case somebody comes back to this step.
     keepAnswers(values);
     navigateTo(`${TOP_UPS_PATH}/${STEPS.SELECT_PAYMENT_METHOD}`, withAnswers(values));
   }
@@ -110,7 +110,7 @@ export function AmountStep({ account }: StepProps) {
   );
 }
 
-/** Somebody has cut the address. */
+/** Somebody has shortened the address by hand. */
 function MissingMethod() {
   useEffect(() => {
     reportAndToastError(

@@ -35,11 +35,11 @@ type Answers = Partial<Record<Name, string | undefined>>;
 const toQuery = (answers: Answers) =>
   Object.fromEntries(Object.entries(answers).map(([name, value]) => [NAMES[name as Name], value]));
 
-/** What other areas have put into the address isn't taken along: neither to the bank nor out of the flow. */
+/** Parameters of other areas are taken neither to the bank nor out of the flow. */
 export const KEPT_QUERY_KEYS = ['product'];
 const ownQuery = () => keepWizardQueryParams(currentHistory().location.search, KEPT_QUERY_KEYS);
 
-/** For `navigateTo` and `redirectTo`: what the flow has stays. */
+/** For `navigateTo` and `redirectTo`: keeps the flow's state. */
 export const withAnswers = (answers: Answers) => ({
   queryParams: { ...Object.fromEntries(new URLSearchParams(ownQuery())), ...toQuery(answers) },
 });
@@ -73,7 +73,7 @@ export function useTopUpWizard() {
   return { ...answersIn(search), basePath: TOP_UPS_PATH, close };
 }
 
-/** A step's entry doesn't carry the state with which the flow was opened, so the address takes it over. */
+/** A step's history entry lacks the state with which the flow was opened, so the address takes it over. */
 export function useWayBackInAddress() {
   const [from] = useState(
     () => (currentHistory().location.state as { redirectFrom?: string } | null)?.redirectFrom,

@@ -9,7 +9,7 @@ import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { getConnectBadgeProps } from './getConnectBadgeProps.ts';
 import { useUnreadMessages } from './useUnreadMessages.ts';
 
-/** The way to the messages, with what is unread. */
+/** The link to the messages, with the number of unread ones. */
 export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobile' }) {
   const { customerChatStatus, teamChatStatus } = useChatStatuses();
   const { clientCount, teamCount } = useUnreadMessages({
@@ -18,7 +18,7 @@ export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobil
   });
   const count = clientCount + teamCount;
   const announcements = useSelector(providerSelectors.getGenericFeatureAnnouncements);
-  // It would lead to a page that only says who may see more.
+  // The link would lead to a page that only says who may see more.
   if (customerChatStatus !== 'enabled' && teamChatStatus !== 'enabled') return null;
   const name = __('Quorvel Connect');
   return (

@@ -11,7 +11,7 @@ import {
   ConnectShared_teamBadgeSubscription,
 } from './unreadMessages.graphql.ts';
 
-// Every page loads this: it stands on what the frame has with it, and asks once.
+// Every page loads this, so it imports only what the frame has anyway, and asks once.
 
 const useInboxes = () =>
   useGatewayQuery({
@@ -34,13 +34,13 @@ interface Wanted {
   ofTeam: boolean;
 }
 
-/** How many conversations with clients wait to be read, and how many messages of the team. It follows both. */
+/** How many client conversations and team messages are unread. Both numbers stay up to date. */
 export function useUnreadMessages({ ofClients, ofTeam }: Wanted) {
   const [{ data }, read] = useInboxes();
   const readAgain = useEffectEvent(() => read({ requestPolicy: 'network-only' }));
-  // Whoever comes back from the inbox has read something there.
+  // Somebody who comes back from the inbox has read something there.
   const readIfOld = useEffectEvent(() => data && readAgain());
-  // The line begins with the number, and tells it after each change.
+  // The live connection sends the number at the start and after each change.
   const compare = useEffectEvent((count: number | undefined) => {
     if (data && count !== data.teamUnreadCount) readAgain();
   });

@@ -14,7 +14,7 @@ import {
 
 const QA = 'zero-balance-warning-modal';
 
-/** Nobody has to know when that fails: the warning comes again. */
+/** A failure needs no message: the warning simply comes again. */
 function tell(document: typeof Acknowledge | typeof Snooze) {
   answering.last = orFail(mainGraphqlClient.mutation(document, {})).catch((error: unknown) =>
     reportError(error, {}, { area: 'automated-messages' }),

@@ -6,7 +6,7 @@ const frame = css({
   display: 'block',
   width: 'fullWidth',
   border: 'none',
-  // It is looked at: its links lead nowhere, and the wheel turns the page around it.
+  // The preview is only for looking: its links do nothing, and the mouse wheel scrolls the page around it.
   pointerEvents: 'none',
 });
 
@@ -16,12 +16,12 @@ interface PreviewIframeProps {
   qaType?: string;
 }
 
-/** Grows with its parts. A part that asks for the whole height would never end. */
+/** Grows with the document's parts. A part that asks for the whole height would make it grow forever. */
 function watchHeight({ body, documentElement }: Document, onChange: (height: number) => void) {
   const parts = body.children.length ? ([...body.children] as HTMLElement[]) : [body];
   for (const { style } of parts) if (style?.height === '100%') style.height = 'auto';
   const observer = new ResizeObserver(() => {
-    // The page counts the margins; a part may reach out of it.
+    // The document's height includes its margins, but a part may extend beyond it.
     const ends = [documentElement, ...parts].map((part) => part.getBoundingClientRect().bottom);
     onChange(Math.ceil(Math.max(...ends)));
   });

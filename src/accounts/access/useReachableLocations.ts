@@ -3,7 +3,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { usePermissions } from './PermissionsContext.tsx';
 
-/** The locations whose sales, figures and stock this person may see. */
+/** The locations whose sales, reports and stock this person may see. */
 export function useReachableLocations() {
   const { allLocations } = usePermissions();
   return useSelector((state: StoreState) =>

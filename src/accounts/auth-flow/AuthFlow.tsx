@@ -17,7 +17,7 @@ interface AuthFlowProps {
   onSignedIn: (response: SignInResponse) => void;
 }
 
-/** The next sign-in on this device begins the way that the last one went. */
+/** The next sign-in on this device starts with the method that was used last. */
 const LOGIN_SOURCE = { setLoginSource: setLastIdentifierType };
 
 /** Steps after the sign-in screen can go back to it. A used link can't be opened again. */

@@ -8,7 +8,7 @@ export const AUTH_FLOW_TYPES = {
   REGISTRATION: 'registration',
 } as const;
 
-/** What the address calls a token that stands for somebody's social account. */
+/** The address parameter with the token for somebody's social account. */
 export const REGISTRATION_TOKEN = 'registration_token';
 
 export const AUTH_FLOW_STEPS = {

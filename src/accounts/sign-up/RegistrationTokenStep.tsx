@@ -10,7 +10,7 @@ import type { IdentityProvider } from '#src/accounts/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 
-/** The token stands for a social account that has no account here yet: its sign-up begins with what it knows. */
+/** The token belongs to a social account that isn't connected yet: the sign-up starts with its details. */
 export default function RegistrationTokenStep() {
   const { updateAuthState } = useAuthContext();
   const { goToStep } = useAuthSteps();

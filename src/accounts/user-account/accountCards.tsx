@@ -19,7 +19,7 @@ export const AccountCardHeader = (props: Omit<CardHeadProps, 'font'>) => <CardHe
 const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;
 const useCardLook = () => (useIsMobile() ? FLAT : ({ variant: 'default' } as const));
 
-/** Set it for content with its own card. */
+/** An empty state that includes its own card. */
 export const AccountEmptyStateCard = (props: Omit<ComponentProps<typeof EmptyState>, 'isWhole'>) => (
   <EmptyState {...props} />
 );

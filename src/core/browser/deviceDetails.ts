@@ -59,5 +59,5 @@ export const deviceDetails =
     ? readDeviceDetails('', 0)
     : readDeviceDetails(navigator.userAgent, navigator.maxTouchPoints);
 
-/** What this build calls itself towards the services, on every device. */
+/** The platform's name that this build sends to the services, on every device. */
 export const getClientPlatform = () => 'android' as const;

@@ -10,7 +10,7 @@ export interface RateLimitOptions {
 export type RateLimited<Args extends unknown[]> = ((...args: Args) => void) & {
   /** Drops a run that is still waiting. */
   abort: () => void;
-  /** Runs at once what is still waiting. */
+  /** Runs a pending call immediately. */
   flush: () => void;
 };
 

@@ -4,7 +4,7 @@ import { VisibilityObserverContext, type WatchedElement } from './VisibilityObse
 export interface VisibilityOptions {
   /** Stop watching once the element has been seen. */
   once?: boolean;
-  /** Both get the function that ends the watch. */
+  /** Both receive the function that stops watching. */
   onShow?: (stop: () => void) => void;
   onHide?: (stop: () => void) => void;
 }

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { VisibilityObserverProvider } from './VisibilityObserverProvider.tsx';
 import { VisibilityTracker } from './VisibilityTracker.tsx';
 
-// Stands in for the browser's observer: the test says what is in view.
+// Replaces the browser's observer: the test decides what is in view.
 const watched = new Set<Element>();
 let report: (entries: Partial<IntersectionObserverEntry>[]) => void;
 class Observer {

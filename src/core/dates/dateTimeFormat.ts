@@ -4,7 +4,7 @@ import type { Temporal } from './temporal.ts';
 export interface FormatterOptions {
   format: NamedFormat | Intl.DateTimeFormatOptions;
   timeZone?: string;
-  /** Left out, the language decides between 12 and 24 hours. */
+  /** By default, the language decides between 12 and 24 hours. */
   hour12?: boolean;
   showYear?: boolean;
 }

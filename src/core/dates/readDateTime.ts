@@ -1,6 +1,6 @@
 import { type DateTimeValue, Temporal } from './temporal.ts';
 
-/** What the formatters take: ISO text, a `Date`, or a date type of the platform. */
+/** The values that the formatters accept: ISO text, a `Date`, or a date type of the platform. */
 export type DateTimeInput = string | Date | DateTimeValue;
 
 type ClockReading = Exclude<DateTimeValue, Temporal.Instant>;

@@ -6,7 +6,7 @@ export const Temporal = new Proxy({} as typeof globalThis.Temporal, {
   get: (_, name) => globalThis.Temporal[name as keyof typeof globalThis.Temporal],
 });
 
-/** What the back end calls the business's clock. */
+/** The back end's names for the business's clock. */
 export type TimeFormat = '12h' | '24h';
 
 export type ZonedDateTime = Temporal.ZonedDateTime;

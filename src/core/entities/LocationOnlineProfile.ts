@@ -1,6 +1,6 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
-/** What clients see of a location on the marketplace, by the names of the location's own fields. The id is the location's. */
+/** A location's public details on the marketplace, with the same field names and id as the location itself. */
 export interface LocationOnlineProfile {
   id: string;
   [field: string]: unknown;

@@ -27,7 +27,7 @@ export interface Provider {
   canQuorvelChargePartners: boolean;
   financeAccountId: string | null;
   genericFeatureAnnouncements: readonly string[] | null;
-  /** Where else the business can be found. */
+  /** The business's other profiles and websites. */
   website?: string | null;
   facebookPage?: string | null;
   instagramPage?: string | null;

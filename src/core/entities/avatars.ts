@@ -15,7 +15,7 @@ export interface Avatar {
   cropHeight?: number;
 }
 
-/** What a client's avatar needs without the client's record. The id is the client's. */
+/** The data for a client's avatar, if the client's record isn't loaded. The id is the client's. */
 export type CustomerAvatar = WireRow<'customer-avatars'>;
 
 export interface EmployeeAvatar extends Avatar {

@@ -6,7 +6,7 @@ interface OrderChange {
   appointmentIds: readonly string[];
 }
 
-/** The one signal that a draft sale or a sale has changed on this page. It loads nothing of the checkout. */
+/** Signals that a draft sale or a sale has changed on this page, without loading any code of the checkout. */
 export const orderChanges = createEventBus<{
   changed: (change: OrderChange) => void;
   /** A checkout on this page has ended with a sale. */

@@ -1,2 +1,2 @@
-/** What a picker of pictures takes. */
+/** The file types that a picture picker accepts. */
 export const ACCEPTED_TYPES = 'image/*';

@@ -2,14 +2,14 @@
 import Papa from 'papaparse';
 
 export interface CsvRow {
-  /** As a spreadsheet counts: the head is row 1. */
+  /** The row's number in a spreadsheet, where the header is row 1. */
   number: number;
   cells: readonly string[];
 }
 
 export interface CsvTable {
   columns: readonly string[];
-  /** Without the empty ones. */
+  /** Empty rows are left out. */
   rows: readonly CsvRow[];
 }
 

@@ -1,4 +1,4 @@
-/** In pixels of the picture. */
+/** Measured in pixels of the original picture. */
 export interface CropBox {
   cropX: number;
   cropY: number;

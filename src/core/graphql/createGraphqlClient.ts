@@ -49,7 +49,7 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
     );
 };
 
-/** Without an address nothing is sent, and the failure says which question the missing service would have answered. */
+/** Without an address, nothing is sent, and the error names the operation that needs the missing service. */
 function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
   if (operation.context.url) return operation;
   const name = getOperationName(operation.query);
@@ -59,7 +59,7 @@ function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: O
 
 const nameOf = ({ kind, query }: Operation) => `${kind} ${getOperationName(query)}`;
 
-/** A new attempt takes away what the last one said. A mutation can also fail in what it answers. */
+/** A new attempt removes the message of the last one. A mutation's answer can contain an error, too. */
 const attemptsExchange: Exchange = ({ forward }) => {
   return (operations) =>
     pipe(

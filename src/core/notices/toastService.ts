@@ -42,7 +42,7 @@ export function noteFailure(request: string) {
   });
 }
 
-/** For a request that fails as a promise does. */
+/** For a request whose promise rejects. */
 export async function asAttempt<Answer>(request: string, send: () => Promise<Answer>) {
   noteAttempt(request);
   try {

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Where a sign-in came from. The sign-in pages keep it. */
+/** The origin of a sign-in, stored by the sign-in pages. */
 export const LoginSourceContext = createContext({ setLoginSource: (_source: string) => {} });

@@ -9,7 +9,7 @@ interface AppsFlyerPlugin {
   getAppsFlyerUID(): Promise<{ appsFlyerUID?: string }>;
 }
 
-// Tells which advertisement brought a phone to the app.
+// Reports which advertisement led to the app's installation.
 const AppsFlyer = registerPlugin<AppsFlyerPlugin>('AppsFlyer');
 
 async function attempt(call: () => Promise<Outcome>): Promise<Outcome> {

@@ -22,7 +22,7 @@ interface PushNotificationsPlugin {
   ): Promise<ListenerHandle>;
 }
 
-/** Only the phone app has it. */
+/** Only available in the phone app. */
 export const PushNotifications = registerPlugin<PushNotificationsPlugin>('PushNotifications');
 
 const Browser = registerPlugin<{ open(page: { url: string }): Promise<void> }>('Browser');

@@ -8,7 +8,7 @@ import { type DrawMissingPart, MissingPartContext, ViewPlaceContext } from './vi
 interface LoadableOptions {
   /** Shown while the code is loading; by default nothing. A caller's own `fallback` takes precedence. */
   fallback?: ReactNode;
-  /** Stands in its place when its code doesn't come; by default a message with "Retry". */
+  /** Replaces the view when its code fails to load; by default with a message and "Retry". */
   drawMissing?: DrawMissingPart;
   /** For views that people open all day: loads the code once the first page is ready and the connection is idle. */
   isOpenedNext?: boolean;

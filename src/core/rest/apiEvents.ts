@@ -20,7 +20,7 @@ interface ApiEvents {
 export const apiEventEmitter = createNanoEvents<ApiEvents>();
 export const onApiEvent = apiEventEmitter.on.bind(apiEventEmitter);
 
-/** For the features of one group of lazily loaded chunks. */
+/** Events between features that load in separate chunks. */
 export const sharedEmitter = createNanoEvents();
 
 const listeners = new Set<() => void>();

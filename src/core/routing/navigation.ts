@@ -75,7 +75,7 @@ export function returnTo(address: string) {
   );
 }
 
-/** Goes back by `go`, and does the rest there. A second press meanwhile does nothing. */
+/** Goes back with `go`, and runs the rest there. A second press in the meantime does nothing. */
 export function goBackThen(go: () => void, callback: () => void) {
   if (isOnWayBack) return;
   const stop = currentHistory().listen(() => {

@@ -1,7 +1,7 @@
 import { buildAppUrl } from './appUrl.ts';
 
 interface ReloadOptions {
-  /** With its query. */
+  /** Includes the query. */
   pathname: string;
   /** In the phone app, loading a page restarts the web view anyway. */
   resetNativeApp?: boolean;

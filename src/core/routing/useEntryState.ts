@@ -14,7 +14,7 @@ export function useEntryState<Value>(initial: Value) {
     () =>
       currentHistory().listen(({ action, location }) => {
         if (action === 'POP') latest.current = byEntry.get(location.key) ?? first;
-        // What opens over a step, such as a dialog with an address, has an entry with the same step.
+        // The history entry of anything opened over a step, such as a dialog with an address, keeps that step.
         else byEntry.set(location.key, latest.current);
         setValue(latest.current);
       }),

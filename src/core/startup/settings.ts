@@ -92,7 +92,7 @@ declare global {
 
 export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 
-/** Empty where the page's settings leave the service out: nothing is sent then, and the window names what is missing. */
+/** Empty if the page's settings don't name the service: nothing is sent then, and the page says what is missing. */
 export const graphqlAt = (service: string | undefined) => (service ? `${service}/graphql` : '');
 
 /** Without these settings, the application can't start. */

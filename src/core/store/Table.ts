@@ -21,11 +21,9 @@ type Entry = Row | Arrival;
 const rowOf = (entry: Entry): Row => (entry instanceof Arrival ? entry.row : entry);
 
 /**
- * The rows of one kind of record, in the order of their arrival. A table never changes; `edit` begins the next one.
- *
- * `places` tells where in the list an id stands. Tables that grew out of each other share it: a place behind the
- * end of a table's own list belongs to a later one. So a change copies a list of pointers and touches only the rows
- * that it is about.
+ * The rows of one kind of record, in order of arrival. A table is immutable; `edit` starts the next one. `places` maps
+ * each id to its position in the list. Tables derived from each other share it: a position beyond the end of a table's
+ * own list belongs to a later table. So a change only copies a list of references and the rows that it affects.
  */
 export class Table<R extends Row = Row> {
   readonly #entries: readonly Entry[];

@@ -14,7 +14,7 @@ function daysIn(month: number, year: number): number {
   return month && year ? new Date(year, month, 0).getDate() : 31;
 }
 
-/** Accepts an empty date, and a whole one that lies at most `maxAge` years back. */
+/** Accepts an empty date, or a complete one at most `maxAge` years ago. */
 export function dayMonthYearValidator({ maxAge = 200 }: { maxAge?: number } = {}): Validator<DayMonthYear> {
   return (value) => {
     const messages = {

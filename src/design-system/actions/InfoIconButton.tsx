@@ -2,7 +2,7 @@ import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { Button, type ButtonProps } from './Button.tsx';
 
 interface InfoIconButtonProps extends Omit<ButtonProps, 'children' | 'icon' | 'variant'> {
-  /** What the explanation is about; only screen readers hear it. */
+  /** The subject of the explanation, for screen readers only. */
   text: string;
 }
 

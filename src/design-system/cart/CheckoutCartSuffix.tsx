@@ -9,7 +9,7 @@ interface SuffixOptions {
   /** The price before the discount. */
   discountedPrice?: ReactNode;
   quantity?: number;
-  /** Describes the quantity. */
+  /** The type style of the quantity. */
   font?: FontName;
 }
 

@@ -13,7 +13,7 @@ const publishHeight = (name: string) => (bar: HTMLElement | null) => {
 export const publishHeaderHeight = publishHeight('--drawer-header-height');
 export const publishFooterHeight = publishHeight('--drawer-footer-height');
 
-/** The height of a mark that scrolls out of view below the header. */
+/** For a mark that counts as out of view once the header covers it. */
 export const belowHeader = css({ transform: 'translateY(calc(-1 * var(--drawer-header-height, 0px)))' });
 
 /** Keeps a focused element clear of both bars, including the error line below an invalid field. */

@@ -20,7 +20,7 @@ interface DialogOptions {
   mobileHeight?: 'full' | 'high' | 'hug';
   /** Keeps the title in the header's bar. */
   compactHeader?: boolean;
-  /** The element that a screen reader reads after the title. */
+  /** The id of the element that screen readers read after the title. */
   descriptionId?: string;
 }
 

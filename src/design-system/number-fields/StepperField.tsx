@@ -14,7 +14,7 @@ import { type Bound, canStep, type StepperOptions, useStepperField } from './use
 interface StepperButtonProps {
   onAction: () => void;
   value: DecimalValue;
-  /** The smallest or largest value has been reached. */
+  /** The limit in this button's direction. */
   bound: Bound;
   isIncrease?: boolean;
   disabled?: boolean;

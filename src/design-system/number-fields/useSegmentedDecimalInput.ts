@@ -28,7 +28,7 @@ interface SegmentedDecimalOptions extends DecimalRules {
 
 const NOTHING = { type: '', number: '' };
 
-/** Two for a percentage, those of the currency for an amount. */
+/** The number of decimals: two for a percentage, the currency's for an amount. */
 export function useDecimalsOfUnit(asked: number | undefined) {
   const { places = 2 } = usePriceFormatter();
   return (unit: string) => asked ?? (unit.toUpperCase() === 'PERCENTAGE' ? 2 : places);

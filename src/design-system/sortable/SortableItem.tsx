@@ -29,7 +29,7 @@ type SortableItemProps = Omit<
   'ref'
 >;
 
-/** A row of a `SortableArea` with the layout "list". It is moved by the `DragHandle` in it, so it may hold buttons. */
+/** A row of a `SortableArea` with the layout "list". People drag it by its `DragHandle`, so it may contain buttons. */
 export function SortableItem({
   as: Element = 'div',
   id,

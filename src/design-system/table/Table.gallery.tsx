@@ -200,7 +200,7 @@ function LongTable() {
   return <Table aria-label="All clients" table={table} rowHeight="s" stickyHeader stickyHeaderMode="js" />;
 }
 
-/** The element in which the long table scrolls. */
+/** A plain table, to compare the speed of the long one with. */
 const PlainTable = () => (
   <table>
     <tbody>

@@ -8,7 +8,7 @@ import { __ } from '#src/design-system/texts.ts';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { Toolbar, type ToolbarProps } from '#src/design-system/toolbar/Toolbar.tsx';
 
-/** A value that leads to its details. */
+/** A value that links to its details. */
 export const LinkDotted = ({ children, ...rest }: Omit<LinkProps, 'text'> & { children: ReactNode }) => (
   <Link
     variant="quiet"

@@ -5,7 +5,7 @@ const heights = new Map<Element, number>();
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach((listener) => listener());
 
-/** The `ref` for an element that stays at the bottom of the screen, or that many pixels above it. */
+/** For the `ref` of an element at the bottom of the screen: toasts appear above it, at the given distance in px. */
 export function keepToastsAbove(element: HTMLElement | null, distance = 0) {
   if (!element) return undefined;
   const sizes = new ResizeObserver(() => {

@@ -48,7 +48,7 @@ test.each([
   ['de-DE', 'Europe/Prague', 'Tschechien'],
   ['de-DE', 'Europe/Moscow', 'Moskau · Russland'],
   ['cs-CZ', 'Atlantic/Azores', 'Azorské ostrovy · Portugalsko'],
-  // The language has a short name for this time, and none for its city.
+  // The language has a short name for this time zone, but none for its city.
   ['en-US', 'America/Indiana/Knox', 'Knox, Indiana · United States'],
   ['ar-SA', 'Europe/Moscow', 'موسكو · روسيا'],
 ])('%s names %s', (language, timeZone, name) => {

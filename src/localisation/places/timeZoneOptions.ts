@@ -42,7 +42,7 @@ const countryByZone = new Map(
 );
 const zonesByCountry = Map.groupBy(countryByZone.keys(), (timeZone) => countryByZone.get(timeZone)!);
 
-/** "Moscow Time", or a short name such as "PT" where the language has one. */
+/** "Moscow Time", or a short name such as "PT" if the language has one. */
 function nameOfTime(timeZone: string) {
   try {
     return new Intl.DateTimeFormat(getCurrentLocale().locale, { timeZone, timeZoneName: 'shortGeneric' })
@@ -53,10 +53,10 @@ function nameOfTime(timeZone: string) {
   }
 }
 
-/** What the language puts round a place to name its time: "Saudi Arabia Time" gives nothing and " Time". */
+/** The text before and after a place in the name of its time: for "Saudi Arabia Time", "" and " Time". */
 const readFrame = () => nameOfTime('Asia/Riyadh')?.split(getCountryName('SA'));
 
-/** "Moskau" in German. Where the platform has no word for the city, "America/Indiana/Knox" gives "Knox, Indiana". */
+/** "Moskau" in German. If the platform has no name for the city, "America/Indiana/Knox" gives "Knox, Indiana". */
 function cityName(timeZone: string, [before, after] = readFrame() ?? []) {
   const name = nameOfTime(timeZone);
   if (name && after !== undefined && name.startsWith(before!) && name.endsWith(after))
@@ -64,13 +64,13 @@ function cityName(timeZone: string, [before, after] = readFrame() ?? []) {
   return timeZone.split('/').slice(1).reverse().join(', ').replaceAll('_', ' ');
 }
 
-/** By its country, and by a city where the country has several. */
+/** Named after its country, and after a city if the country has several time zones. */
 function placeName(timeZone: string, frame?: string[]) {
   const country = countryByZone.get(timeZone)!;
   const names = [getCountryName(country)];
-  // First, since a narrow field cuts the end.
+  // The city comes first, because a narrow field cuts off the end.
   if (zonesByCountry.get(country)!.length > 1) names.unshift(cityName(timeZone, frame));
-  // "Chile" is also what its main time is called.
+  // The country's main time zone is also called "Chile".
   return [...new Set(names)].join(' · ');
 }
 
@@ -79,7 +79,7 @@ const optionOf = (value: string, frame?: string[]): TimeZoneOption => ({
   label: `(GMT +00:00) ${placeName(value, frame)}`,
 });
 
-/** One alone, without the names of all the others. */
+/** The label of a single time zone, without computing all the others. */
 export const getTimeZoneLabel = (timeZone: string) =>
   countryByZone.has(timeZone) ? relabelTimeZoneOptions([optionOf(timeZone)])[0]!.label : timeZone;
 

@@ -48,7 +48,7 @@ const skinsOf = ({ emoji, skins }: Entry) =>
     TONES.map((name, index) => [name, skins.find(({ tone }) => tone === index + 1)?.emoji ?? emoji]),
   ) as Skins);
 
-/** The same sign may come with a mark that asks for its coloured form, or without it. */
+/** The same emoji may contain a character that requests its coloured form, or not. */
 const isAlike = (sign: string) => (other: string) =>
   sign.replaceAll('\uFE0F', '') === other.replaceAll('\uFE0F', '');
 
@@ -77,7 +77,7 @@ export const loadEmojiData: EmojiDataResolver = async (locale, { signal }) => {
     locale,
     skinTones: skinToneNames(),
     categories: categories.map(({ label }, index) => ({ index, label })),
-    // They also stay in their own category, where people look for them.
+    // These emoji also stay in their own category, where people look for them.
     emojis: [...[...new Set(frequent)].map((one) => ({ ...one, category: 0 })), ...emojis],
   };
 };

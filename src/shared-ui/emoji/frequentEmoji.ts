@@ -2,9 +2,9 @@ import * as v from 'valibot';
 import { safeLocalStorage, STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
-/** Two rows of the picker. */
+/** Fills two rows of the picker. */
 const MOST_SHOWN = 16;
-/** What salons write most, until this device has favourites of its own. */
+/** The emoji that salons use most, until this device has its own favourites. */
 const COMMON = ['😊', '❤️', '👍', '🎉', '✨', '💇', '💅', '🎁'];
 
 const readUses = () => readStoredJson(STORAGE_KEYS.emojiUses, v.record(v.string(), v.number())) ?? {};
@@ -14,7 +14,7 @@ export function countEmojiUse(emoji: string) {
   safeLocalStorage.set(STORAGE_KEYS.emojiUses, JSON.stringify({ ...uses, [emoji]: (uses[emoji] ?? 0) + 1 }));
 }
 
-/** Those picked most often on this device come first. */
+/** Returns the emoji in order of use on this device, the most frequent first. */
 export function readFrequentEmoji(): readonly string[] {
   const used = Object.entries(readUses())
     .toSorted(([, one], [, other]) => other - one)

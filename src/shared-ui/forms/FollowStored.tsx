@@ -11,7 +11,7 @@ export { joinStored } from './joinStored.tsx';
 const hasFields = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The value whose text has the cursor: replaced there, what is typed next would end up in somebody else's words. */
+/** The field that is being typed into. It isn't updated, or the typing would continue in somebody else's text. */
 function nameUnderCursor() {
   const { activeElement: input } = document;
   return input?.matches('input:read-write, textarea:read-write')

@@ -68,7 +68,7 @@ export interface FormContainerProps<Values> {
 }
 
 const loadFollowing = () => import('./FollowStored.tsx');
-// Saving needs it as well, also in a form that opens after a release has taken the old files away.
+// Saving needs this code as well, even if a release has removed the old files since the form opened.
 openedNext.add(loadFollowing);
 
 /** Loads a moment later. Until then, other people's changes are still merged when the form is submitted. */

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 
-/** The one hint that is open. */
+/** The hint that is open; there is never more than one. */
 export const hintOnTurn = createStore<{ hint?: object }>(() => ({}));
 
 export const isHintOpen = () => hintOnTurn.getState().hint !== undefined;

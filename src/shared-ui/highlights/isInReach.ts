@@ -1,6 +1,6 @@
 import { highestLayer } from '#src/design-system/overlay/layerStack.ts';
 
-/** What a hint floats in: it covers nothing that it speaks of, and is nobody's work. */
+/** The layers of hints themselves, which don't count as covering anything. */
 const HINT = '[data-hint]';
 
 function whatLiesOn(element: Element) {
@@ -8,7 +8,7 @@ function whatLiesOn(element: Element) {
   return document.elementsFromPoint(x + width / 2, y + height / 2).find((other) => !other.closest(HINT));
 }
 
-/** Whether a person could press it now: it is on the screen, and nothing lies over it. */
+/** Whether a person could press it now: it is on the screen, and nothing covers it. */
 export function isInReach(element: Element | null): boolean {
   if (!element?.checkVisibility() || element.closest('[inert]')) return false;
   const top = whatLiesOn(element);
@@ -16,13 +16,13 @@ export function isInReach(element: Element | null): boolean {
   return !top || element.contains(top) || top.contains(element);
 }
 
-/** The drawer, dialog, menu or list that lies on top. */
+/** The topmost drawer, dialog, menu or list. */
 export function openPanel(): HTMLElement | undefined {
   const panel = highestLayer()?.panel;
   return panel?.matches(HINT) ? undefined : panel;
 }
 
-/** Whether it can be seen and pressed as it stands, and no menu or drawer is open beside it. */
+/** Whether the element can be seen and pressed now, and no menu or drawer is open beside it. */
 export function isInFreeView(element: Element | null): boolean {
   if (!element || !isInReach(element) || !whatLiesOn(element)) return false;
   return openPanel()?.contains(element) ?? true;

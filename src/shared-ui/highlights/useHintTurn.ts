@@ -8,20 +8,20 @@ import { useQuietMoment } from './useQuietMoment.ts';
 
 interface HintTurnOptions {
   isWanted?: boolean;
-  /** What it points at; without it, it speaks of the whole page. */
+  /** The control that it explains; without one, it is about the whole page. */
   control?: RefObject<Element | null>;
-  /** The person has just asked for it, so it waits for no pause. */
+  /** Set it if the person has just requested the hint, so that it doesn't wait for a pause. */
   isAwaited?: boolean;
 }
 
 /**
- * Whether a hint may be open now. One is at a time: it begins in a quiet moment with its control in free view, goes
- * when something covers that, and comes back afterwards.
+ * Whether a hint may be open now. Only one is shown at a time: it appears in a quiet moment if its control is fully
+ * visible, disappears while something covers the control, and then returns.
  */
 export function useHintTurn({ isWanted = true, control, isAwaited = false }: HintTurnOptions): boolean {
   const [hint] = useState(() => ({}));
   const isOpen = useStore(hintOnTurn, (state) => state.hint === hint);
-  // A guide that leads through the page speaks alone.
+  // While a guide's tour is running, no other hints appear.
   const isFree = useGuideTooltips(({ guideId }) => guideId === undefined);
   const isWaiting = isWanted && isFree;
 

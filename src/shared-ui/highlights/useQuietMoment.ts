@@ -6,7 +6,7 @@ import { holdsChanges } from '#src/core/routing/history.ts';
 import { highestLayer } from '#src/design-system/overlay/layerStack.ts';
 import { isHintOpen } from './hintOnTurn.ts';
 
-/** How long nobody has pressed anything, in milliseconds. */
+/** The length of a pause without any press, in milliseconds. */
 const PAUSE = 1500;
 
 function isTyping(element: Element | null) {
@@ -22,15 +22,15 @@ const isPageTaken = () =>
   highestLayer() !== undefined ||
   holdsChanges();
 
-// What opens may have to load first, and until then nobody sees that something comes.
+// When something last began to open: its code may still be loading, with nothing visible yet.
 let lastBegun = 0;
 
 const isBusy = () =>
   isHintOpen() || isHolding() || isTyping(document.activeElement) || Date.now() - lastBegun < PAUSE;
 
 /**
- * What opens by itself waits until the person has paused, and nothing else has opened by itself. By default it also
- * waits until nothing lies over the page.
+ * For anything that opens automatically: true once the person has paused and nothing else has opened automatically. By
+ * default, it also waits until nothing covers the page.
  */
 export function useQuietMoment(callback: () => void, isWaiting: boolean, isCovered = isPageTaken) {
   const begin = useEffectEvent(callback);

@@ -12,9 +12,9 @@ import { ModalFullScreen } from './ModalFullScreen.tsx';
 export interface SettingsModalProps {
   modalTitle: string;
   mobileSubtitle?: ReactNode;
-  /** The close button on a wide screen. */
+  /** Called by the close button on a wide screen. */
   onClose?: () => unknown;
-  /** The close button on a phone. */
+  /** Called by the back button on a phone. */
   onBack?: () => unknown;
   buttons?: ReactNode;
   size?: string;

@@ -8,7 +8,7 @@ interface TableRowOptions {
   rowIndex?: number;
   /** Also called when Enter is pressed on the row. */
   onClick?: (rowIndex: number) => unknown;
-  /** With `removeHiglight`, for a second table that marks the same row. */
+  /** Together with `removeHiglight`, for a second table that highlights the same row. */
   onHighlightSync?: (rowIndex: number) => void;
   removeHiglight?: () => void;
   highlightable?: boolean;

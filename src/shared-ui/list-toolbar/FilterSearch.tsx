@@ -77,7 +77,7 @@ export function FilterSearch({
     return currentHistory().listen(() => followAddress());
   }, []);
 
-  // A press may lead on to another entry of the history. The search belongs to this one.
+  // A press may open another history entry, but the search belongs to the current one.
   useEffect(() => {
     window.addEventListener('click', write.flush, { capture: true });
     return () => window.removeEventListener('click', write.flush, { capture: true });

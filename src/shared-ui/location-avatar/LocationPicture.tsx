@@ -11,7 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 const frame = css({ position: 'relative', display: 'grid' });
 const cover = css({ position: 'absolute', inset: '0', display: 'grid' });
 
-/** A location's picture, or a shop front where it has none. */
+/** A location's picture or, if it has none, a shop front. */
 export function LocationPicture({
   locationId,
   size = 'l',

@@ -6,7 +6,7 @@ import { HeaderPortalRefsContext, type HeaderPosition } from './HeaderPortalRefs
 
 const slot = css({ display: 'flex', alignItems: 'center', gap: '50', '&:empty': { display: 'none' } });
 
-/** Where `HeaderActionPortal` puts a page's action. */
+/** The place into which `HeaderActionPortal` moves a page's action. */
 function Slot({ position }: { position: HeaderPosition }) {
   const { setRefs } = use(HeaderPortalRefsContext);
   const announce = useCallback(

@@ -37,7 +37,7 @@ interface MultiSelectPopoverProps extends Pick<BoxLook, 'size'> {
   popoverPlacement?: PopoverPlacement;
   popoverMaxHeight?: number;
   contentMinHeight?: number | string;
-  /** Stands above the list. Who closes the list ends the search. */
+  /** Shown above the list. Closing the list clears the search. */
   search?: { value: string; onChange: (text: string) => void };
   qaType?: string;
   children?: ReactNode;

@@ -30,7 +30,7 @@ export function insertVariable(
   setTimeout(() => editor.focus());
 }
 
-/** "@" was typed. */
+/** Calls back after every "@" that is typed. */
 export function useMention(onMention: () => void) {
   const [editor] = useLexicalComposerContext();
   const tell = useStableCallback(onMention);

@@ -31,10 +31,10 @@ function writeNode(node: LexicalNode): string {
   return `<${tag}>${content}</${tag}>`;
 }
 
-/** Removes everything except text and the toolbar's formats. */
+/** The editor's text as HTML, with only the formats that the toolbar offers. */
 export const $writeHtml = () => $getRoot().getChildren().map(writeNode).join('');
 
-/** Replaces the current text. */
+/** Replaces the editor's text. */
 export function $readHtml(editor: LexicalEditor, html: string, isAvailable: (name: string) => boolean) {
   const parsed = new DOMParser().parseFromString(html, 'text/html');
   // Keeps repeated spaces, and one at the end.

@@ -18,7 +18,7 @@ export interface MultiSelectionOptions extends SelectableList {
   initialState?: RowsConfig;
   /** A change of any filter except those for paging and sorting clears the selection. */
   filters?: object;
-  /** Returns which selected rows have been deleted in the meantime. */
+  /** Whether a selected row has been deleted in the meantime. */
   isGone?: (id: string) => boolean;
   onChange?: (rowsConfig: RowsConfig) => void;
   onReset?: () => void;

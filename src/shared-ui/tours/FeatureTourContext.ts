@@ -12,7 +12,7 @@ export interface TourTip {
 interface FeatureTour {
   /** The id of the current step; undefined while no tour is running. */
   activeStep?: string;
-  /** Somebody has pressed their way to this step. */
+  /** Whether the person reached this step by pressing a button of the tour. */
   isUnderWay?: boolean;
   tooltipsMap: Readonly<Record<string, TourTip>>;
   goTo: (stepId: string | undefined) => void;

@@ -4,7 +4,7 @@ import { noop } from '#src/core/values/checks.ts';
 import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import { WizardStepFrame } from './WizardStepFrame.tsx';
 
-/** A wizard's step behind an `import()`. The flow's head, the way back and × stand also while it comes, or doesn't. */
+/** A wizard's step behind an `import()`. Header, back button and × are there even while it loads or after a failure. */
 export const loadableStep = <Props extends object = object>(
   importStep: () => Promise<{ default: ComponentType<Props> }>,
 ) =>

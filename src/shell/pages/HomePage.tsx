@@ -7,7 +7,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 /** "/" leads to unfinished set-up first, or else to the first page that the person may open. */
 export function HomePage() {
   const { defaultRoute } = useDefaultRoute();
-  // "/onboarding-video" opens a modal over whichever page that is.
+  // "/onboarding-video" opens a modal over that page.
   const [words] = useState(() => currentHistory().location.pathname.replace(/\/$/, ''));
   useEffect(
     () => redirectTo(moduleRegistry.getStartPage() ?? defaultRoute + words, { keepQueryParams: true }),

@@ -4,10 +4,10 @@ import { findPage } from './findPage.ts';
 const isShown = (heading: HTMLElement) => heading.checkVisibility({ visibilityProperty: true });
 const nameOf = (heading?: HTMLElement) => heading?.dataset.title ?? heading?.textContent.trim() ?? '';
 
-/** The page's own heading, and the one on top of it: of two the later covers the earlier. */
+/** The headings of the page and of any layer over it. The last one is on top. */
 function readHeadings() {
   const headings = [...document.getElementsByTagName('h1')].filter(isShown);
-  // Some pages are nothing but a dialog.
+  // Some pages consist only of a dialog.
   const dialog = headings.length ? null : document.querySelector('[role=dialog]');
   return {
     page: nameOf(headings.findLast((heading) => !heading.closest('[role=dialog]'))),
@@ -15,7 +15,7 @@ function readHeadings() {
   };
 }
 
-/** Names the browser's tab after the heading on top and its area, and tells a screen reader when another page has come. */
+/** Names the browser tab after the topmost heading and its area, and announces a new page to screen readers. */
 export function followHeadings() {
   const sayPage = createAnnouncer();
   let frame = 0;
@@ -39,13 +39,13 @@ function createAnnouncer() {
   host.style.cssText = 'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
   const status = document.createElement('div');
   status.role = 'status';
-  // A closed root: whatever searches the page for words finds each heading once.
+  // In a closed shadow root, so that a search in the page finds each heading only once.
   host.attachShadow({ mode: 'closed' }).append(status);
   document.body.append(host);
   let said = '';
   return (page: string) => {
     if (!page || page === said) return;
-    // The first page is read by itself.
+    // Screen readers read the first page automatically.
     if (said) status.textContent = page;
     said = page;
   };

@@ -41,7 +41,7 @@ function PageWithAction() {
   );
 }
 
-/** With a light layer over it, the phone's status bar has dark letters again. */
+/** Below a light layer, the phone's status bar has dark text again. */
 function DarkTop() {
   const { onToggle } = useStatusBarStyleToggle();
   return (

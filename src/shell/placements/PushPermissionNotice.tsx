@@ -7,7 +7,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { isPushBannerClosed, rememberPushBannerClosed } from '#src/shell/push/pushBannerState.ts';
 import { __ } from '#src/shell/texts.ts';
 
-/** Leads to the phone's settings, where notifications are turned on. */
+/** Opens the phone's settings, where notifications can be turned on. */
 export default function PushPermissionNotice() {
   const [isClosed, setClosed] = useState(isPushBannerClosed);
   if (isClosed) return null;

@@ -4,5 +4,5 @@ const KEY = STORAGE_KEYS.pushBannerClosed;
 
 export const isPushBannerClosed = () => safeLocalStorage.get(KEY) !== '';
 export const rememberPushBannerClosed = () => void safeLocalStorage.set(KEY, 'yes');
-/** Once notifications were allowed, turning them off again is worth telling. */
+/** If notifications were allowed before, people should know that they are off now. */
 export const forgetPushBannerClosed = () => void safeLocalStorage.remove(KEY);

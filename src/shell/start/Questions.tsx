@@ -5,7 +5,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { dismissQuestions, questionStore } from '#src/shared-ui/confirm/confirm.ts';
 
-// One of them is whether to load a page anew whose files a release has taken away: its code can't wait until then.
+// Loaded early, because one question is whether to reload a page whose files a release has removed.
 const ConfirmationQuestions = loadableWithRetry(
   async () => {
     const { ConfirmationQuestions: View } = await import('#src/shared-ui/confirm/ConfirmationQuestions.tsx');

@@ -36,7 +36,7 @@ import { useProfessionalProfileMenuOption } from './useProfessionalProfileMenuOp
 export interface UserMenuEntry {
   label: string;
   Icon: DesignIconComponent;
-  /** Also its key. */
+  /** Also used as its React key. */
   qaType: string;
   linkTo?: string;
   onAction?: () => void;

@@ -28,7 +28,7 @@ moduleRegistry.registerRoute(
   'drawer',
   'booking',
 );
-// A new appointment begins with the menu.
+// New appointments start by choosing a service, so the menu is loaded in advance.
 openedNext.add(async () => (await import('./booking-items/menu.ts')).loadMenuAhead());
 
 moduleRegistry.registerRoute(

@@ -14,7 +14,7 @@ const PATTERNS = {
   NEW_GROUP: '/group-appointments/new/:locationId/:appointmentId',
 } as const;
 
-/** The views inside the drawers that book and edit, as they stand behind a drawer's address. */
+/** The views inside the drawers for booking and editing, as they follow the drawer's address. */
 export const EDIT_DRAWER_VIEWS = {
   ITEM: 'edit-item',
   SERVICE_PICKER: 'select-offer-catalog-item',
@@ -22,10 +22,10 @@ export const EDIT_DRAWER_VIEWS = {
   POLICY: 'edit-policy',
 } as const;
 
-/** In the service picker's address, for the service and the item that don't exist yet. */
+/** Used in the service picker's address for a service or item that doesn't exist yet. */
 export const PICKER_PLACEHOLDER = 'new';
 
-/** In an address, for the group that its first appointment will make. */
+/** Used in an address for a group that its first appointment will create. */
 export const NEW_GROUP_ID = 'new';
 
 /** A stored booking has the same key at every opening, so that an address can name it. */
@@ -34,7 +34,7 @@ export const keyOfBooking = (bookingId: string) => `booking-${bookingId}`;
 const editViewUrl = (place: Place, bookingId: string, ...words: string[]) =>
   drawerUrl([PATTERNS.EDIT, ...words].join('/'), { bookingId }, place);
 
-/** The appointments' drawers: patterns, and addresses over the page of a location, with its query. */
+/** The appointment drawers: their patterns, and functions that build their addresses over a page, keeping its query. */
 export const APPOINTMENT_DRAWER_PATHS = {
   ...PATTERNS,
   REFUND_UPFRONT_PAYMENTS_MODAL: 'refund-upfront-payments',
@@ -42,7 +42,7 @@ export const APPOINTMENT_DRAWER_PATHS = {
   newUrl: (place: Place) => drawerUrl(PATTERNS.NEW, {}, place),
   viewUrl: (place: Place, bookingId: string, appointmentId?: string) =>
     drawerUrl(PATTERNS.VIEW, { bookingId, appointmentId }, place),
-  /** For a window of its own. A calendar writes hundreds of these, so it names no more than it must. */
+  /** For opening in another window. The calendar renders hundreds of these links, so they are as short as possible. */
   viewLink: (bookingId: string) =>
     `${CALENDAR_PATHS.ROOT}${DRAWER_SEGMENT}/appointments/${encodeURIComponent(bookingId)}`,
   editUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.EDIT, { bookingId }, place),
@@ -58,7 +58,7 @@ export const APPOINTMENT_DRAWER_PATHS = {
   groupUrl: (place: Place, groupId: string) => drawerUrl(PATTERNS.GROUP, { groupId }, place),
   newGroupUrl: (place: Place, locationId: string, appointmentId: string) =>
     drawerUrl(PATTERNS.NEW_GROUP, { locationId, appointmentId }, place),
-  /** No drawer: the calendar waits for the new time to be picked. */
+  /** Opens no drawer: the calendar waits for the new time to be picked. */
   rebookUrl: ({ search }: Pick<Place, 'search'>, bookingId: string) =>
     `${CALENDAR_PATHS.ROOT}/${CALENDAR_ACTION.REBOOK}/${encodeURIComponent(bookingId)}${search}`,
 } as const;
@@ -79,7 +79,7 @@ export const waitlistDrawerUrl = ({ search }: Pick<Place, 'search'>) => WAITLIST
 export const waitlistEntryDrawerUrl = (location: Place, waitlistEntryId: string) =>
   drawerUrl(WAITLIST_ENTRY_DRAWER, { waitlistEntryId }, location);
 
-/** The page's query comes along; what another drawer kept there does not. */
+/** Keeps the page's query, without the parameters of other drawers. */
 export function newWaitlistEntryUrl({ search }: Pick<Place, 'search'>) {
   const query = pageQuery(search).toString();
   return `${WAITLIST_PATHS.NEW_ENTRY}/${query && `?${query}`}`;

@@ -1,4 +1,4 @@
-// The appointments' words, as they stand in the services' answers and requests.
+// The appointments' terms, as used in the services' requests and answers.
 import { BOOKING_STATUS, type BookingStatus, type ValueOf } from '#src/core/wire.ts';
 
 /** The catalog's kinds of time as bookings carry them. */
@@ -12,7 +12,7 @@ export type BookingTimeSegmentType = ValueOf<typeof BOOKING_TIME_SEGMENT_TYPE>;
 export const isCancelledOrNoShow = (status: BookingStatus | null | undefined) =>
   status === BOOKING_STATUS.CANCELLED || status === BOOKING_STATUS.NO_SHOW;
 
-/** The appointment is over, one way or another. */
+/** The appointment has ended, whether it took place or not. */
 export const isFinalBookingStatus = (status: BookingStatus | null | undefined) =>
   status === BOOKING_STATUS.COMPLETED || isCancelledOrNoShow(status);
 
@@ -29,7 +29,7 @@ export type DiscountType =
   | 'BUNDLE'
   | 'SMART_DECREASE';
 
-/** A bundle's share and a quiet hour's price hold by themselves: nobody chooses them, and they stay beside a choice. */
+/** A bundle's share and an off-peak price apply automatically. Choosing another discount doesn't remove them. */
 export const isPartOfPrice = (type: string) => type === 'BUNDLE' || type === 'SMART_DECREASE';
 
 export const DISCOUNT_ORIGINS = [
@@ -54,7 +54,7 @@ export const PROTECTION_STRATEGY = {
 } as const;
 export type ProtectionStrategy = ValueOf<typeof PROTECTION_STRATEGY>;
 
-/** So much money, or so many per cent of a price. */
+/** An amount of money, or a percentage of the price. */
 export interface FeeValue {
   type: 'FIXED' | 'PERCENTAGE';
   value: string;
@@ -67,7 +67,7 @@ export interface AutoCancellation {
 
 export const AUTO_CANCELLATION_HOURS = [1, 2, 3, 4, 5, 6, 12, 24, 48, 72];
 
-/** The two windows that are no length of time. */
+/** The two special values, which aren't lengths of time. */
 export const CANCELLATION_WINDOW = { NON_REFUNDABLE: 0, NO_ONLINE_RESCHEDULING: -1 } as const;
 
 export const DEPOSIT_TERMS_MAX_LENGTH = 1000;
@@ -83,7 +83,7 @@ export const LINKED_SALE_PAYMENT_STATUS = {
   CANCELLED: 'CANCELLED',
 } as const;
 
-/** What can happen to an appointment. */
+/** The kinds of entries in an appointment's activity. */
 export const APPOINTMENT_ACTIVITY_TYPES = [
   'created',
   'changed',
@@ -138,7 +138,7 @@ declare module '#src/core/wire.ts' {
       /** On the business's clock. */
       start: string;
       end: string;
-      /** When the last work on the client ends; what follows is only waiting. */
+      /** When the last work on the client ends; after that there is only waiting time. */
       endOfService: string;
       bookingTimeSegments: readonly {
         type: BookingTimeSegmentType;
@@ -159,9 +159,9 @@ declare module '#src/core/wire.ts' {
         employeeId: string | null;
       }[];
     };
-    /** What the platform takes for a client's first visit. */
+    /** The platform's fee for a client's first visit. */
     'marketplace-customer-fee-values': { calculatedFeeValue: string };
-    /** Why an appointment was cancelled, in the business's own words. */
+    /** One of the business's own reasons for a cancellation. */
     'cancellation-reasons': { name: string; sortingId: number };
   }
 

@@ -78,7 +78,7 @@ export const buildSplitPaymentUrl = () => buildNewSaleDrawerUrl(`${PAYMENT_METHO
 export const buildSplitPaymentSelectUrl = () =>
   buildNewSaleDrawerUrl(`${PAYMENT_METHOD}${SPLIT_PAYMENT}${CHECKOUT_PATHS.SELECT}`);
 
-/** With an order's id, a sale's is never added. */
+/** If there is an order's id, the sale's id isn't added. */
 export function withCheckoutIds(
   url: string,
   { orderId, saleId }: { orderId?: string | null; saleId?: string | null },
@@ -97,14 +97,14 @@ export const buildOrderPaymentUrl = (orderId: string) =>
   withCheckoutIds(buildPaymentMethodUrl(), { orderId });
 export const buildSalePaymentUrl = (saleId: string) => withCheckoutIds(buildPaymentMethodUrl(), { saleId });
 
-/** What a new sale begins with. */
+/** The initial content of a new sale. */
 export interface CheckoutOpening {
   appointmentIds?: readonly string[];
   customerId?: string | null;
   locationId?: string | null;
-  /** One piece of it lies in the cart. */
+  /** A product to put into the cart, with a quantity of one. */
   productId?: string | null;
-  /** Where the drawer goes after the payment, in place of the sale. */
+  /** Where to go after the payment, instead of the sale. */
   onSuccessfulPaymentRedirectUrlOverride?: string | null;
 }
 
@@ -116,7 +116,7 @@ const OPENING_PARAMS = {
   onSuccessfulPaymentRedirectUrlOverride: 'checkout-redirect-url',
 } as const;
 
-/** An address without anything that a checkout has left in its query. */
+/** An address without the parameters that a checkout adds to the query. */
 export function withoutCheckoutParams(url: string) {
   const [, path, query] = /^([^?]*)\??(.*)$/s.exec(url)!;
   const kept = [...new URLSearchParams(query)].filter(([name]) => !name.startsWith(CHECKOUT_STATE_PREFIX));
@@ -140,7 +140,7 @@ export function readCheckoutOpening(search: string): CheckoutOpening {
     appointmentIds: params.get(OPENING_PARAMS.appointmentIds)?.split(','),
     customerId: params.get(OPENING_PARAMS.customerId),
     productId: params.get(OPENING_PARAMS.productId),
-    // Over the calendar, the sale is where the calendar looks.
+    // Over the calendar, the sale takes place at the location that the calendar shows.
     locationId: params.get(OPENING_PARAMS.locationId) ?? params.get('location_id'),
     onSuccessfulPaymentRedirectUrlOverride: params.get(OPENING_PARAMS.onSuccessfulPaymentRedirectUrlOverride),
   };
@@ -169,7 +169,7 @@ export const POINT_OF_SALE_PATHS = {
   STORE_ORDERS_LIST: '/sales/store-orders',
   MEMBERSHIPS_OVERVIEW: '/sales/paid-plans',
   MEMBERSHIP_DETAILS: '/sales/paid-plans/details/:paidPlanId',
-  /** What a checkout leaves in the query. */
+  /** The query parameters that a checkout adds. */
   CHECKOUT_PARAMS: [CHECKOUT_PATHS.ORDER_ID_PARAM, CHECKOUT_PATHS.SALE_ID_PARAM],
 } as const;
 
@@ -182,11 +182,11 @@ export const orderPaymentUrl = (
   method: 'qr' | 'text-message' | 'card-on-file' | 'terminal' | 'tap-to-pay',
 ) => drawerUrl(ORDER_PAYMENT, { orderId, method });
 
-/** Nothing where the page's settings name no host for it. */
+/** Empty if the page's settings contain no host for the form. */
 export const getCardAuthorizationFormUrl = () =>
   settings.PUBLIC_ASSETS_URL && `${settings.PUBLIC_ASSETS_URL}/card_transaction_authorization_form.pdf`;
 
-/** For patterns that hold an id like "ppi:ab-12". Only a colon at the start of a segment names a parameter. */
+/** For patterns with ids like "ppi:ab-12": a colon counts as a parameter only at the start of a segment. */
 export const generatePathKeepingPrefixedIds = (pattern: string, params: Parameters<typeof fillPattern>[1]) =>
   fillPattern(pattern.replaceAll('*', ''), params);
 
@@ -194,7 +194,7 @@ const GIFT_CARD = '/gift-card/:giftCardId';
 
 export const GIFT_CARD_PATHS = {
   LIST: '/setup/sales/gift-cards',
-  /** Goes behind the address of another page. */
+  /** Appended to the address of another page. */
   LINK_GENERATOR_SUMMARY: 'marketing/buttons-and-links/link-generator/gift-cards/summary',
   DRAWER_ROOT: '/gift-card',
   DRAWER: GIFT_CARD,

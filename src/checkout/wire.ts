@@ -3,7 +3,7 @@ import type { PaidPlanType } from '#src/catalog/wire.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 
 export const ORDER_STATUS = {
-  /** A checkout is open on it; it stands in no list. */
+  /** The order is open in a checkout, and appears in no list. */
   INITIALIZED: 'INITIALIZED',
   /** A draft sale. */
   OPEN: 'OPEN',
@@ -33,13 +33,13 @@ export type OrderPaymentMethodType = ValueOf<typeof ORDER_PAYMENT_METHOD_TYPES>;
 
 /** Why a write to an order was refused: the `extensions.code` of its error. */
 export const ORDER_ERROR_CODES = {
-  /** Total or payments are no longer those that the person saw. Nothing was taken. */
+  /** The total or the payments have changed since the person saw them. Nothing was taken. */
   ORDER_CHANGED: 'ORDER_CHANGED',
-  /** It has become a sale, or was canceled. */
+  /** The order has become a sale, or was canceled. */
   ORDER_CLOSED: 'ORDER_CLOSED',
-  /** Money has been taken for it. */
+  /** The order has already been paid in part. */
   CART_FIXED: 'CART_FIXED',
-  /** It waits for an electronic payment. */
+  /** The order is waiting for an electronic payment. */
   PAYMENT_RUNNING: 'PAYMENT_RUNNING',
   EMPTY_ORDER: 'EMPTY_ORDER',
   INVALID_AMOUNT: 'INVALID_AMOUNT',
@@ -48,15 +48,15 @@ export const ORDER_ERROR_CODES = {
   DISCOUNT_UNAVAILABLE: 'DISCOUNT_UNAVAILABLE',
   PAYMENT_METHOD_UNAVAILABLE: 'PAYMENT_METHOD_UNAVAILABLE',
   NOT_ENOUGH_POINTS: 'NOT_ENOUGH_POINTS',
-  /** A gift card, voucher or credit doesn't cover what it is to pay. */
+  /** The balance of a gift card, voucher or credit is too low for its payment. */
   INSUFFICIENT_BALANCE: 'INSUFFICIENT_BALANCE',
   /** A membership or package can't be sold to a walk-in. */
   CLIENT_REQUIRED: 'CLIENT_REQUIRED',
   /** Another gift card has this custom code. */
   CODE_TAKEN: 'CODE_TAKEN',
-  /** What is left to refund is no longer what the person saw. Nothing was given back. */
+  /** The amount left to refund has changed since the person saw it. Nothing was refunded. */
   REFUND_CHANGED: 'REFUND_CHANGED',
-  /** The bank takes no money back to a card now. Nothing was given back. */
+  /** The bank doesn't accept refunds to the card at the moment. Nothing was refunded. */
   REFUND_REFUSED: 'REFUND_REFUSED',
 } as const;
 export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
@@ -65,7 +65,7 @@ export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
 export const REDEMPTION_ERROR_CODES = {
   NOT_FOUND: 'NOT_FOUND',
   EXPIRED: 'EXPIRED',
-  /** Its sale was voided or refunded. */
+  /** The sale of the gift card or voucher was voided or refunded. */
   INACTIVE: 'INACTIVE',
   REDEEMED: 'REDEEMED',
   /** The platform's own cards pay through their owner's account, not by their code. */
@@ -74,7 +74,9 @@ export const REDEMPTION_ERROR_CODES = {
 } as const;
 export type RedemptionErrorCode = ValueOf<typeof REDEMPTION_ERROR_CODES>;
 
-/** In the place of a gift card's value. As the id of an order's item, it previews one that isn't in the cart yet. */
+/**
+ * Replaces the value of a gift card. Used as the id of an order item, it previews a card that isn't in the cart yet.
+ */
 export const CUSTOM_GIFT_CARD = 'custom';
 export const GIFT_CARD_CODE_PATTERN = /^[A-Z\d][A-Z\d-]{2,18}[A-Z\d]$/i;
 export const MOST_QUICK_SALE_ITEMS = 24;
@@ -117,7 +119,7 @@ export const PAYMENT_STATUSES = {
 } as const;
 export type PaymentStatus = ValueOf<typeof PAYMENT_STATUSES>;
 
-/** The status of an order's transaction, in a sale's words. What has no word there counts as processing. */
+/** Converts an order transaction's status to that of a sale. Unknown ones count as processing. */
 export const toPaymentStatus = (status: string): PaymentStatus =>
   Object.values(PAYMENT_STATUSES).find((known) => known === status.toLowerCase()) ??
   PAYMENT_STATUSES.PROCESSING;
@@ -179,7 +181,7 @@ export const SALE_PAYMENT_STATUSES = {
   REFUND: 'refund',
 } as const;
 
-/** The first is the one that a new refund begins with. */
+/** A new refund starts with the first reason. */
 export const REFUND_REASON_VALUES = [
   'wrong_payment_method',
   'accidental_charge',
@@ -217,7 +219,7 @@ export const GIFT_CARD_ACTIVITY_TYPES = {
 } as const;
 export type GiftCardActivityType = ValueOf<typeof GIFT_CARD_ACTIVITY_TYPES>;
 
-/** Of a gift card or a voucher. The last two tell what became of the sale that sold it. */
+/** The statuses of a gift card or voucher. The last two come from the sale that sold it. */
 export const VALUABLE_STATUSES = ['active', 'redeemed', 'expired', 'refunded', 'voided'] as const;
 export type ValuableStatus = (typeof VALUABLE_STATUSES)[number];
 
@@ -251,7 +253,7 @@ export type StorefrontOrderStatus = ValueOf<typeof STOREFRONT_ORDER_STATUSES>;
 export const STOREFRONT_DELIVERY_TYPES = ['shipping', 'click_and_collect'] as const;
 export type StorefrontDeliveryType = (typeof STOREFRONT_DELIVERY_TYPES)[number];
 
-/** The step ahead and the way out. What hasn't left the shop is canceled, the rest refunded. */
+/** The next status, and the one that ends the order early: unshipped orders are canceled, others refunded. */
 export function storefrontStatusesAfter(
   status: StorefrontOrderStatus,
   deliveryType: StorefrontDeliveryType,
@@ -263,7 +265,7 @@ export function storefrontStatusesAfter(
   return status === 'completed' ? { out: 'refunded' } : {};
 }
 
-/** What a membership's history tells beside the changes of its status. */
+/** The kinds of entries in a membership's history, besides changes of its status. */
 export const MEMBERSHIP_LEDGER_EVENTS = {
   USED: 'paid_plan_session_used',
   RETURNED: 'paid_plan_session_returned',
@@ -281,7 +283,7 @@ export const TIPPED_KINDS = {
 } as const;
 export type TippedKind = keyof typeof TIPPED_KINDS;
 
-/** With discounts included, a tip is worked out from the prices that they have lowered. */
+/** Whether tips are calculated from the prices after discounts. */
 export const TIPPED_PARTS = {
   serviceCharges: 'includeServiceCharges',
   discounts: 'includeDiscounts',
@@ -335,7 +337,7 @@ declare module '#src/core/wire.ts' {
   interface WireRecords {
     /** An appointment that waits for its checkout. */
     'checkout-appointments': {
-      /** The business's day and clock. */
+      /** The date and time on the business's clock. */
       date: string;
       startInSeconds: number;
       durationInSeconds: number;
@@ -343,10 +345,10 @@ declare module '#src/core/wire.ts' {
       serviceNames: readonly string[];
       color: string | null;
       total: string;
-      /** As the person may call the client; nothing for a walk-in. */
+      /** The name as the person may see it; missing for a walk-in. */
       customerName: string | null;
     };
-    /** A membership that a client has bought, as far as it covers a sale. */
+    /** A client's membership, with what it covers in a sale. */
     'checkout-paid-plan-instances': {
       name: string;
       /** Those of the type "service-pricing-levels" are the services that it covers. */
@@ -359,19 +361,19 @@ declare module '#src/core/wire.ts' {
     'gift-cards': {
       code: string;
       status: ValuableStatus;
-      /** What it was worth when it was sold, and what was paid for it. */
+      /** Its value when it was sold, and the price paid for it. */
       value: string;
       price: string;
       remainingValue: string;
       redeemedValue: string;
       soldAt: string;
-      /** Its last day. */
+      /** The last day on which it is valid. */
       expirationDate: string | null;
       saleId: string;
       receiptNumber: string;
       locationName: string;
       buyer: Person | null;
-      /** Nobody until it is claimed. */
+      /** Null until somebody claims the card. */
       owner: Person | null;
       senderName: string;
       recipientName: string;
@@ -433,7 +435,7 @@ declare module '#src/core/wire.ts' {
   }
 
   interface WireMeta {
-    /** Those that match, and all of the business's. */
+    /** How many match the filters, and how many the business has in all. */
     soldPaidPlans: { totalCount: number; totalEntries: number };
   }
 }

@@ -8,7 +8,7 @@ import {
 } from './modalRoutes.ts';
 import { NoPermissionsModal } from './NoPermissionsModal.tsx';
 
-/** Where the dialogs over an open appointment stand. */
+/** Renders the dialogs of an open appointment. */
 export const ActionModals = ({ appointment }: { appointment: AppointmentSummary }) => (
   <>
     <NoteModal.Route appointment={appointment} />

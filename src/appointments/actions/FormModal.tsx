@@ -14,7 +14,10 @@ interface FormModalProps {
   children: ReactNode;
 }
 
-/** A dialog round the nearest form. A stray press beside it loses nothing, and it stays while it sends. */
+/**
+ * A dialog for the form round it. With unsaved changes a press outside doesn't close it, and it stays open while it is
+ * saving.
+ */
 export function FormModal({ title, description, qaType, footer, onClose, children }: FormModalProps) {
   const { isSubmitting, dirty } = FormBinding.useFormContext();
   return (

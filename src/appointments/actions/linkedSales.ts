@@ -43,7 +43,7 @@ export function useLinkedSales({ saleId }: { saleId: SaleId }) {
   };
 }
 
-/** Whether the sale may be opened by someone who may not see them all. */
+/** Whether people without the right to see all sales may open this one. */
 export function useCanSeeSaleInvoice(saleId: SaleId): boolean {
   const isOpenToAll = useFlag('OSTREL_INVOICE_VISIBLE_WITHOUT_PERMISSION');
   const { accessOwnSalesInvoices } = usePermissions();
@@ -52,7 +52,7 @@ export function useCanSeeSaleInvoice(saleId: SaleId): boolean {
   return isOpenToAll || Boolean(accessOwnSalesInvoices && sale && sale.employeeId === employeeId);
 }
 
-/** Where the way to the appointment's sale stands. Nowhere until it is known, so that it doesn't jump. */
+/** Where the link to the appointment's sale appears. It stays hidden until that is known, so that it doesn't jump. */
 export function useInvoiceControlPlacement(saleId: SaleId) {
   const { invoices } = usePermissions();
   const canSeeInvoicesWithoutInvoicesPermission = useCanSeeSaleInvoice(saleId);

@@ -149,7 +149,7 @@ const useViewSale: Entry = ({ saleId }) => {
   };
 };
 
-/** What can be done with an appointment as it stands. */
+/** The actions available for an appointment in its current state. */
 export const useMenuItems = (appointment: AppointmentSummary) =>
   [
     useNote(appointment),

@@ -50,7 +50,7 @@ function ActivityRow({ item, isLast }: { item: ListedActivityItem; isLast: boole
   );
 }
 
-/** What happened to an appointment, in the order in which it did. */
+/** What happened to an appointment, oldest first. */
 export function ActivityList({ appointment }: { appointment: AppointmentSummary }) {
   const { entries, employees, hasFailed, retry } = useAppointmentActivity(appointment.appointmentId);
   const { canSeeCustomerDetails } = usePermissions();

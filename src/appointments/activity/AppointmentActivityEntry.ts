@@ -23,7 +23,7 @@ export interface ActivityFeedItem {
   icon: DesignIconComponent;
   iconColor?: IconColor;
   triggeredBy?: { type: string; id: string | undefined };
-  /** With a title, the content stands under it. */
+  /** Shown below the title, if there is one. */
   title?: string;
   content?: ReactNode;
   /** A smaller line with the particulars. */

@@ -23,7 +23,7 @@ interface ReviewActivityContentProps {
   isLocationPublished: boolean;
 }
 
-/** Stars, words, and the reply or the place to write it. */
+/** The stars and text of a review, with the reply or a field to write one. */
 export function ReviewActivityContent({
   details,
   locationName = '',
@@ -31,14 +31,14 @@ export function ReviewActivityContent({
 }: ReviewActivityContentProps) {
   const { appointmentReviewReply: mayReply } = usePermissions();
   const [reviewId, rating] = [details.reviewId ?? '', details.rating ?? 0];
-  // One that has just been written is in the tables before the list has been read again.
+  // A new reply is in the tables before the list has been refreshed.
   const stored = useSelector((state: StoreState) =>
     appointmentReviewSelectors.getAppointmentReviewReply(state, reviewId),
   );
   const location = { id: '', name: locationName };
   const reply =
     stored ?? (details.reply && ({ ...details.reply, review: reviewId, location } as AppointmentReviewReply));
-  // Where the location isn't published, only the client would read it.
+  // If the location isn't published, nobody but the client would see a reply.
   const canBeAnswered = mayReply && (isLocationPublished || details.privateReplyAvailable);
 
   return (

@@ -21,7 +21,7 @@ interface ActivitySources extends status.Sources, ActivityClock {
   canSeeCustomerDetails: boolean;
 }
 
-/** An item with what every row of the list has. */
+/** Adds what every row of the list has. */
 export type ListedActivityItem = ActivityFeedItem & { id: string; description: string; date?: string | null };
 
 export function buildReviewLeftActivityItem({
@@ -107,7 +107,7 @@ export function buildActivityItem(sources: ActivitySources): ListedActivityItem 
   const change = CHANGE_ITEMS[type]?.(sources);
   const item = change ? status.toItem(entry, change) : TOLD_WHOLE[type]?.(sources);
   if (!item) return null;
-  // Who did it is said once: in the text, or else beside the time.
+  // The person's name is given once: in the text, or otherwise beside the time.
   const actor = (change || type === 'arrived') && status.actorName(sources);
   const description = [formatActivityTime(entry, displayTimeZone, timeFormat), actor].filter(Boolean);
   return { ...item, id: entry.id, description: description.join(DotCharacter) };

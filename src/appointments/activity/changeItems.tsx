@@ -1,4 +1,4 @@
-// The entries about what an appointment is. Who did it stands beside their time.
+// The entries about changes to an appointment's content. The person's name appears beside their time.
 import type { ReactNode } from 'react';
 import { __, html__ } from '#src/appointments/texts.ts';
 import type { AppointmentActivityType } from '#src/appointments/wire.ts';

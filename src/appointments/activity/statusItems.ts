@@ -1,4 +1,4 @@
-// The entries about how an appointment stands. Names are values of a text, never part of its markup.
+// The entries about changes of an appointment's status. Names are passed to the texts as values, never as markup.
 import type { ReactNode } from 'react';
 import { __, html__ } from '#src/appointments/texts.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
@@ -30,7 +30,7 @@ export const toItem = (
   item: ActivityFeedItem,
 ): ActivityFeedItem => ({ ...item, triggeredBy: { type, id: employee?.id } });
 
-/** A builder for what a team member does; `word` gets their first name where it is known. */
+/** Builds an entry for something that a team member did; `word` gets their first name if it is known. */
 const done =
   (
     look: Pick<ActivityFeedItem, 'icon' | 'iconColor'>,

@@ -43,7 +43,7 @@ function useWithClientNames(entries: Entries): Entries {
   });
 }
 
-/** An appointment's story, the oldest first. It follows what anybody does meanwhile. */
+/** An appointment's history, oldest first, kept up to date. */
 export function useAppointmentActivity(appointmentId: string) {
   const [{ data, error, fetching }, run] = useGatewayQuery({
     query: appointments_appointmentActivity,
@@ -53,7 +53,7 @@ export function useAppointmentActivity(appointmentId: string) {
   const retry = () => run({ requestPolicy: 'network-only' });
   useTableChanges(['bookings', 'appointments', 'reviewReplies'], retry);
 
-  // A read that fails must not take away a reply that is being written.
+  // If a refresh fails, the list stays, since somebody may be writing a reply in it.
   const [known, setKnown] = useState(data);
   if (data && data !== known) setKnown(data);
   const entries = useWithClientNames(known?.entries ?? []);

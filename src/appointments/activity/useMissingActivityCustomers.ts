@@ -6,7 +6,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 
 const idsIn = (list: string) => (list ? list.split(',') : []);
 
-/** Reads the clients whose first names the tables don't hold. One that fails stays without a name. */
+/** Loads the first names of clients that aren't in the tables. If that fails, the entry shows no name. */
 export function useMissingActivityCustomers(customerIds: readonly string[]) {
   const missing = useSelector((state: StoreState) =>
     customerIds.filter((id) => !customerV2Selectors.getCustomerV2(state, id)?.firstName).join(),

@@ -16,7 +16,7 @@ interface SlotQuestion extends Pick<AvailableTimeSlotsInput, 'startTimeWindows' 
   locationId: string;
   startDate: string;
   endDate: string;
-  /** Any resource will do, but for those that a person has just chosen. */
+  /** Leaves out the resources, so that any will do, except those that a person has just chosen. */
   stripResourceId?: boolean;
   appointmentId?: string;
 }
@@ -25,7 +25,7 @@ function toOfferItem(item: BookingItem, previous: BookingItem | undefined, strip
   const { segments, addOnsInSeconds } = toTimeInputs(item);
   const resourceIds = realResourceIds(item);
   const keepsResources = !stripResourceId || (item.areResourcesChosen && !item.bookingId);
-  // Who will do it is still open, and with that its usual length.
+  // While no team member is chosen, the length is left to the server, because it depends on the person.
   const takesTheirLength = !item.employeeId && mainTimeOf(item) === item.baseMainSegmentDurationInSeconds;
   return {
     servicePricingLevelId: item.servicePricingLevelId!,
@@ -60,7 +60,7 @@ function toInput(question: SlotQuestion): AvailableTimeSlotsInput {
   };
 }
 
-/** Always asks anew: somebody is about to promise one of these times. */
+/** Never uses a cached answer: somebody is about to promise one of these times to a client. */
 export async function fetchAvailableSlotsForBookingItems(question: SlotQuestion) {
   const options = { withAttendees: true, skipCache: true };
   const { data, error } = await availableTimeSlotsStore.fetch(toInput(question), options);

@@ -15,17 +15,17 @@ import { toTimeInputs } from './itemTimes.ts';
 type ItemConflicts = appointments_scheduleConflictsQuery['items'][number];
 
 interface State {
-  /** By the items' keys. Empty while the answer for the present times is on its way. */
+  /** By the items' keys. Empty until the conflicts for the current times have loaded. */
   items: Readonly<Record<string, ItemConflicts | undefined>>;
   hasFailed: boolean;
-  /** When a colleague's change last made them others, while the drawer's times stayed. */
+  /** When the conflicts last changed because of a colleague, and not because of a change in the drawer. */
   changedAt: number;
   fetchConflicts?: () => Promise<void>;
 }
 
 const store = create((): State => ({ items: {}, hasFailed: false, changedAt: 0 }));
 
-/** What stands in the way of the drawer's items. */
+/** The conflicts of the drawer's items with other bookings. */
 export const scheduleConflictsStore = Object.assign(store, {
   setFetchFunction: (fetchConflicts: State['fetchConflicts']) => store.setState({ fetchConflicts }),
 });
@@ -34,7 +34,7 @@ export const useItemConflicts = (key: string) => scheduleConflictsStore(({ items
 
 let newest = 0;
 
-/** Keeps the store in step with the items' times, and with what colleagues book meanwhile. */
+/** Refreshes the conflicts whenever the items' times or other bookings change. */
 export function useRegisterScheduleConflictsFetch() {
   const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
   const input = useDeepMemo({

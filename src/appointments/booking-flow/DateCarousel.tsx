@@ -23,7 +23,7 @@ const row = css({
 interface DateCarouselProps {
   dates: readonly string[];
   selectedDate: string;
-  /** Missing until it is known. */
+  /** Missing until the free days have loaded. */
   freeDates?: ReadonlySet<string>;
   isPending: boolean;
   onSelect: (date: string) => void;

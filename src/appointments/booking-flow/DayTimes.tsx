@@ -23,7 +23,7 @@ function partOfDay({ startTime }: Slot) {
 
 interface DayTimesProps {
   slots: readonly Slot[];
-  /** Where the appointment begins so far, if that is on this day. */
+  /** The appointment's current start, if it is on this day. */
   currentStart?: number;
   onSelect: (slot: Slot) => void;
 }

@@ -30,7 +30,7 @@ const DAYS_BEFORE = 14;
 
 const filter = css({ display: 'grid', gap: '100', '&:empty': { display: 'none' } });
 
-/** Some weeks round a day. They begin before today only when that day does. */
+/** Some weeks around a day. They begin before today only if that day is in the past. */
 function datesAround(day: string, today: string): string[] {
   const earlier = Temporal.PlainDate.from(day).subtract({ days: DAYS_BEFORE }).toString();
   const first = Temporal.PlainDate.from(day < today ? day : earlier > today ? earlier : today);
@@ -42,7 +42,7 @@ export function FindTime({ onDone }: { onDone: () => void }) {
   const { appointmentDetails, locationId, appointmentId, slot } = useAppointmentDrawer();
   const { bookingItems: items, startDate, entryPoint } = appointmentDetails;
   const { today, secondsNow } = useClock();
-  // The drawer may stay open for a while: times that have passed leave it.
+  // Renders again every minute, so that times that have passed disappear.
   const [, setMinute] = useState(0);
   useInterval(() => setMinute((minute) => minute + 1), 60_000);
   const team = useSelector(employeeSelectors.getEmployeeDict);

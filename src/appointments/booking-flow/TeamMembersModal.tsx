@@ -8,7 +8,7 @@ import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.ts
 
 const fields = css({ display: 'grid', gap: '300' });
 
-/** Who does which service, where it is not one person for all. */
+/** Shows who does which service, when it isn't the same person for all of them. */
 export function TeamMembersModal({ onClose }: { onClose: () => void }) {
   const { bookingItems } = useAppointmentDrawer().appointmentDetails;
   const { lines } = useAppointmentPrices();

@@ -5,14 +5,16 @@ import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 
-/** "Thursday 16 April", with the year when it is another. */
+/** Formats a day, such as "Thursday 16 April"; the year is added unless it is the current one. */
 export const formatDay = (day: string, length: 'long' | 'short' = 'long') =>
   formatDate(day, {
     format: `weekday-${length}-date`,
     showYear: 'auto',
   });
 
-/** What the business's clock shows, as a date of the device: for pickers that know no time zones. */
+/**
+ * The current time in the business as a `Date` in the device's time zone, for pickers that don't support time zones.
+ */
 export function toLocalWallClockDate(
   providerMoment: (value?: string) => ZonedDateTime,
   value?: string,

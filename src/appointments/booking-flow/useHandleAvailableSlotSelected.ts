@@ -13,7 +13,7 @@ import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 
-/** Gives the items the times, team members and resources with which a free time was offered. */
+/** Copies the times, team members and resources of a free time to the items. */
 export function useHandleAvailableSlotSelected() {
   const { locationId, changeDetails } = useAppointmentDrawer();
   const team = useSelector(employeeSelectors.getEmployeeDict);

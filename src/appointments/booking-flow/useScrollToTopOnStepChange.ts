@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 
 export type BookingFlowStep = 'service' | 'time' | 'summary';
 
-/** A step begins at its top, however far the one before it was scrolled. */
+/** Scrolls to the top when a new step opens. */
 export function useScrollToTopOnStepChange({
   containerRef,
   bookingFlowStep,
@@ -14,7 +14,7 @@ export function useScrollToTopOnStepChange({
   useLayoutEffect(() => {
     if (shown.current === bookingFlowStep) return;
     shown.current = bookingFlowStep;
-    // On a phone the sheet scrolls as a whole, elsewhere each of its views.
+    // On a phone the whole sheet scrolls; on larger screens each of its views does.
     const container = containerRef.current;
     for (const scroller of [container, container?.lastElementChild?.firstElementChild])
       scroller?.scrollTo({ top: 0 });

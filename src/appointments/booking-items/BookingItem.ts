@@ -23,7 +23,7 @@ export interface BookingSequence {
 export interface BookingTimeSegment {
   type: BookingTimeSegmentType;
   durationInSeconds: number;
-  /** Where a service takes from one length to another. */
+  /** Set when a service's length varies. */
   maxDurationInSeconds?: number | null;
   sortingId: number;
   /** True for exactly one segment of an item. */
@@ -39,12 +39,12 @@ export interface SmartIncrease {
 }
 
 interface Priced {
-  /** Its item in the appointment's order, once there is one. */
+  /** The id of its line in the appointment's order, once there is one. */
   purchaseOrderItemId?: string | null;
   discountInfoForPurchaseOrder?: { smartIncrease?: SmartIncrease };
-  /** Of one piece, in the place of the offered price. */
+  /** The price of one unit, replacing the offered one. */
   manualPrice?: string | null;
-  /** Without price modifiers. Null is none; until somebody chooses, the server decides. */
+  /** Used without price modifiers. Null means no discount; undefined leaves it to the server. */
   discountDetails?: DiscountDetails | null;
 }
 
@@ -53,20 +53,20 @@ export interface ServiceAddOnFields extends Priced {
   id: string;
   name: string;
   quantity: number;
-  /** Of one. */
+  /** The price of one unit. */
   durationInSeconds: number;
-  /** "0.00" means no charge. */
+  /** "0.00" if the add-on is free. */
   price: string;
 }
 
 export interface BookingItemServiceAddOn extends ServiceAddOnFields {
-  /** What has been changed in the drawer. */
+  /** The values that were changed in the drawer. */
   updatedServiceAddOn?: Partial<ServiceAddOnFields>;
 }
 
 /** One resource that a service needs, and the one chosen for it. */
 export interface ResourceSelection {
-  /** Null on one that was read from a booking. */
+  /** Null for a selection that comes from a stored booking. */
   requirementId: string | null;
   resourceTypeId: string;
   resourceTypeName?: string;
@@ -74,7 +74,7 @@ export interface ResourceSelection {
   resourceName: string | null;
 }
 
-/** So much money, or so many per cent. */
+/** An amount of money, or a percentage. */
 export interface ManualDiscount {
   type: 'FIXED' | 'PERCENTAGE';
   value: string;
@@ -94,7 +94,7 @@ export interface DiscountDetails {
   predefinedDiscountType?: DiscountType;
 }
 
-/** One service of an appointment under edit. While it is being picked, all but its key may be missing. */
+/** One service of the appointment being edited. While it is being picked, everything except its key may be missing. */
 export interface BookingItem extends Priced {
   key: string;
   /** Null until it has been saved. */
@@ -104,7 +104,7 @@ export interface BookingItem extends Priced {
   servicePricingLevelId?: string;
   servicePricingLevelName?: string;
 
-  /** It is part of a bundle when all three ids are there. */
+  /** The item is part of a bundle if all three ids are set. */
   packageInstanceId?: string | null;
   packageItemId?: string | null;
   packageVersionId?: string | null;
@@ -118,9 +118,9 @@ export interface BookingItem extends Priced {
   /** False when the service needs no team member. */
   employeeRequired?: boolean;
 
-  /** A reading of the business's clock on the appointment's day. 0 is midnight; null while it has no time. */
+  /** The start in seconds after midnight on the business's clock, or null while the item has no time. */
   startInSeconds?: number | null;
-  /** In a bundle whose services are done side by side. */
+  /** For a bundle whose services are done at the same time. */
   startsWithPrevious?: boolean;
   /** In the order of their `sortingId`. */
   bookingTimeSegments?: readonly BookingTimeSegment[];
@@ -128,19 +128,19 @@ export interface BookingItem extends Priced {
   baseMainSegmentDurationInSeconds?: number;
   serviceAddOns?: readonly BookingItemServiceAddOn[];
 
-  /** `NO_RESOURCE_ID` when somebody has chosen none. */
+  /** `NO_RESOURCE_ID` if somebody chose to use no resource. */
   resourceId?: string | null;
   resourceSelections?: readonly ResourceSelection[];
   /** Resources that a person has chosen stay, even when they are taken. */
   areResourcesChosen?: boolean;
 
-  /** Of the service as it was booked, which may have left the menu since. */
+  /** The colour from the booking, since the service may no longer be on the menu. */
   booked?: { appointmentColor: AppointmentColor };
 
   paidPlanInstanceId?: string | null;
 }
 
-/** What somebody has chosen in place of the business's policy. It holds only for the client it was chosen for. */
+/** What somebody has chosen instead of the business's policy. It applies only to the client it was chosen for. */
 export interface ProtectionChoice {
   customerId: string | null;
   strategy: ProtectionStrategy;
@@ -150,7 +150,7 @@ export interface ProtectionChoice {
 
 /** The appointment that is being put together. */
 export interface AppointmentDetails {
-  /** Those that the drawer shows and edits. */
+  /** The items that the drawer shows and edits. */
   bookingItems: readonly BookingItem[];
   completeBookingItems: readonly BookingItem[];
   /** Null for a walk-in. */
@@ -160,7 +160,7 @@ export interface AppointmentDetails {
   bookingSequence: BookingSequence | null;
   bookingNotes: string;
   protection?: ProtectionChoice;
-  /** On the whole. */
+  /** The discount on the whole appointment. */
   discount?: ManualDiscount | null;
   bookingSaleId: string | null;
   /** Null while the appointment is new. */

@@ -19,7 +19,7 @@ const row = css({
   '&:not(:first-child)': { borderBlockStart: LINE },
   '&:has(> button:hover)': { ...tintedGround, background: 'background.pageHover' },
 });
-// Laid over the row, so that its warnings are not read out as its name.
+// Lies over the row, so that screen readers don't read the warnings as part of its name.
 const press = css({
   position: 'absolute',
   inset: '0',

@@ -1,11 +1,11 @@
-// What the drawers send, made from what was read.
+// Builds what the drawers send to the server from what they have read.
 import { BOOKING_TIME_SEGMENT_TYPE } from '#src/appointments/wire.ts';
 import type { TimeSegmentType } from '#src/catalog/wire.ts';
 import { UnreachableCaseError } from '#src/core/values/checks.ts';
 import type { AppointmentRecurrence } from '#src/appointments/shared/AppointmentSummary.ts';
 import type { BookingSequence, BookingTimeSegment, SmartIncrease } from './BookingItem.ts';
 
-/** The choice of no resource, in the pickers. */
+/** The pickers' id for "no resource". */
 export const NO_RESOURCE_ID = 'no-resource';
 
 export const resourceIdOrNothing = (id: string | null | undefined) =>

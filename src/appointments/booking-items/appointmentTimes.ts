@@ -1,4 +1,4 @@
-// Seconds of a day are readings of the business's clock: 14:00 is 50,400 also on the day that it is put forward.
+// Times of day are seconds on the business's clock: 14:00 is 50,400 even on the day of a clock change.
 import { use, useCallback } from 'react';
 import { useSelector } from 'react-redux';
 import { AppointmentDrawerContext } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
@@ -12,7 +12,7 @@ type ProviderMoment = (value?: string) => ZonedDateTime;
 
 const clockOf = (date: string, seconds: number) => Temporal.PlainDateTime.from(date).add({ seconds });
 
-/** The clock's reading, written as if it were UTC. */
+/** The time on the business's clock, written as if it were UTC. */
 export const toWallClockUtcText = (date: string, seconds: number) =>
   `${clockOf(date, seconds).toString({ smallestUnit: 'second' })}.000Z`;
 
@@ -41,14 +41,14 @@ export function isAppointmentInPast(
   return Temporal.ZonedDateTime.compare(start, providerMoment()) < 0;
 }
 
-/** Whether the appointment under edit has begun by now. */
+/** Whether the appointment being edited has already begun. */
 export function useIsAppointmentInPast(): boolean {
   const { appointmentDetails } = use(AppointmentDrawerContext);
   const providerMoment = useSelector(providerSelectors.providerMoment);
   return appointmentDetails !== undefined && isAppointmentInPast(appointmentDetails, providerMoment);
 }
 
-/** Gives a function that writes "9:30am" or "09:30", and nothing until the business is known. */
+/** Returns a function that formats times as "9:30am" or "09:30"; its result is empty until the business has loaded. */
 export function useFormatSecondsOfDay(): (seconds: number) => string {
   const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
   return useCallback(

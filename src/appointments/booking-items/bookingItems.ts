@@ -8,7 +8,7 @@ const LAST_START = DAY_SECONDS - 300;
 
 let lastKey = 1;
 
-/** Never the same twice while the page lives. */
+/** Unique for as long as the page is open. */
 export const nextBookingItemKey = () => String(++lastKey);
 
 export const isPackageBookingItem = (item: BookingItem) =>
@@ -23,7 +23,7 @@ type TimedBookingItem = BookingItem & { startInSeconds: number };
 export const hasStart = (item: BookingItem): item is TimedBookingItem =>
   typeof item.startInSeconds === 'number';
 
-/** By start; the services of a bundle that start together stand in the bundle's order. */
+/** Sorts by start. Services of a bundle that start together keep the bundle's order. */
 export function compareBookingItemsByStart(a: BookingItem, b: BookingItem): -1 | 1 {
   const earlier = (a.startInSeconds ?? 0) - (b.startInSeconds ?? 0);
   return (earlier || Number(a.packageItemId ?? 0) - Number(b.packageItemId ?? 0)) > 0 ? 1 : -1;
@@ -32,7 +32,7 @@ export function compareBookingItemsByStart(a: BookingItem, b: BookingItem): -1 |
 const endOf = (bookingItem: TimedBookingItem, shouldAddServiceAddOnDuration: boolean) =>
   bookingItem.startInSeconds + getBookingItemTotalDuration({ bookingItem, shouldAddServiceAddOnDuration });
 
-/** Where the next service would start: at the end of the one that starts last, at the latest at 23:55. */
+/** Where the next service would start: at the end of the one that starts last, but not after 23:55. */
 export function getLastBookingItemEndInSeconds(items: readonly BookingItem[]): number {
   if (!items.length || !items.every(hasStart)) return 0;
   const last = items
@@ -46,7 +46,7 @@ const hasColumn = ({ employeeId, resourceId, resourceSelections = [] }: BookingI
   Boolean(employeeId) ||
   [{ resourceId }, ...resourceSelections].some((chosen) => resourceIdOrNothing(chosen.resourceId));
 
-/** Copies of those that have a time, and somebody or something to do them if they need that. */
+/** Copies of the items that are complete: with a time, and with a team member or resource if they need one. */
 export const getSchedulableBookingItems = (items: readonly BookingItem[]): TimedBookingItem[] =>
   items
     .filter(hasStart)

@@ -19,7 +19,7 @@ export function spanOfItems(items: Items) {
   };
 }
 
-/** Puts others in one item's place. What followed it without a gap still does. */
+/** Replaces an item with others. Items that followed it without a gap still do. */
 export function replaceItem(items: Items, key: string, replacements: Items): BookingItem[] {
   const at = items.findIndex((item) => item.key === key);
   if (at < 0) return [...items];
@@ -42,7 +42,7 @@ export const changeItem = (items: Items, key: string, changes: Partial<BookingIt
     items.filter((item) => item.key === key).map((item) => ({ ...item, ...changes })),
   );
 
-/** Without one of its services a bundle is none: the others become single services. */
+/** A bundle that loses one of its services is split: the others become single services. */
 export function splitPackageOf(items: Items, key: string): BookingItem[] {
   const instanceId = items.find((item) => item.key === key)?.packageInstanceId;
   const single = {

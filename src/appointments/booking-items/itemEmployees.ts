@@ -31,7 +31,9 @@ export function resolvePickedItemEmployee(pick: Pick) {
   };
 }
 
-/** Those who take bookings at a location. Who sees only their own calendar books only there. */
+/**
+ * The team members who take bookings at a location. People who see only their own calendar can book only themselves.
+ */
 export function useBookableEmployees({ locationId }: { locationId: string }) {
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getBookableEmployeeListForLocation(state, locationId),
@@ -51,7 +53,10 @@ function useProviders(items: readonly BookingItem[]) {
   );
 }
 
-/** Gives a test of a team member: for one item, or without a key for all of them. */
+/**
+ * Returns a function that tells whether a team member provides the service of one item, or those of all items if no key
+ * is given.
+ */
 export function useCanEmployeeProvideServices({ bookingItemKey }: { bookingItemKey?: string } = {}) {
   const { bookingItems } = useAppointmentDrawer().appointmentDetails;
   const providers = useProviders(bookingItems);

@@ -1,4 +1,4 @@
-// What there is to choose for an item.
+// The choices that the pickers offer for an item.
 import type { ReactNode } from 'react';
 import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
@@ -50,7 +50,7 @@ interface EmployeeOption {
 const isEmployeeOption = (entry: { type: string }): entry is EmployeeOption =>
   EMPLOYEE_OPTION_TYPES.some((type) => type === entry.type);
 
-/** The team members of a list that also holds headings and the like. */
+/** Picks the team members out of a list that also contains headings. */
 export const toEmployeeOptions = (entries: readonly { type: string }[]): EmployeeOption[] =>
   entries
     .filter(isEmployeeOption)
@@ -63,7 +63,7 @@ export const hasOptionAvatar = ({ avatar }: Pick<EmployeeOption, 'avatar'>) => a
 
 type MaybeId = string | null | undefined;
 
-/** A copy under the first id that is there; null when there is none to go by. */
+/** A copy with the first id that is set; null if there is neither an entity nor an id. */
 export function withEffectiveId<Entity extends { id?: MaybeId }>(
   entity: Entity | null | undefined,
   preferredId?: MaybeId,

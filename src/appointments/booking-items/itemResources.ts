@@ -31,7 +31,7 @@ export function getResourceIdsFromSelections(selections: Selections): string[] |
   return ids?.length ? ids : undefined;
 }
 
-/** The rows that the resources of a stored booking give. */
+/** The resource selections for a stored booking. */
 export function mapResourcesToRequirementRows(booked: readonly { id: string }[]): ResourceSelection[] {
   if (!booked.length) return [];
   const resources = getResourcesDict();
@@ -46,13 +46,13 @@ export function mapResourcesToRequirementRows(booked: readonly { id: string }[])
 
 type WithResources = Pick<BookingItem, 'resourceId' | 'resourceSelections'>;
 
-/** Those that exist, each once: "no resource" and "any" are none. */
+/** The ids of actual resources without duplicates; "no resource" and "any" don't count. */
 export function realResourceIds({ resourceId, resourceSelections }: WithResources): string[] {
   const named = [resourceId, ...(getResourceIdsFromSelections(resourceSelections) ?? [])];
   return [...new Set(named.flatMap((id) => resourceIdOrNothing(id) ?? []))];
 }
 
-/** An item's two fields for its resources, in step. */
+/** Keeps an item's two resource fields consistent. */
 export const withSelections = (
   resourceSelections: readonly ResourceSelection[] | undefined,
 ): WithResources => ({
@@ -85,7 +85,7 @@ interface Labelled extends WithResources {
   showsTypeNames?: boolean;
 }
 
-/** What an item's card says of its resources: one text, or none. */
+/** The text about resources on an item's card, if any. */
 export function getBookingItemResourceLabels({
   resourceSelections: selections = [],
   resourcesDict,

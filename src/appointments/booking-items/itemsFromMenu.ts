@@ -4,12 +4,12 @@ import { nextBookingItemKey } from './bookingItems.ts';
 import { summarizeSegments } from './itemDurations.ts';
 import { getBundle, getLevel, getOffer } from './menu.ts';
 
-/** One service of what has been picked: a single one, or one of a bundle's. */
+/** One service that was picked: a single one, or one from a bundle. */
 export interface PickedService {
   servicePricingLevelId: string;
   packageItemId?: string;
   serviceAddOns?: readonly BookingItemServiceAddOn[];
-  /** Who did it last time. */
+  /** The team member who did it last time. */
   employeeId?: string | null;
 }
 
@@ -35,7 +35,7 @@ export type Member = { id: string; name: string } | null;
 export const mainTimeOf = ({ bookingTimeSegments }: Pick<BookingItem, 'bookingTimeSegments'>) =>
   summarizeSegments(bookingTimeSegments).mainServicingTimeDuration;
 
-/** What changes on an item when somebody else does it: a length that nobody has set by hand becomes theirs. */
+/** What changes when somebody else does an item: unless the length was set by hand, it becomes theirs. */
 export function changesForEmployee(
   item: BookingItem,
   member: Member,
@@ -60,7 +60,7 @@ export function changesForEmployee(
   };
 }
 
-/** The items of what has been picked, still without a time. */
+/** Turns what was picked into items, which don't have a time yet. */
 export function createItems(
   { packageId, services }: PickedOffer,
   locationId: string,

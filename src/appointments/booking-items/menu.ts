@@ -1,4 +1,4 @@
-// What the drawer needs to know of the catalog.
+// What the drawer needs from the catalog.
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
 import { mapDurationSegment } from './appointmentInputs.ts';
@@ -28,7 +28,7 @@ export function getLevel(levelId: MaybeId) {
   );
 }
 
-/** Length and price with one team member at one location. */
+/** The length and price for a team member at a location. */
 export function getOffer(levelId: MaybeId, by: OfferedBy) {
   const row = rowOf(levelId);
   const level = row
@@ -63,14 +63,17 @@ export function getBundle(packageId: string) {
   );
 }
 
-/** Each store keeps its own failure, and what it has read before. */
+/** Each store keeps its own error, and whatever it had loaded before. */
 export const loadMenu = () =>
   Promise.all([offerCatalogStore.fetch(), serviceAddOnsStore.fetch()]).catch(noop);
 
-/** For a drawer that nobody has opened yet. Without the add-ons: those say on the screen when they fail. */
+/**
+ * For a drawer that hasn't been opened yet. Add-ons are left out, because loading them shows an error message when it
+ * fails.
+ */
 export const loadMenuAhead = () => offerCatalogStore.fetch().catch(noop);
 
-/** Every drawer reads the menu anew, and meanwhile shows what is known. */
+/** Refreshes the menu whenever a drawer opens. Until then the drawer shows the known one. */
 export const useLoadMenu = () => useEffect(() => void loadMenu(), []);
 
 /** Draws again when the menu changes. */
@@ -81,7 +84,7 @@ export function useMenu() {
   );
 }
 
-/** Whether a booked service has been archived since. What the menu tells of the others has to be asked for then. */
+/** Whether a booked service has since been archived. Its length and price then have to be loaded separately. */
 export const useHasLeftMenu = (levelId: MaybeId) =>
   offerCatalogStore(
     ({ isFetched, catalogItemsDictBySplId }) => isFetched && !!levelId && !catalogItemsDictBySplId[levelId],

@@ -7,7 +7,7 @@ import { appointmentServicePricingLevelOverrides } from './bookedTerms.graphql.t
 export const pricingLevelOverridesStore = createResettableStore(
   (): { items: Readonly<Record<string, LevelTerms | undefined>> } => ({ items: {} }),
   ({ get, set, getGeneration }) => ({
-    /** After a failure the item keeps the length and price that it has. */
+    /** If loading fails, the item keeps its length and price. */
     async fetch(variables: { id: string; locationIds: string[] }) {
       const generation = getGeneration();
       const level = (await queryAnew(appointmentServicePricingLevelOverrides, variables)).data

@@ -4,7 +4,7 @@ export type ServiceAddOns = readonly BookingItemServiceAddOn[] | null | undefine
 
 const ADD_ON_MARK = 'add-on-id-';
 
-/** How prices name an item's add-on. A whole item goes by its key alone. */
+/** The reference for an item's add-on in price requests. The item itself is referred to by its key alone. */
 export const getBookingItemAddOnRef = (itemKey: string, addOnId: string) =>
   `bookingItem-${itemKey}-${ADD_ON_MARK}${addOnId}`;
 
@@ -15,14 +15,14 @@ export const formatAddOnCount = (count: number) => `+${count}`;
 const durationOf = ({ durationInSeconds, updatedServiceAddOn, quantity }: BookingItemServiceAddOn) =>
   (updatedServiceAddOn?.durationInSeconds ?? durationInSeconds) * quantity || 0;
 
-/** In seconds, as they have been changed in the drawer. */
+/** The total length in seconds, including changes made in the drawer. */
 export const sumServiceAddOnDurations = (addOns: ServiceAddOns) =>
   (addOns ?? []).reduce((sum, addOn) => sum + durationOf(addOn), 0);
 
 export const addServiceAddOnDurations = (seconds: number, addOns: ServiceAddOns) =>
   seconds + sumServiceAddOnDurations(addOns) || 0;
 
-/** Changes one add-on and keeps what the catalog said of it. */
+/** Changes one add-on and keeps the catalog's values beside it. */
 export const applyServiceAddOnOverrides = ({
   serviceAddOns,
   serviceAddOnId,

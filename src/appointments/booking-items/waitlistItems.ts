@@ -1,4 +1,4 @@
-// What somebody on the waitlist has asked for, as the drawer's items need it.
+// Converts what a client on the waitlist asked for into the drawer's items.
 import type { BookingItemServiceAddOn } from './BookingItem.ts';
 
 type RequestedAddOn = {
@@ -39,7 +39,7 @@ export const toItemAddOns = (
     quantity: quantity ?? 1,
   }));
 
-/** With the positions that are used already, two wishes for the same service go to two items. */
+/** `usedPositions` lists the wishes already used, so that two wishes for the same service go to two items. */
 export function getWaitlistServiceAddOns(
   entry: WaitlistWishes | null | undefined,
   pricingLevelId: string,

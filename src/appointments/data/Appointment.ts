@@ -4,7 +4,7 @@ import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 export interface Appointment {
   id: string;
   groupAppointment: string | null;
-  /** The rest, as the appointment query gave it last. */
+  /** Everything else, as last read from the server. */
   lastRead?: AppointmentSummary;
 }
 

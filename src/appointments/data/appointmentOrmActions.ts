@@ -47,7 +47,7 @@ export const appointmentOrmActions = bindDispatchers(
       session.delete(Appointment, appointmentId);
     },
 
-    /** All bookings of an appointment stand the same way, through whichever of them it is told. */
+    /** Sets the status of all bookings of an appointment, given any one of them. */
     updateAppointmentSummaryStatus(
       session: Session,
       bookingId: string,

@@ -13,10 +13,10 @@ import { appointmentPricingStore } from './appointmentPricingStore.ts';
 import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
 import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
 
-/** Changes are told over the live connection. This is for when it is down. */
+/** Changes normally arrive over the live connection. This limit applies while it is down. */
 const CACHE_LIFETIME = 60_000;
 
-/** Either is enough. Who knows both lets readers by either share the request. */
+/** One of the two is enough. If both are given, later calls with either one share the request. */
 export interface AppointmentIds {
   bookingId?: string;
   appointmentId?: string;
@@ -35,14 +35,17 @@ interface State {
   reads: Readonly<Record<string, Read | undefined>>;
   /** For each appointment, the request whose answer is shown. */
   answered: Readonly<Record<string, number>>;
-  /** The answers to this request and those before it may be out of date. */
+  /** Answers to requests up to this number may be out of date. */
   staleRequest: number;
 }
 
 const bookingKey = (id: string) => `booking:${id}`;
 const appointmentKey = (id: string) => `appointment:${id}`;
 
-/** Where the reads of these ids stand. The first place counts: a booking's appointment is what the server says. */
+/**
+ * The keys under which a read is stored, the most important first. The server decides which appointment a booking
+ * belongs to.
+ */
 export function readKeysOf({ bookingId, appointmentId }: AppointmentIds): string[] {
   const known = bookingId && bookingAppointmentStore.getState().appointmentIds[bookingId];
   if (known) return [appointmentKey(known)];
@@ -51,10 +54,10 @@ export function readKeysOf({ bookingId, appointmentId }: AppointmentIds): string
   );
 }
 
-/** Writes an answer to every place where the appointment lives. */
+/** Passes an answer on to every store that holds the appointment. */
 function handOn(result: AppointmentQueryResult) {
   const { id = '', pricing } = result.appointment ?? {};
-  // Read only now: the forms may have arrived while the appointment was on its way.
+  // Read this late because the forms may have arrived in the meantime.
   const consultationForms = appointmentGQLBasedSummaryStore.getState().summaries[id]?.consultationForms ?? [];
   const summary = mapGQLDataToAppointmentSummary(result, { consultationForms });
   if (!summary) return;
@@ -98,7 +101,7 @@ export const appointmentQueryStore = createResettableStore(
             return result;
           }
           const own = appointmentKey(result.appointment.id);
-          // A read that has been dropped meanwhile was of an appointment that has been deleted.
+          // If the read has been removed in the meantime, the appointment was deleted.
           const isWanted = get().reads[keys[0]!] !== undefined;
           if (isWanted && (get().answered[own] ?? 0) < request) {
             set({ answered: { ...get().answered, [own]: request } });
@@ -118,7 +121,7 @@ export const appointmentQueryStore = createResettableStore(
       return answer;
     }
 
-    /** From the cache, or from the request that is under way, unless `skipCache` is set. */
+    /** Uses the cache or a running request, unless `skipCache` is set. */
     function fetchByIds(ids: AppointmentIds, { skipCache = false } = {}) {
       const known = get().reads[readKeysOf(ids)[0] ?? ''];
       const isFresh =
@@ -134,7 +137,7 @@ export const appointmentQueryStore = createResettableStore(
       fetchAppointment: (appointmentId: string, options?: { skipCache?: boolean }) =>
         fetchByIds({ appointmentId }, options),
 
-      /** Shows a status that the server has just confirmed; reads that left before can't take it back. */
+      /** Shows a status that the server has just confirmed. Requests sent earlier can't overwrite it. */
       receiveStatus(appointmentId: string, status: AppointmentStatus) {
         const summary = appointmentGQLBasedSummaryStore.getState().summaries[appointmentId];
         if (!summary) return;
@@ -146,7 +149,7 @@ export const appointmentQueryStore = createResettableStore(
         });
       },
 
-      /** Whoever shows an appointment reads it again; the others when they come back to it. */
+      /** Appointments on the screen are read again at once, the others when they are next shown. */
       invalidateCache: () => set({ staleRequest: requests }),
       clearCacheForBooking: (bookingId: string) => put(bookingKey(bookingId), undefined),
       clearCacheForAppointment: (appointmentId: string) => put(appointmentKey(appointmentId), undefined),

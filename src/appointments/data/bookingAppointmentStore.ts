@@ -1,6 +1,6 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 
-/** Which appointment a booking belongs to, as far as it has been read. */
+/** The appointment of each booking, as far as known. */
 export const bookingAppointmentStore = createResettableStore(
   (): { appointmentIds: Readonly<Record<string, string>> } => ({ appointmentIds: {} }),
   ({ get, set }) => ({

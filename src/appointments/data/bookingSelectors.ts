@@ -21,7 +21,7 @@ export const bookingSelectors = wrapSelectors({
 });
 
 const appointmentSummarySelectors = wrapSelectors({
-  /** The appointment as it was read last, with what has been written to the tables since. */
+  /** The appointment as last read, including later changes in the tables. */
   getAppointmentSummary(session, appointmentId: string): AppointmentSummary | null {
     const { lastRead, groupAppointment = null } = session.get(Appointment, appointmentId) ?? {};
     if (!lastRead) return null;

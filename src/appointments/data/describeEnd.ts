@@ -2,7 +2,9 @@ import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSum
 import { __ } from '#src/appointments/texts.ts';
 import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wire.ts';
 
-/** Why an appointment that somebody else has ended can be neither changed nor paid here; nothing while it can. */
+/**
+ * Why an appointment can no longer be changed or paid here, because somebody else has ended it; nothing while it can.
+ */
 export function describeEnd({
   primaryBooking: { status },
 }: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {

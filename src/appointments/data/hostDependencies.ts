@@ -1,6 +1,6 @@
 type Dependencies = Record<string, unknown>;
 
-/** One record for the whole run: whoever holds it sees every later merge. */
+/** The record always stays the same object, so whoever holds it sees later additions. */
 function createHostRegistry() {
   const hostDependencies: Dependencies = {};
   const setHostDependencies = (added?: Dependencies) => void Object.assign(hostDependencies, added);
@@ -10,7 +10,7 @@ function createHostRegistry() {
 
 const { hostDependencies: _unread, ...writers } = createHostRegistry();
 
-/** Takes what a host hands over, and shows it to nobody. */
+/** Takes the dependencies from the host, without giving access to them. */
 export const privateHostRegistry = writers;
 
 export const { hostDependencies, setHostDependencies, injectHostDependencies } = createHostRegistry();

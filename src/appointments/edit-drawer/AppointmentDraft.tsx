@@ -23,16 +23,19 @@ interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,
   'locationId' | 'appointmentId' | 'bookingStatus' | 'version'
 > {
-  /** What it begins with. Of what somebody else saves later, it takes whatever nobody has touched here. */
+  /**
+   * The initial values. When somebody else saves the appointment, their changes replace everything that wasn't edited
+   * here.
+   */
   details: AppointmentDetails;
-  /** Each time this is another one, the appointment goes there. */
+  /** Whenever the slot changes, the appointment moves to it. */
   slot: AddressSlot;
-  /** The order that the appointment has been saved with. */
+  /** The appointment's stored order. */
   purchaseOrder?: PricedOrder;
   children: ReactNode;
 }
 
-/** Holds the appointment under edit. It lives and ends with one opening of the drawer, so nothing needs resetting. */
+/** Holds the appointment being edited. It exists for one opening of the drawer, so nothing has to be reset. */
 export function AppointmentDraft({
   children,
   slot,
@@ -102,7 +105,7 @@ export function AppointmentDraft({
     followed.current = slot;
   }, [slot]);
 
-  // Looking for a time with nothing chosen yet is not worth a question.
+  // Without a service or a note there is nothing to lose, so closing the drawer needs no question.
   const isBlank = !appointmentId && !details.bookingItems.length && !details.bookingNotes;
   const hasChosenModifiers = priceModifierStore(({ userActionVersion }) => userActionVersion > 0);
   const isDirty = isBlank

@@ -7,7 +7,7 @@ export interface PatchTestCallout {
   confirmationRequired?: boolean;
 }
 
-/** Where the calendar was pressed: what the first service starts with. */
+/** The slot that was pressed on the calendar: the first service starts with its values. */
 export interface PickedSlot {
   startInSeconds?: number;
   employeeId?: string;
@@ -17,27 +17,27 @@ export interface PickedSlot {
 export interface AppointmentDrawerValue {
   appointmentDetails: AppointmentDetails;
   locationId: string;
-  /** Both are missing while the appointment is new. */
+  /** Both are missing for a new appointment. */
   appointmentId?: string;
   bookingStatus?: BookingStatus;
-  /** The stored appointment that the draft has followed so far. */
+  /** The version of the stored appointment that the draft is based on. */
   version?: number;
-  /** The parts that somebody else has changed, too, as stored: the person has to choose. */
+  /** The parts that somebody else has changed differently, so that the person has to choose. */
   clashes: readonly string[];
   stored: AppointmentDetails;
-  /** The person has chosen: of the `settled` parts, the draft gets those that are `taken` as stored. */
+  /** Records the person's choice: of the `settled` parts, those in `taken` get their stored value. */
   settleClashes: (settled: readonly string[], taken: readonly string[]) => void;
   slot: PickedSlot;
   isDirty: boolean;
   changeDetails: (
     changes: Partial<Omit<AppointmentDetails, 'bookingItems' | 'completeBookingItems'>>,
   ) => void;
-  /** The client's latest one. */
+  /** The client's latest patch test. */
   patchTest: PatchTestCallout | null;
   isPatchTestFetching: boolean;
 }
 
-/** Empty while no appointment is under edit. */
+/** Empty while no appointment is being edited. */
 export const AppointmentDrawerContext = createContext<Partial<AppointmentDrawerValue>>({});
 
 export function useAppointmentDrawer(): AppointmentDrawerValue {

@@ -48,7 +48,7 @@ import { StepHeader } from './StepHeader.tsx';
 import { SummaryStep } from './SummaryStep.tsx';
 import { type OpenQuestions, useSaveAppointment } from './useSaveAppointment.ts';
 
-/** "Thursday 16 April, 10:30 AM, 45 min", as far as it is known. */
+/** The date, time and length so far, such as "Thursday 16 April, 10:30 AM, 45 min". */
 function useWhen() {
   const { appointmentDetails, slot } = useAppointmentDrawer();
   const { bookingItems: items, startDate } = appointmentDetails;
@@ -67,13 +67,16 @@ function useWhen() {
   return { seconds, text: __('%{date}, %{time}', { date, time }) };
 }
 
-/** Waits until the person has chosen between their changes and somebody else's. */
+/** A save that waits until the person has chosen between their own changes and somebody else's. */
 interface HeldSave {
   answers?: RescheduleAnswers;
   clashes: readonly string[];
 }
 
-/** Books and changes: services first, then a time if there is none yet, then the whole to be saved. */
+/**
+ * The drawer for new and existing appointments: first the services, then a time if there is none yet, then a summary to
+ * save.
+ */
 export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const { appointmentDetails, appointmentId, isDirty, slot, clashes, settleClashes } = useAppointmentDrawer();
   const { customerId, bookingItems } = appointmentDetails;
@@ -96,7 +99,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   useScrollToTopOnStepChange({ containerRef, bookingFlowStep: step });
   useDrawerMinimiseControl({ setMinimized, minimized: isMinimized, isDirty });
 
-  // The button that led here has gone with its step.
+  // The button that opened this step is gone, so the drawer takes the focus.
   const shownStep = useRef(step);
   useEffect(() => {
     if (shownStep.current !== step) containerRef.current?.focus({ preventScroll: true });
@@ -114,12 +117,12 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   });
 
   async function save(answers?: RescheduleAnswers): Promise<void> {
-    // While a save was under way, the draft may have followed somebody else's.
+    // The draft may have taken over a colleague's changes while a save was running.
     const { clashes: openClashes, saveAppointment: send } = latest.current;
     if (openClashes.length) return setHeldSave({ answers, clashes: openClashes });
     const outcome = await send(answers);
     if (outcome.isOutdated) {
-      // Draws what the colleague has saved, so that the draft holds both.
+      // Renders the colleague's changes, so that the draft contains both.
       flushSync(noop);
       return save(answers);
     }
@@ -129,7 +132,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
       ConfirmRescheduleModal.navigateTo();
     }
     const groupId = outcome.appointmentId && (await joinGroup(outcome.appointmentId));
-    // Who has gone on to something else meanwhile is left there.
+    // If the person has moved on in the meantime, they stay where they are.
     if (!outcome.primaryBookingId || !containerRef.current || containerRef.current.inert) return;
     isLeaving.current = true;
     const { upfrontOrderId: orderId } = outcome;
@@ -150,7 +153,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   }
 
   function pickTime() {
-    // The same slot as before must be news in the address, too.
+    // Clears the time in the address, so that picking the same slot again counts as a change.
     redirectTo(window.location.pathname, {
       keepQueryParams: true,
       queryParams: { appt_startTime: undefined },

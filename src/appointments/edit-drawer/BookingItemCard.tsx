@@ -28,7 +28,7 @@ interface BookingItemCardProps {
   onEdit: () => void;
 }
 
-/** One service with its add-ons, and what is worth knowing before it is saved. */
+/** One service with its add-ons, and any warnings before it is saved. */
 export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) {
   useFetchServicePricingLevelOverrides({ bookingItemKey: item.key });
   const { formatSpan } = useClock();

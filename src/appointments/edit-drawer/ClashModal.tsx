@@ -42,7 +42,7 @@ function ServiceWords({ item }: { item: BookingItem | undefined }) {
   ].join(' · ');
 }
 
-/** How a part stands in one version of the appointment. */
+/** Describes a part of the appointment in one of the two versions. */
 function PartWords({ part, details }: { part: string; details: AppointmentDetails }) {
   const { formatTime } = useClock();
   const { startDate, start = 0 } = whenOf(details);
@@ -65,15 +65,15 @@ const titleOf = (part: string, ...versions: AppointmentDetails[]) =>
   })[part] ?? versions.map((details) => itemOf(details, part)?.serviceName).find(Boolean);
 
 interface ClashModalProps {
-  /** Gets the parts that are to stay as somebody else has saved them. */
+  /** Called with the parts for which the other person's version was chosen. */
   onChoose: (taken: readonly string[]) => unknown;
   onClose: () => void;
 }
 
-/** Two have changed the same: whoever saves later sees both, and chooses. */
+/** Two people have changed the same part: the one who saves later sees both versions and chooses. */
 export function ClashModal({ onChoose, onClose }: ClashModalProps) {
   const drawer = useAppointmentDrawer();
-  // Stays as it was asked while the answer is saved.
+  // The question doesn't change while the answer is being saved.
   const [{ clashes, appointmentDetails: mine, stored }] = useState(drawer);
   const [taken, setTaken] = useState<readonly string[]>([]);
   const texts = clashTexts();

@@ -19,7 +19,7 @@ export function useAppointmentDrawerWidth({ customerLeftPanelWidth }: { customer
   }, [customerLeftPanelWidth]);
 }
 
-/** Who the appointment is for. The client of one that has reached the till stays. */
+/** Shows who the appointment is for. Once its checkout has begun, the client can't be changed. */
 export function useCustomerPanelProps() {
   const { appointmentDetails, changeDetails } = useAppointmentDrawer();
   return {

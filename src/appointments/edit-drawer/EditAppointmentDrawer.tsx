@@ -22,7 +22,7 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
     appointmentId,
   });
   useLoadMenu();
-  // The draft begins with a fresh read, and stays whatever becomes of the appointment afterwards.
+  // Editing starts with freshly loaded data, and the drawer stays open whatever happens to the appointment afterwards.
   const [opened, setOpened] = useState<AppointmentSummary>();
   if (!opened && appointmentSummary && !isFetching) setOpened(appointmentSummary);
 
@@ -37,7 +37,7 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
 
 interface EditProps {
   appointment: AppointmentSummary;
-  /** As it has been saved since. */
+  /** The appointment as it is stored now. */
   stored: AppointmentSummary;
   firstStep: BookingFlowStep;
 }

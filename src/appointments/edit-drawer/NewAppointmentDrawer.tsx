@@ -77,7 +77,8 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
   if (!again && past && menu.isFetched && knowsAddOns) {
     const before = past.bookings.find(({ id }) => id === bookingId)?.employee?.id;
     const pressed = team.find(({ id }) => id === slot.employeeId);
-    // The column that was pressed takes over from whoever did the service on the pointer, has left or works elsewhere.
+    // The team member of the pressed column replaces the one from last time, and anyone who has left or works
+    // elsewhere.
     const memberOf = (id: string | null | undefined) =>
       (id && ((id === before && pressed) || (team.find((one) => one.id === id) ?? pressed))) || null;
     const bookingItems = rebookItems(past, { locationId, ...slot }, memberOf);

@@ -4,7 +4,7 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
-/** For an address that asks for a booking or a change that can't be made. */
+/** Shown when the address asks to book or change an appointment and that isn't allowed. */
 export function RefusedDrawer({ header, isForbidden = false }: { header: string; isForbidden?: boolean }) {
   const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
   return (

@@ -35,7 +35,7 @@ export function StepHeader({ title, description, onBack, actions }: StepHeaderPr
     texts
   );
   const close = <Drawer.HeaderFlow.Close />;
-  // As one piece they stay beside the title on a phone.
+  // Kept together, so that on a phone they stay beside the title.
   const suffix = actions ? (
     <div className={together}>
       {actions}

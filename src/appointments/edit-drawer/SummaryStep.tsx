@@ -46,7 +46,7 @@ interface SummaryStepProps {
   onSave: () => unknown;
 }
 
-/** The whole appointment, each part one press from being changed. */
+/** The whole appointment. Pressing a part opens it for editing. */
 export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
   const { appointmentDetails, appointmentId, changeDetails } = useAppointmentDrawer();
   const { bookingItems: items, startDate, bookingSequence, bookingNotes } = appointmentDetails;

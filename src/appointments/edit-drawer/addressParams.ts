@@ -8,7 +8,7 @@ import type { PickedSlot } from './AppointmentDrawerContext.ts';
 
 const DAY_SECONDS = 86_400;
 
-/** A wrong value is our own fault, never the person's: only monitoring hears of it. */
+/** An invalid value is our mistake, not the person's, so it is only reported to monitoring. */
 function parseParam(name: string, text: string | null, isValid: (text: string) => boolean) {
   if (text === null) return undefined;
   if (text && isValid(text)) return text;
@@ -70,7 +70,7 @@ export function useSlotFromUrl(): AddressSlot {
   );
 }
 
-/** How many entries back from the newest the latest appointment drawer lies; -1 without one. */
+/** How many history entries back the latest appointment drawer is, or -1. */
 export const findAppointmentDrawerInHistory = (entries: readonly { pathname: string }[]) =>
   entries
     .toReversed()

@@ -13,7 +13,7 @@ export const BOOKING_ITEM_CHANGE_TRIGGERS = {
 } as const;
 
 interface Operation {
-  /** Its kind, a colon and what changed: "updateSingle:employeeWasChanged". */
+  /** The kind of change, a colon and what changed, such as "updateSingle:employeeWasChanged". */
   operationType: string;
   triggerComponent: string;
 }
@@ -29,7 +29,7 @@ function changeBookingItems(operation: Operation & { key?: string }, change: Ite
   applyChange?.(change);
 }
 
-/** Every change of the open drawer's items passes here, so that a save with warnings can tell how it came about. */
+/** Records every change to the drawer's items, so that a save with warnings can report what led to it. */
 export const appointmentChangeLogStore = Object.assign(store, {
   /** Begins a new log for a drawer. Gives the function that ends it. */
   open(apply: (change: ItemsChange) => void) {

@@ -60,7 +60,7 @@ function toBookingItem(booking: SummaryBooking, startInSeconds: number): Booking
       durationInSeconds,
       price,
     })),
-    // A booking that was saved without a resource doesn't get one by being opened.
+    // Opening a booking that was saved without a resource must not add one.
     resourceId: resources[0]?.id ?? NO_RESOURCE_ID,
     resourceSelections: mapResourcesToRequirementRows(resources).map((row, index) => ({
       ...row,

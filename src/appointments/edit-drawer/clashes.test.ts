@@ -73,7 +73,7 @@ test.each<[string, AppointmentDetails, AppointmentDetails, string[]]>([
   ],
 ])('%s', (_, mine, stored, clashes) => {
   expect(findClashes(mine, before, stored)).toEqual(clashes);
-  // Whoever gives all of them up saves what the other one has.
+  // Giving up all of one's own changes must result in the other person's version.
   const followed = followStored(mine, before, stored);
   const given = clashes.reduce((details, part) => takeStored(details, stored, part), followed);
   if (clashes.length) expect(given).toEqual(stored);

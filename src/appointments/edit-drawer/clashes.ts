@@ -1,4 +1,4 @@
-// What two people have changed at once in one appointment, each in another way: the later one chooses.
+// Finds what two people have changed in different ways in the same appointment. The one who saves later chooses.
 import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { compareBookingItemsByStart } from '#src/appointments/booking-items/bookingItems.ts';
 import {
@@ -22,14 +22,14 @@ export const whenOf = ({ startDate, bookingItems }: AppointmentDetails) => ({
 export const isClash = <Value>(mine: Value, before: Value, stored: Value) =>
   !deepEqual(mine, before) && !deepEqual(stored, before) && !deepEqual(mine, stored);
 
-/** What somebody has chosen of a service, but for its time and its price. */
+/** Everything chosen for a service, except its time and price. */
 export const contentOf = (item: BookingItem | undefined) =>
   item && { ...toItemInput(item), bookingId: null, startInSeconds: 0, assignMissingResources: false };
 
 export const itemOf = ({ bookingItems }: Pick<AppointmentDetails, 'bookingItems'>, key: string) =>
   bookingItems.find((item) => item.key === key);
 
-/** Within the visit, which moves as a whole. */
+/** The start relative to the visit, which moves as a whole. */
 const startOf = (details: AppointmentDetails, key: string) =>
   itemOf({ bookingItems: startItemsAt(details.bookingItems, 0) }, key)?.startInSeconds;
 
@@ -43,7 +43,7 @@ export function findClashes(
     isClash(read(mine), read(before), read(stored));
   const keys = before.bookingItems.map(({ key }) => key);
   const services = keys.filter((key) => clashesIn((details) => contentOf(itemOf(details, key))));
-  // Another length has moved the services after it on both sides: that is no question of its own.
+  // A service's new length also moves those after it, which needs no question of its own.
   const moved = services.length ? [] : keys.filter((key) => clashesIn((details) => startOf(details, key)));
   const notes = [mine, before, stored].map(({ bookingNotes }) => bookingNotes) as [string, string, string];
   const losesWords = isClash(...notes) && !joinNotes(...notes).includes(stored.bookingNotes);
@@ -65,7 +65,7 @@ function takeStoredItem(mine: AppointmentDetails, stored: AppointmentDetails, ke
   return changeItem(mine.bookingItems, key, { ...theirs, startInSeconds: start });
 }
 
-/** Gives up what was changed here of one part, for what somebody else has saved. */
+/** Replaces one part of this version with what somebody else has saved. */
 export function takeStored(
   mine: AppointmentDetails,
   stored: AppointmentDetails,

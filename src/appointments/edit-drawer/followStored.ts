@@ -7,7 +7,7 @@ import { joinNotes } from './joinNotes.ts';
 
 const keep = <Value>(mine: Value, before: Value, stored: Value) => (deepEqual(mine, before) ? stored : mine);
 
-/** Where both have changed a service, the whole of it stays as it is here. */
+/** If both have changed a service, this version of it is kept as a whole. */
 function followItem(mine: BookingItem, before: BookingItem, stored: BookingItem | undefined) {
   if (isClash(contentOf(mine), contentOf(before), contentOf(stored)))
     return stored ? mine : { ...mine, bookingId: null, purchaseOrderItemId: null };
@@ -18,8 +18,8 @@ function followItem(mine: BookingItem, before: BookingItem, stored: BookingItem 
 }
 
 /**
- * An appointment under edit that somebody else has saved meanwhile: whatever is untouched here follows. What both have
- * changed stays as it is here, until the person has chosen (`findClashes`).
+ * Updates the appointment being edited after somebody else has saved it: parts that weren't edited here take over the
+ * stored values. Parts that both have changed stay as they are here until the person chooses (`findClashes`).
  */
 export function followStored(
   mine: AppointmentDetails,
@@ -27,7 +27,7 @@ export function followStored(
   stored: AppointmentDetails,
 ): AppointmentDetails {
   const { startDate, start = whenOf(stored).start! } = keep(whenOf(mine), whenOf(before), whenOf(stored));
-  // The visit moves as a whole; within it, times count from its beginning.
+  // The visit moves as a whole, so times are compared relative to its start.
   const [here, known, theirs] = [mine, before, stored].map(({ bookingItems }) =>
     startItemsAt(bookingItems, 0),
   );
@@ -36,7 +36,7 @@ export function followStored(
   const followed = here!.flatMap((item) => {
     const [former, current] = [known, theirs].map((items) => items!.find(({ key }) => key === item.key));
     if (former) return followItem(item, former, current);
-    // What was added here comes back as a booking when it has been saved, even if the answer was lost.
+    // A service added here comes back as a stored booking once it has been saved, even if the answer was lost.
     const saved = added.findIndex(
       ({ servicePricingLevelId, startInSeconds }) =>
         servicePricingLevelId === item.servicePricingLevelId && startInSeconds === item.startInSeconds,

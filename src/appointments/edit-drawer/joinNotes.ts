@@ -1,7 +1,10 @@
-/** A note that was begun on what stood there `before`. It goes under what somebody else has `stored` meanwhile. */
+/**
+ * Joins two versions of a note that both started from `before`: the one written here goes below what somebody else has
+ * `stored`.
+ */
 export function joinNotes(mine: string, before: string, stored: string) {
   if (mine === before) return stored;
-  // A save whose answer was lost has stored these very words.
+  // If the answer to a save was lost, the stored note already contains this text.
   const isAddition = mine.startsWith(before) && !mine.startsWith(stored);
   return isAddition ? `${stored}\n${mine.slice(before.length).trimStart()}` : mine;
 }

@@ -16,7 +16,10 @@ export function useCloseAppointmentDrawer() {
   return () => (isDirty ? UnsavedChangesModal.navigateTo() : navigateBackToFirstDrawerInJourney());
 }
 
-/** Gives the way out after a save: a calendar turns to where the appointment stands, and a changed one, or the group of a new one, is shown. */
+/**
+ * Returns the function that leaves the drawer after a save. A calendar then shows the appointment's day, and the drawer
+ * of a changed appointment or of a new one's group opens.
+ */
 export function useLeaveSavedAppointment() {
   const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
   const isMobile = useIsMobile();
@@ -34,7 +37,7 @@ export function useLeaveSavedAppointment() {
       query.set('date', appointmentDetails.startDate);
       query.set('location_id', locationId);
       const columns = query.get(COLUMNS);
-      // The scheduled team already holds whoever has a booking.
+      // With "working" chosen, the columns already include everybody who has a booking.
       if (columns && !columns.includes('e-working'))
         query.set(COLUMNS, mergeBookingEmployeesIntoColumns(columns, appointmentDetails.bookingItems));
     }
@@ -43,7 +46,7 @@ export function useLeaveSavedAppointment() {
     else if (groupId) redirectTo(APPOINTMENT_DRAWER_PATHS.groupUrl({ pathname, search }, groupId));
     else if (previousDrawerIndex || !isCalendar) navigateBackToFirstDrawerInJourney();
     else {
-      // Where the drawer stands beside it, a day that is open already stays as the person sees it.
+      // If the drawer is beside the calendar and the day is already shown, the calendar doesn't scroll.
       if (isMobile || isAnotherDay) bookedHereStore.setState({ bookingId: primaryBookingId });
       redirectTo(pathname + search);
     }

@@ -1,4 +1,5 @@
-// A save whose answer was lost may have booked all the same. The drawer then goes on with that appointment.
+// If the answer to a save was lost, the appointment may still have been booked. The drawer then continues with that
+// appointment.
 import { reloadAppointmentSummary } from '#src/appointments/shared/appointmentChanges.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
@@ -8,7 +9,7 @@ import type { AppointmentInput } from './toAppointmentInput.ts';
 export interface MadeBefore {
   id: string;
   version: number;
-  /** Those of the items, by their keys. */
+  /** The ids of the stored bookings, by the items' keys. */
   bookingIds: Readonly<Record<string, string>>;
 }
 
@@ -17,7 +18,7 @@ interface Stored {
   servicePricingLevelId: string;
 }
 
-/** Which of the stored bookings each item has become. Both begin with the earliest. */
+/** Matches items with the stored bookings that they have become. Both lists are sorted by start. */
 export function matchBookings(
   items: readonly Pick<
     AppointmentInput['items'][number],
@@ -36,7 +37,7 @@ export function matchBookings(
   );
 }
 
-/** Asks what has become of a lost save. `known` is what an earlier one had made. */
+/** Asks the server whether a save without an answer was stored. `known` is the result of an earlier one. */
 export async function findMadeBefore(
   idempotencyKey: string,
   sent: AppointmentInput,
@@ -50,7 +51,7 @@ export async function findMadeBefore(
   return { id: appointment.id, version, bookingIds: matchBookings(sent.items, bookings) };
 }
 
-/** What is to be saved now, as a change of what was made before. */
+/** Turns the save into a change of the appointment that was already made. */
 export const toChangeOf = ({ bookingIds }: MadeBefore, appointment: AppointmentInput): AppointmentInput => ({
   ...appointment,
   items: appointment.items.map((item) => ({ ...item, bookingId: bookingIds[item.key] })),

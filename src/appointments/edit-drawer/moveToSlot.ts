@@ -14,7 +14,7 @@ export const inResource = (resourceId: string): Partial<BookingItem> => ({
   areResourcesChosen: true,
 });
 
-/** The services of whoever has the first one go to the column that was pressed. Rooms stay at their location. */
+/** All services of the first one's team member move to the pressed column. Rooms of another location are dropped. */
 export function moveToSlot(
   items: readonly BookingItem[],
   slot: PickedSlot,

@@ -31,7 +31,10 @@ function addOnsOnOffer({ servicePricingLevelId, serviceAddOns = [] }: PastServic
   });
 }
 
-/** What a client had, as it can be picked today: without what has left the menu, and a changed bundle as single services. */
+/**
+ * A client's earlier services, as they can be booked today: without archived ones, and with changed bundles split into
+ * single services.
+ */
 export function offersOfPastVisit(past: readonly PastService[], locationId: string): PickedOffer[] {
   const left = past.filter((one) => getLevel(one.servicePricingLevelId)?.locationIds.includes(locationId));
   const again = (one: PastService) => ({

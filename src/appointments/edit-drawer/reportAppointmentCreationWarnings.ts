@@ -13,6 +13,6 @@ export function reportAppointmentCreationWarnings(warnings: readonly unknown[], 
     };
     reportError(new Error('Appointment creation warnings'), extra, { area: 'appointments' });
   } catch {
-    // The appointment is booked. A report that can't be written must not make it look otherwise.
+    // The appointment is booked, so a failed report must not look like a failed booking.
   }
 }

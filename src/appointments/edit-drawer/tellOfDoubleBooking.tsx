@@ -8,10 +8,10 @@ import { queueToast, removeToast } from '#src/core/notices/toastService.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 
-/** A hint that came a moment before the press has been read by nobody. */
+/** A hint that appeared only a moment before the save can't have been read. */
 const TIME_TO_READ = 2000;
 
-/** Gives the keys of the items whose taken time the person knows of. To be called when they save. */
+/** The keys of the items whose conflict the person has seen. Call it when they save. */
 export function readKnownConflicts(): ReadonlySet<string> {
   const { items, changedAt } = scheduleConflictsStore.getState();
   const isRead = Date.now() - changedAt > TIME_TO_READ;
@@ -20,7 +20,7 @@ export function readKnownConflicts(): ReadonlySet<string> {
   return new Set(isRead ? Object.keys(items).filter(isTaken) : []);
 }
 
-/** Two desks have booked one time of one person. Who came second hears of it, and finds the way to the other. */
+/** When two people have booked the same time, the second is told, with a link to the other appointment. */
 export function tellOfDoubleBooking(
   warnings: SavedAppointmentFragment['warnings'],
   items: readonly BookingItem[],

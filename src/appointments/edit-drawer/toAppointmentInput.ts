@@ -20,11 +20,11 @@ export const toItemInput = (item: BookingItem): AppointmentInput['items'][number
     return { id, quantity, durationInSeconds };
   }),
   resourceIds: realResourceIds(item),
-  // Somebody quick may save before a free room has been found here.
+  // The person may save before a free room has been found, so the server is asked to assign one.
   assignMissingResources: !item.areResourcesChosen && !hasDeclinedResource(item),
 });
 
-/** Two drafts with the same input are the same appointment, but for their price modifiers. */
+/** If two drafts give the same input, they are the same appointment, apart from their price modifiers. */
 export function toAppointmentInput(details: AppointmentDetails, locationId: string): AppointmentInput {
   const rule = details.bookingSequence?.attributes;
   return {

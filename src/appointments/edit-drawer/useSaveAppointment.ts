@@ -78,7 +78,7 @@ const failureText = (error?: CombinedError) =>
     },
   }).toastMessage;
 
-/** Gives the save. It tells the person how it went, unless the server has questions first. */
+/** Returns the function that saves. It shows the result, unless the server has questions first. */
 export function useSaveAppointment() {
   const { appointmentDetails, locationId, appointmentId, version } = useAppointmentDrawer();
   const { getChanges } = useAppointmentPrices();
@@ -89,7 +89,7 @@ export function useSaveAppointment() {
       const key = sentKeys.get(JSON.stringify(lost))!;
       madeBefore.current = await findMadeBefore(key, lost.appointment, madeBefore.current);
     }
-    // What is saved now replaces the one that was lost.
+    // This save replaces the one whose answer was lost.
     return false;
   });
 
@@ -113,7 +113,7 @@ export function useSaveAppointment() {
         idempotencyKey,
         shouldNotifyCustomer,
         ...known,
-        // To the person, all that was made before is one new series.
+        // To the person, everything booked so far is one new series.
         recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,
       },
     });
@@ -139,10 +139,10 @@ export function useSaveAppointment() {
         return {};
       }
       const { appointment, warnings } = data.saved;
-      // Who saves in spite of a hint knows of the conflict.
+      // People who save in spite of a hint know about the conflict, so it isn't reported.
       reportAppointmentCreationWarnings(warnings, !appointmentId && !hints.length);
       const caughtUp = afterAppointmentChange(appointment.id);
-      // The drawer that shows it next is never drawn with what stood there before.
+      // Waits, so that the drawer that opens next never shows the old version.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
       tellOfDoubleBooking(warnings, appointmentDetails.bookingItems, known);

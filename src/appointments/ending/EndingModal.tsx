@@ -49,12 +49,12 @@ const toEndingInput = (values: EndingValues) => ({
 
 /** For a dialog that is one of several in a row. */
 export interface InTurnProps {
-  /** Stands under the title. */
+  /** Shown below the title. */
   headerSuffix?: ReactNode;
   onEnded?: () => unknown;
 }
 
-/** What canceling and a no-show do differently. */
+/** The differences between canceling and a no-show. */
 interface EndingProps extends Omit<AppointmentModalProps, 'match'>, InTurnProps {
   feeType: FeeType;
   feeField: 'cancellationFeeEnabled' | 'noShowFeeEnabled';
@@ -124,7 +124,7 @@ function EndingForm({
     !canCollectCash &&
     opened.deposits.some(({ paymentInstrument }) => paymentInstrument?.instrument === 'cash');
 
-  /** Gives what went wrong. Whatever the answer says, the order tells whether money has moved. */
+  /** Returns the error, if any. Whatever the answer says, the order shows whether money was taken. */
   async function charge(values: EndingValues) {
     const input = { enforcementId, revision, leftToPay: enforcement.leftToPay, ...toEndingInput(values) };
     const { error } = await withKey(input, (idempotencyKey) =>
@@ -171,7 +171,7 @@ function EndingForm({
         const situation = { ...facts, isFeeApplicable, activeDepositAmount, prepaymentType };
         const isCharged = isFeeApplicable && toNumberOrZero(enforcement.leftToPay) > 0;
         const footer = (
-          // What is left to pay is already without the deposits.
+          // Deposits are already subtracted from what is left to pay.
           <FormSubmitButton
             variant="destructive"
             isDisabled={isFeeApplicable && getChargeButtonState(enforcement, true).isDisabled}

@@ -37,7 +37,7 @@ interface WaitingProps {
   children: ReactNode;
 }
 
-/** A dialog whose facts aren't there yet. */
+/** Shown while the dialog's data is loading. */
 export const EndingWaiting = ({ title, description, failure, onRetry, onClose, children }: WaitingProps) => (
   <Modal isOpen title={title} mobileHeight="hug" onClose={() => onClose()}>
     <Modal.Header description={description} />

@@ -10,7 +10,7 @@ import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } fr
 import { EndingModal, type InTurnProps } from './EndingModal.tsx';
 import { NoShowModalSkeleton } from './EndingWaiting.tsx';
 
-/** What the platform takes for a client who has found the business through it. A failure leaves it empty. */
+/** The platform's fee for a client who found the business through it. If it can't be loaded, it is left out. */
 function useNewClientFee(id: string) {
   const { data: newClientFee, isLoading } = useNewestRead(id, async () => {
     const { body } = await partnersRestActions.readMarketplaceCustomerFeeValue(id);

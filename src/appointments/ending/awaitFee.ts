@@ -14,13 +14,16 @@ export const hasAnyStatus = (items: readonly { status: string }[], statuses: rea
 const fetchLinkedSalesPayments = (saleId: string) =>
   queryAnew(linkedSalesPaymentsQuery, { saleIdOrRefundId: Number(saleId) });
 
-/** "unpaid" is that no payment runs and none has been made; "unknown" that the server can't be asked. */
+/**
+ * Waits for the payment of a fee. "unpaid" means that no payment is running and none was made; "unknown" that the
+ * server can't be reached.
+ */
 export async function awaitFee(id: string, isWanted: () => boolean): Promise<'paid' | 'unpaid' | 'unknown'> {
   for (let failures = 0; failures < MOST_FAILED_READS && isWanted();) {
     const enforcement = (await queryAnew(appointmentProtectionEnforcement, { id })).data?.enforcement;
     failures = enforcement ? 0 : failures + 1;
     if (enforcement?.saleId) {
-      // A sale may stand before its payment has ended. Who may not read it takes its word.
+      // The sale may exist before its payment has ended. People who can't read the payments rely on the sale.
       const sales = (await fetchLinkedSalesPayments(enforcement.saleId)).data?.linkedSales ?? [];
       if (!sales.some(({ payments }) => hasAnyStatus(payments, RUNNING_STATUSES))) return 'paid';
     } else if (enforcement && !hasAnyStatus(enforcement.payments, RUNNING_STATUSES)) {

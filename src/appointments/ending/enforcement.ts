@@ -1,4 +1,4 @@
-// The fee of an open dialog is an order on the server. This keeps the two the same.
+// While the dialog is open, its fee is an order on the server. This file keeps the two in step.
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { CombinedError } from 'urql';
 import { toNumberOrZero } from '#src/payment-processing/shared/feeValues.ts';
@@ -110,7 +110,7 @@ export function useEnforcement(opened: OpenedEnforcement) {
     updatingFee: answered.revision !== wanted.revision,
     updateError: answered.error,
     isAllowed,
-    // Leaving the field turns "15" into "15.00". That must not switch off the button that is being pressed.
+    // When the field loses focus, "15" becomes "15.00". This must not disable the button that is being pressed.
     setAmount: (feeAmount: string) =>
       Number(feeAmount) !== Number(wanted.feeAmount) && change({ feeAmount, pause: TYPING_PAUSE }),
     choose: (paymentMethod: PaymentChoice) => change({ paymentMethod }),

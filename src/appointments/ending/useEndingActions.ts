@@ -13,7 +13,7 @@ import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { EyeSlashIcon } from '#src/design-icons/EyeSlashIcon.tsx';
 
-/** The status menu's entries that take more than a label. */
+/** The entries of the status menu that open a dialog. */
 export function useEndingActions({
   appointmentId,
   primaryBooking,

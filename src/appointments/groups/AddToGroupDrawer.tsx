@@ -15,7 +15,7 @@ import { GroupChoices } from './GroupChoices.tsx';
 import { pickOnCalendar, showGroup } from './groupNavigation.ts';
 import { useGroupPick } from './useGroupPick.ts';
 
-/** For an appointment on its own: it begins a group, or joins whatever is picked on the calendar. */
+/** For an appointment without a group: it starts one, or joins the group of an appointment picked on the calendar. */
 export default function AddToGroupDrawer() {
   return (
     <AppointmentGroupDrawerProvider>

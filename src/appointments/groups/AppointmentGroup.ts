@@ -6,10 +6,13 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 export type AppointmentGroup = NonNullable<appointmentGroupQuery['appointmentGroup']>;
 export type GroupMember = AppointmentGroup['appointments'][number];
 
-/** By the appointment's id. */
+/** By the appointments' ids. */
 export type PurchaseOrderPrices = ReadonlyMap<string, GroupMember['purchaseOrderPrice']>;
 
-/** What is canceled or a no-show doesn't count; one "from" price makes the whole a "from" price. */
+/**
+ * The total price of a group, without canceled appointments and no-shows. If one price is a "from" price, so is the
+ * total.
+ */
 export function totalOfGroup(
   members: readonly Pick<GroupMember, 'id' | 'status'>[],
   prices: PurchaseOrderPrices,

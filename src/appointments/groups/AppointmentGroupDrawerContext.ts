@@ -6,7 +6,7 @@ export interface AppointmentGroupDrawer {
   appointmentGroup?: AppointmentGroup;
   createAppointmentGroupAndNavigateToGroup: (appointmentIds: string[], locationId: string) => Promise<void>;
   addAppointmentToGroup: (appointmentId: string, groupId: string) => Promise<void>;
-  /** Gives the appointment's id; null where nobody provides it. */
+  /** Returns the appointment's id, or null without a provider. */
   removeAppointmentFromGroup: (appointmentId: string, groupId: string) => Promise<string | null>;
   /** While a group is being made or extended. */
   shouldShowCalendarLoader: boolean;

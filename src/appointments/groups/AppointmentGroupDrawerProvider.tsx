@@ -15,7 +15,7 @@ import {
   requestRemoveAppointmentFromGroup,
 } from './groupRequests.ts';
 
-/** Joins the requests about groups with what follows them: the calendar catches up, and the drawer moves on. */
+/** Sends the requests about groups. After each one the calendar is refreshed and the drawer moves on. */
 export function AppointmentGroupDrawerProvider({ children }: { children: ReactNode }) {
   const { closeDrawer } = use(DrawerContext);
   const isMounted = useIsMountedRef();
@@ -24,7 +24,7 @@ export function AppointmentGroupDrawerProvider({ children }: { children: ReactNo
   const [isGrouping, setIsGrouping] = useState(false);
   const members = appointmentGroup?.appointments ?? [];
 
-  // The calendar catches up after a failure, too: only the answer may have been lost.
+  // The calendar is refreshed even after a failure, since the request may have worked without an answer.
   function group<Result>(appointmentId: string, request: Promise<Result>) {
     setIsGrouping(true);
     return request.finally(() => {

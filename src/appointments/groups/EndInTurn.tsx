@@ -13,11 +13,11 @@ import { useGroupCancelOrNoShowSequence } from './useGroupCancelOrNoShowSequence
 export interface EndInTurnProps {
   ending: 'cancel' | 'no-show';
   appointments: readonly GroupMember[];
-  /** Reads the group again, which makes it the next one's turn. */
+  /** Reloads the group, which opens the next appointment's dialog. */
   onEnded: () => Promise<void>;
 }
 
-/** Each appointment gets the dialog that it would get on its own, with its own fee and message. */
+/** Shows each appointment its usual dialog, one after the other, with its own fee and message. */
 export default function EndInTurn({
   ending,
   appointments,

@@ -57,7 +57,7 @@ function AddAppointmentRow({ groupId }: { groupId: string }) {
   );
 }
 
-/** One that the drawer still awaits has nothing but its id. */
+/** An appointment that is still loading has only its id. */
 export type ListedAppointment = (GroupMember & { isPending?: false }) | { id: string; isPending: true };
 
 interface GroupAppointmentListProps {

@@ -15,7 +15,7 @@ interface GroupChoicesProps {
   options: readonly ComponentProps<typeof GroupOptionRow>[];
 }
 
-/** The drawer before there is a group: the ways to get one. */
+/** The drawer before a group exists, with the ways to start one. */
 export function GroupChoices({ title, description, options }: GroupChoicesProps) {
   const { canBookAppointments } = usePermissions();
   const { navigateBackToPreviousDrawer } = use(DrawerContext);

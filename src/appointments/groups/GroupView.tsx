@@ -31,7 +31,7 @@ const describe = (group: AppointmentGroup) =>
     n__('%{count} appointment', '%{count} appointments', group.size),
   ].join(DotCharacter);
 
-/** Who organizes a group, who comes, and what it all costs. */
+/** The group's organizer, its appointments and their total price. */
 export function GroupView({ groupId }: { groupId: string }) {
   const { canBookAppointments } = usePermissions();
   const { appointmentGroup: group, ...drawer } = useAppointmentGroupDrawerContext();

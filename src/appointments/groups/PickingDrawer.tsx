@@ -12,7 +12,7 @@ import { useAppointmentGroupDrawerContext } from './AppointmentGroupDrawerContex
 import { stopPicking, useIsPicking } from './groupNavigation.ts';
 
 interface PickingDrawerProps {
-  /** What is left of it while it stands aside. */
+  /** The text that stays visible while the drawer is minimised. */
   label: string;
   description?: string;
   children: ReactNode;

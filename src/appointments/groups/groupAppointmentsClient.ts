@@ -2,7 +2,10 @@ import { cacheExchange, fetchExchange } from '@urql/core';
 import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
 import { graphqlAt, settings } from '#src/core/startup/settings.ts';
 
-/** The service knows the person from the session and the workspace from the appointments. It takes no header of ours. */
+/**
+ * This service identifies the person by the session and the workspace by the appointments, so it needs none of our
+ * headers.
+ */
 const createGroupClient = () =>
   createGraphqlClient({
     url: graphqlAt(settings.GROUP_APPOINTMENTS_API_URL),
@@ -14,5 +17,5 @@ const createGroupClient = () =>
 
 export const groupAppointmentsClient = createGroupClient();
 
-/** With a cache of its own, so that no write makes it ask again for a group that has just ended. */
+/** A separate cache, so that writes don't trigger another request for a group that has just ended. */
 export const groupQueryClient = createGroupClient();

@@ -14,7 +14,7 @@ const EndInTurn = loadableWithRetry(() => import('./EndInTurn.tsx'));
 export const CancelGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'cancel-group');
 export const NoShowGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'no-show-group');
 
-/** What can be done with a group as it stands. Only who sees all of it can take it apart. */
+/** The actions available for a group. Only people who can see all of its appointments can split it up. */
 export function groupMenuItems({ appointments, size }: AppointmentGroup, ungroup: () => Promise<void>) {
   const ungrouping: ViewDrawerMenuItem = {
     key: 'ungroup',

@@ -1,4 +1,4 @@
-// A group's drawer stays in the address while the calendar waits for a pick, and steps aside meanwhile.
+// While the calendar waits for a pick, the group's drawer stays in the address but is minimised.
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import type { CalendarAction } from '#src/calendar/wire.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
@@ -8,7 +8,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 
 const { ROOT } = CALENDAR_PATHS;
 
-/** Where the calendar stands, in the words of its address. */
+/** The calendar's day and location, as query parameters. */
 export type CalendarPlace = Record<'date' | 'location_id', string>;
 
 const pageOf = (pathname = window.location.pathname) => readLayers(pathname)[0].path;
@@ -28,7 +28,7 @@ export function pickOnCalendar(action: CalendarAction, objectId: string, place?:
 
 export const stopPicking = () => redirectTo(ROOT + drawerPart(), { keepQueryParams: true });
 
-/** In place of the drawer that is open. A pick ends with it. */
+/** Replaces the open drawer, and ends a pick. */
 export function showGroup(groupId: string) {
   const pathname = isOverCalendar() ? ROOT : pageOf();
   redirectTo(APPOINTMENT_DRAWER_PATHS.groupUrl({ pathname, search: window.location.search }, groupId));

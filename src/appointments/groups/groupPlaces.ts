@@ -4,14 +4,14 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { AppointmentGroup } from './AppointmentGroup.ts';
 import { type CalendarPlace, isOverCalendar } from './groupNavigation.ts';
 
-/** Where on the calendar each of its appointments stands. */
+/** The day and location of each of the group's appointments. */
 export const placesOfGroup = (group: AppointmentGroup | undefined): CalendarPlace[] =>
   group?.appointments.map(({ startDatetime, locationId }) => ({
     date: businessClock(group).at(startDatetime).toPlainDate().toString(),
     location_id: locationId,
   })) ?? [];
 
-/** Once, when the group has been read: a calendar that shows none of it turns to its first appointment. */
+/** Runs once, when the group has loaded: if the calendar shows none of its appointments, it goes to the first. */
 export function useTurnCalendarToGroup(group: AppointmentGroup | undefined) {
   const turn = useEffectEvent(() => {
     const query = new URLSearchParams(window.location.search);

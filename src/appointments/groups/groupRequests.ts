@@ -1,4 +1,4 @@
-// Each request tells the person how it went, and passes a failure on.
+// Each request shows the person its result, and rejects if it fails.
 import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { AppointmentGroup } from './AppointmentGroup.ts';

@@ -5,7 +5,7 @@ import {
 } from '#src/appointments/shared/calendarPicks.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
-/** Takes one pick at a time. After a failure, which the request has told, another can be made. */
+/** Handles one pick at a time. After a failure, for which the request has shown an error, the person can pick again. */
 export function useGroupPick(action: GroupAction, onPick: (picked: PickedBooking) => unknown) {
   const { onAction } = useAsyncAction({ onAction: onPick });
   useGroupPickHandler(action, (picked) => onAction?.(picked));

@@ -4,7 +4,7 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { useAppointmentGroupDrawerContext } from './AppointmentGroupDrawerContext.ts';
 import { fetchAppointmentGroup, isGroupGone } from './groupRequests.ts';
 
-/** Keeps the context's group up to date. What changes while it is paused is read afterwards. */
+/** Keeps the group in the context up to date. Changes made while it is paused are loaded afterwards. */
 export function useGroupReading(groupId: string, isPaused: boolean) {
   const { setAppointmentGroup, setGroupId } = useAppointmentGroupDrawerContext();
   const [error, setError] = useState<unknown>();
@@ -14,7 +14,8 @@ export function useGroupReading(groupId: string, isPaused: boolean) {
 
   const read = useStableCallback(() => {
     isStale.current = false;
-    // One after the other: the client would hand a question the answer to one that is still under way.
+    // Requests run one after the other, because the GraphQL client would answer a new one with the result of one still
+    // running.
     reading.current = reading.current
       .then(() => fetchAppointmentGroup(groupId))
       .then((group) => {

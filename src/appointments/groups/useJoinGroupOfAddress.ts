@@ -5,8 +5,8 @@ import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 
 /**
- * Puts a newly booked appointment into the group that it was booked for, and gives that group's id. When that fails,
- * the person has been told, and the appointment stands on its own.
+ * Adds a newly booked appointment to the group that it was booked for, and returns the group's id. If this fails, the
+ * person is told, and the appointment stays without a group.
  */
 export function useJoinGroupOfAddress() {
   const wanted = useAddressParam('appt_groupId');

@@ -7,7 +7,7 @@ import { type CalendarPlace, pickOnCalendar } from './groupNavigation.ts';
 
 const { NEW_APPOINTMENT_FOR_GROUP, CREATE_APPOINTMENT_GROUP, ADD_TO_APPOINTMENT_GROUP } = CALENDAR_ACTION;
 
-/** How an appointment comes into a group, its first one too. */
+/** The ways to add an appointment to a group, including the first one. */
 export const waysToAdd = (groupId: string, place?: CalendarPlace) => [
   {
     qaType: 'group-new-appointment',

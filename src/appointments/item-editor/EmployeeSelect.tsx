@@ -16,15 +16,15 @@ interface EmployeeSelectProps {
   label?: ReactNode;
   'aria-label'?: string;
   value: string | null | undefined;
-  /** Offers the choice of nobody in particular, by this name. */
+  /** The label for choosing nobody in particular; without it, that can't be chosen. */
   nobody?: string;
   provides: (employeeId: string) => boolean;
-  /** Who is free; missing while that isn't known. */
+  /** The team members who are free; missing until this is known. */
   availableIds?: readonly string[];
   onChange: (member: Member) => void;
 }
 
-/** Everybody can be chosen. Who doesn't provide the service, or has no time, is marked and stands further down. */
+/** Everyone can be chosen. People who don't provide the service, or aren't free, are marked and come last. */
 export function EmployeeSelect({
   value,
   nobody,

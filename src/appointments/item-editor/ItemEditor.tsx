@@ -178,7 +178,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
   );
 }
 
-/** Changes take effect at once, so that times, prices and hints follow while they are made. */
+/** Changes take effect immediately, so that times, prices and hints stay up to date during editing. */
 function EditorOverDrawer({ match, closeModal }: RoutedModalProps) {
   const item = useBookingItem(match.params.itemKey);
   const close = () => closeModal();

@@ -32,7 +32,7 @@ export function useChangeEmployee({
 interface ItemEmployeeFieldProps {
   item: BookingItem;
   label: ReactNode;
-  /** For the change log. */
+  /** The name used in the change log. */
   source: string;
   children?: ReactNode;
 }

@@ -50,7 +50,7 @@ function StartField({ item }: { item: BookingItem }) {
   });
   const present = item.startInSeconds;
   const starts = useMemo(() => {
-    // After midnight, "1:30" is not the morning before: the day is offered from noon to noon.
+    // An appointment after midnight belongs to the evening before, so its times are offered from noon to noon.
     const first = (present ?? 0) < DAY ? 0 : DAY / 2;
     return [...new Set([...STARTS.map((at) => first + at), present ?? 0])].toSorted((a, b) => a - b);
   }, [present]);
@@ -65,7 +65,7 @@ function StartField({ item }: { item: BookingItem }) {
       { ...operation('startWasChanged'), key: item.key },
       (items) => {
         if (spanOfItems(items)) return changeItem(items, item.key, { startInSeconds });
-        // The first time that is named gives all the others theirs.
+        // The first time that is chosen also sets the times of all other items.
         const lead = startItemsAt(items, 0).find(({ key }) => key === item.key)!.startInSeconds!;
         return startItemsAt(items, Math.max(startInSeconds - lead, 0));
       },

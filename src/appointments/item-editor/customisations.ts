@@ -8,7 +8,7 @@ import {
   useBookingItem,
 } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 
-/** The menu brings the overrides of its own services; those of an archived one are read here. */
+/** The menu includes the overrides of its own services. Those of an archived service are loaded here. */
 export function useFetchServicePricingLevelOverrides({ bookingItemKey }: { bookingItemKey: string }) {
   const { locationId } = useAppointmentDrawer();
   const id = useBookingItem(bookingItemKey)?.servicePricingLevelId;
@@ -25,14 +25,14 @@ export function useUsualSegments(item: BookingItem | undefined) {
   return getOffer(item?.servicePricingLevelId, { employeeId: item?.employeeId, locationId })?.segments;
 }
 
-/** Whether somebody has set the length by hand. No answer while the usual one isn't known. */
+/** Whether the length was set by hand; undefined until the usual one is known. */
 export function useIsDurationCustomised({ bookingItemKey }: { bookingItemKey: string | undefined }) {
   const item = useBookingItem(bookingItemKey);
   const usual = useUsualSegments(item);
   return item && usual && mainTimeOf(item) !== mainTimeOf({ bookingTimeSegments: usual });
 }
 
-/** Whether another service would take away something that was chosen for this one. */
+/** Whether changing the service would lose something that was chosen for this one. */
 export function useHasOwnChoices(item: BookingItem | undefined): boolean {
   const usual = useUsualSegments(item);
   const lengths = (segments: BookingItem['bookingTimeSegments']) =>

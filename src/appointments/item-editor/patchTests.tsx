@@ -13,7 +13,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 
-/** The client's latest patch test. One that has run out is as good as none. */
+/** The client's latest patch test. An expired one counts as none. */
 export function useCustomerPatchTest(customerId: string | null) {
   const { customers, canSeeCustomerDetails } = usePermissions();
   const [{ data, fetching }] = useGatewayQuery({

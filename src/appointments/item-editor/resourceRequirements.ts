@@ -18,7 +18,7 @@ type Resource = ReturnType<typeof useResourcesList>[number];
 
 interface ResourceRow {
   selection: ResourceSelection;
-  /** Those that will do. */
+  /** The resources that meet the requirement. */
   choices: readonly Resource[];
 }
 
@@ -72,7 +72,7 @@ const assign = appointmentChangeLogStore.updateBookingItem({
   triggerComponent: `BookingDrawer:${BOOKING_ITEM_CHANGE_TRIGGERS.assignAvailableResources}`,
 });
 
-/** Gives each item the resources that it needs and that are free at its time, unless a person has chosen some. */
+/** Assigns free resources to the items that need them, unless a person has chosen some. */
 export function useAssignAvailableResources() {
   const { appointmentDetails, locationId } = useAppointmentDrawer();
   const resources = useResourcesList(locationId);
@@ -92,7 +92,7 @@ export function useAssignAvailableResources() {
         if (found) used.add(found.id);
         return found ? { ...selection, resourceId: found.id, resourceName: found.name } : selection;
       });
-      // One at a time: the next answer knows that this one is taken.
+      // Assigns one item at a time, so that the next one no longer gets the same resource.
       if (selections.some((selection, at) => selection !== rows[at]!.selection))
         return assign(item.key, withSelections(selections));
     }

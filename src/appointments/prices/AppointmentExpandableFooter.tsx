@@ -16,15 +16,15 @@ interface AppointmentExpandableFooterProps {
 }
 
 /**
- * Below 0 where the deposit is more than the price by now: that much goes back. In a draft sale, a payment that is only
- * lined up has paid nothing yet.
+ * Negative if the deposit is higher than the current price: that much is paid back. Payments only planned in a draft
+ * sale don't count.
  */
 export function getLeftToPay({ leftToPay, overpaidDepositAmount, intendedTransactions }: PricedOrder) {
   const linedUp = intendedTransactions.map(({ amount }) => amount);
   return subtractAmounts(addAmounts(leftToPay, ...linedUp), overpaidDepositAmount);
 }
 
-/** The total, or what deposits and payments leave of it; it unfolds into how that comes about. */
+/** The total, or what is left to pay after deposits and payments. It unfolds to show the details. */
 export function AppointmentExpandableFooter({
   order,
   upfrontPaymentAmount,
@@ -40,7 +40,7 @@ export function AppointmentExpandableFooter({
   const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
   const before = order.totalAmountBeforeDiscounts;
   const taken = getCartDiscounts(order).map((discount) => discount.amount);
-  // The amount before discounts has neither charges nor a tax on top: beside a total that has, it would mislead.
+  // The amount before discounts includes no charges or tax, so beside a total that does it would be misleading.
   const isComparable = key === 'total' && compareAmounts(before, addAmounts(amount, ...taken)) === 0;
   const hasDiscount = isComparable && compareAmounts(before, amount) > 0;
   return (

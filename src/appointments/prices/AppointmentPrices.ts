@@ -9,15 +9,15 @@ export interface LinePrice {
   price: string;
   priceType: PriceType;
   strikeThroughPrice?: string;
-  /** Of one piece, unless somebody types a price. */
+  /** The price of one unit, unless a price was entered by hand. */
   offeredPrice?: string;
   manualAdjustment?: { signedDelta: number };
-  /** What a peak hour adds to one piece. */
+  /** The peak-time surcharge for one unit. */
   smartIncrease?: string;
   discountNames?: readonly string[];
 }
 
-/** By an item's key or an add-on's reference; missing while it isn't known. */
+/** By an item's key or an add-on's reference; missing until the price is known. */
 export type LinePrices = Readonly<Record<string, LinePrice | undefined>>;
 
 /** A membership, a reward or one of the business's discounts that a line has or could have. */
@@ -37,28 +37,28 @@ export interface LineDiscounts {
   setManual: (discount: ManualDiscount | null) => void;
 }
 
-/** One of the two ways to ask for prices: with price modifiers, or with a discount on each item. */
+/** One of the two ways of pricing an appointment: with price modifiers, or with one discount for each item. */
 export interface PriceRoad {
   order?: PricedOrder;
-  /** When it is another, the prices are asked for again. */
+  /** Whenever this changes, the prices are requested again. */
   question: unknown;
   ask: (isStillWanted: () => boolean) => Promise<unknown>;
   discountsOf: (ref: string) => LineDiscounts;
-  /** What a question or a save carries besides the items. */
+  /** The price modifiers that a price request or a save includes besides the items. */
   getModifiers: () => Pick<OrderPreviewV2Input, 'selectedPriceModifiers' | 'autoApplyPriceModifiers'>;
 }
 
-/** All that the drawer's views know of money, whichever road it came by. */
+/** Everything that the drawer's views need about prices, whichever way they are calculated. */
 export interface AppointmentPrices extends Pick<PriceRoad, 'order' | 'discountsOf'> {
   lines: LinePrices;
   canDiscount: boolean;
-  /** The amounts are not those of what is chosen now. */
+  /** The amounts don't match the current choices. */
   hasFailed: boolean;
   retry: () => void;
   manualPriceOf: (ref: string) => string | null;
   setManualPrice: (ref: string, price: string | null) => void;
   setWholeDiscount: (discount: ManualDiscount | null) => void;
-  /** What a save says of them. */
+  /** The price changes to include in a save. */
   getChanges: () => Appointments_PricesInput;
 }
 

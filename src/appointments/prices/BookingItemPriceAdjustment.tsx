@@ -4,7 +4,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-/** How far a typed price lies from the offered one, and the way back. */
+/** How much a manual price differs from the offered one, with a button to reset it. */
 export function BookingItemPriceAdjustment({
   signedDelta,
   onReset,

@@ -16,7 +16,7 @@ import { usePriceStores } from './usePriceStores.ts';
 
 const TYPING_PAUSE = 400;
 
-/** Keeps the prices of the appointment under edit up with what is chosen. */
+/** Keeps the prices of the appointment being edited up to date. */
 export function DraftPrices({
   purchaseOrder,
   children,
@@ -27,12 +27,12 @@ export function DraftPrices({
   const { appointmentDetails, appointmentId, changeDetails } = useAppointmentDrawer();
   const { bookingItems } = appointmentDetails;
   const { canDiscountAppointments: canDiscount } = usePermissions();
-  // Flags are refreshed now and then. What has been chosen on one road would be lost on the other.
+  // Fixed when the drawer opens: if a refreshed flag switched the pricing method, the person's choices would be lost.
   const [hasModifiers] = useState(useIsPriceModifiersFlowEnabled());
   const roads = { modifiers: useModifierRoad(), items: useItemDiscountRoad() };
   const road = hasModifiers ? roads.modifiers : roads.items;
 
-  // What the appointment was opened with, and what has been sent since: that may have arrived without an answer.
+  // The price choices at the start, and all that were sent since, because a save may have worked without an answer.
   const known = useRef<PriceChoices[]>([]);
   const choicesNow = () =>
     toPriceChoices(appointmentDetails, priceModifierStore.getState().selectedModifiers);
@@ -60,7 +60,7 @@ export function DraftPrices({
     if (!hasPrices) return undefined;
     let isWanted = true;
     const send = () =>
-      // The road has told the person.
+      // The pricing method has shown the error.
       ask(() => isWanted).then(
         () => isWanted && setFailedQuestion(undefined),
         () => isWanted && setFailedQuestion(question),

@@ -9,7 +9,7 @@ import { TotalRow } from './footerRows.tsx';
 
 const failure = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
 
-/** The total of the appointment under edit. */
+/** The total of the appointment being edited. */
 export function DraftTotal() {
   const { bookingItems } = useAppointmentDrawer().appointmentDetails;
   const { order, hasFailed, retry } = useAppointmentPrices();

@@ -20,7 +20,7 @@ export function ItemPrice({ line }: { line: LinePrice | undefined }) {
   );
 }
 
-/** Why a line doesn't cost what the menu says. */
+/** Explains why a line's price differs from the menu. */
 export function DiscountLine({ line }: { line: LinePrice | undefined }) {
   const { formatPrice } = usePriceFormatter();
   const { discountNames = [], smartIncrease, manualAdjustment } = line ?? {};

@@ -17,7 +17,7 @@ const fields = css({
 const group = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '100' });
 const choices = css({ display: 'grid', gap: '150', marginBlockStart: '100' });
 
-/** Leads to a field whose value has been refused, and tells whether there is one. */
+/** Moves the focus to a field with an invalid value, and returns whether there is one. */
 export function focusRefusedField(within: HTMLElement | null): boolean {
   const field = within?.querySelector<HTMLElement>('[aria-invalid="true"]');
   field?.focus();
@@ -37,7 +37,7 @@ export function PriceFields({ lineRef, ref }: { lineRef: string; ref?: Ref<HTMLD
 
   function reset() {
     setManualPrice(lineRef, null);
-    // The link goes away.
+    // The link that had the focus disappears.
     priceRef.current?.querySelector('input')?.focus();
   }
 

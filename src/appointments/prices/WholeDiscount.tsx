@@ -6,7 +6,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { DiscountField } from './amountFields.tsx';
 import { useAppointmentPrices } from './AppointmentPrices.ts';
 
-/** A manual discount on the whole appointment: a button until somebody wants one. */
+/** A manual discount on the whole appointment. The field is hidden behind a button until it is needed. */
 export function WholeDiscount({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const { discount = null } = useAppointmentDrawer().appointmentDetails;
   const { setWholeDiscount } = useAppointmentPrices();

@@ -1,4 +1,4 @@
-// Fields whose every sound value takes effect as it is typed. A refused one leaves what held before the typing.
+// Fields whose valid values take effect while they are typed. An invalid one restores the value from before the typing.
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { type Ref, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -20,7 +20,7 @@ function amountError(text: string) {
   return Number(text) > LARGEST_AMOUNT ? __('This amount is too large') : undefined;
 }
 
-/** What is typed, for as long as nothing else changes the value. */
+/** The text in the field, until the value changes from elsewhere. */
 function useTyped<Value, Typed>(value: Value, onChange: (value: Value) => void) {
   const [held, setHeld] = useState<{ typed: Typed; value: Value }>();
   const before = useRef(value);
@@ -28,7 +28,7 @@ function useTyped<Value, Typed>(value: Value, onChange: (value: Value) => void) 
   return {
     typed: held?.typed,
     onFocus: () => void (before.current = value),
-    /** Without a value, what is typed is refused. */
+    /** An undefined `next` means that the text is invalid. */
     type(typed: Typed, next: Value | undefined) {
       const taken = next === undefined ? before.current : next;
       setHeld({ typed, value: taken });
@@ -39,7 +39,7 @@ function useTyped<Value, Typed>(value: Value, onChange: (value: Value) => void) 
 
 interface ManualPriceFieldProps {
   label: string;
-  /** Missing while it isn't known. */
+  /** Missing until the price is known. */
   offeredPrice: string | undefined;
   manualPrice: string | null;
   onChange: (price: string | null) => void;
@@ -55,7 +55,7 @@ export function ManualPriceField({ label, offeredPrice, manualPrice, onChange }:
     precision: places,
     allowEmpty: true,
     onChange(text) {
-      // Leaving the field, or a key that it refuses, changes nothing.
+      // Losing focus, or a rejected key, reports the same text again, which is no change.
       if (text === shown) return;
       if (errorOf(text)) return type(text, undefined);
       const price = Number(text);
@@ -86,7 +86,7 @@ const discountError = ({ type, value }: ManualDiscount) =>
     ? __('A discount can’t be more than 100%')
     : amountError(value);
 
-/** In money or per cent. Empty is no discount. */
+/** In money or as a percentage. An empty field means no discount. */
 export function DiscountField({ label, value: given, onChange, inputRef }: DiscountFieldProps) {
   const value = given && { type: given.type, value: String(Number(given.value)) };
   const { typed, type, onFocus } = useTyped<ManualDiscount | null, ManualDiscount>(value, onChange);

@@ -1,4 +1,4 @@
-// An item's one discount, where there are no price modifiers.
+// An item's only discount, for pricing without price modifiers.
 import type { PriceAdjustment } from '#src/appointments/booking-items/appointmentInputs.ts';
 import type {
   BookingItemServiceAddOn,
@@ -61,14 +61,14 @@ export const toManualDiscountDetails = (discount: ManualDiscount): DiscountDetai
   ...amountOf(discount),
 });
 
-/** Of any discount on an order's item. */
+/** Converts any discount of an order's item. */
 export function toDiscountDetails(discount: PredefinedDiscount): DiscountDetails {
   if (discount.type === 'MANUAL') return toManualDiscountDetails(discount.value);
   if (discount.type !== 'PAID_PLAN_INSTANCE') return toPredefinedDiscountDetails(discount);
   return toPaidPlanDiscountDetails({ id: discount.id, name: discount.shortName });
 }
 
-/** As the server takes it. */
+/** Converts a discount to the server's format. */
 export function toDiscountChoice(details: DiscountDetails): {
   id: string;
   type: DiscountType;

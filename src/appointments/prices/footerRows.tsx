@@ -14,7 +14,7 @@ const row = css({
 });
 
 interface Beside {
-  /** Then what is left to pay is the main amount, and the total steps back. */
+  /** If so, the amount left to pay is emphasised instead of the total. */
   showLeftToPayRow?: boolean;
 }
 
@@ -43,7 +43,7 @@ export const TotalLabel = ({ label = __('Total'), taxAndChargesText, showLeftToP
 );
 
 interface TotalRowProps extends TotalLabelProps {
-  /** Missing while it isn't known. */
+  /** Missing until the amount is known. */
   price?: Amount;
   priceType?: PriceType;
   currencyCode?: string;

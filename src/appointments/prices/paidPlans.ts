@@ -54,7 +54,7 @@ interface Release {
   recalculateCustomerPaidPlanUsageCount: (change: { paidPlanInstance: string; addValue: number }) => void;
 }
 
-/** For an item that loses the membership which it had as its one discount. */
+/** Call it when an item loses the membership that was its discount. */
 export function releasePaidPlanUsage({ bookingItem, recalculateCustomerPaidPlanUsageCount }: Release) {
   const { discountDetails, paidPlanInstanceId: paidPlanInstance } = bookingItem;
   if (discountDetails?.origin === 'paid_plan_instance' && paidPlanInstance)

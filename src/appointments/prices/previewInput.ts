@@ -1,4 +1,4 @@
-// What a preview is asked.
+// Builds the requests for price previews.
 import { isPackageBookingItem } from '#src/appointments/booking-items/bookingItems.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import type {
@@ -108,7 +108,7 @@ export const getBundleAutoApplyScope = ({
       !previousQueryInput?.items?.some(({ ref }) => ref === item.key),
   );
 
-/** A membership is put on a service once for each client, so that it stays off when somebody takes it off. */
+/** A membership is applied automatically only once per client, so that it stays off when somebody removes it. */
 export const getPaidPlanAutoApplyScope = (
   { bookingItems, customerId }: AppointmentDetails,
   decided: OrderPreviewV2Input | undefined,
@@ -133,7 +133,7 @@ export function buildAutoApplyInput({ paidPlan, bundle }: Record<'paidPlan' | 'b
   return entries.length ? entries : undefined;
 }
 
-/** What the stored order applies to those items that are still there. */
+/** The price modifiers of the stored order that apply to items which still exist. */
 export function getPreviouslySelectedPriceModifiers({
   isPriceModifiersFlowEnabled,
   bookingItems,

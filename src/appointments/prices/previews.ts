@@ -1,4 +1,4 @@
-// Asking for prices, and what becomes of the answers.
+// Requests price previews and handles their answers.
 import type { CombinedError } from 'urql';
 import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { orderPreviewV2, purchaseOrderPreview } from './purchaseOrder.graphql.ts';
@@ -17,7 +17,7 @@ import { priceModifierStore } from './priceModifierStore.ts';
 
 let questions = 0;
 
-/** Gives the test whether no newer question has been asked since, and no other appointment opened. */
+/** Returns a function that tells whether this is still the newest request for the same appointment. */
 function watchNewest(isNewQuestion: boolean) {
   const [question, generation] = [
     isNewQuestion ? ++questions : questions,
@@ -99,7 +99,7 @@ const toastFailure = (hasSucceeded: boolean) =>
       : __('Could not calculate prices. Please try again.'),
   );
 
-/** An existing appointment that never had prices shows a banner in the place of the toast. */
+/** An existing appointment whose prices never loaded shows a banner instead of a toast. */
 export function handlePreviewV2Error(failure: PreviewFailure) {
   const { error, appointmentId, shouldLog, selectedModifiers: selectedPriceModifiers } = failure;
   const { purchaseOrder, previewV2HasEverSucceeded } = purchaseOrderStore.getState();
@@ -112,7 +112,10 @@ export function handlePreviewV2Error(failure: PreviewFailure) {
   if (appointmentId === null || previewV2HasEverSucceeded) toastFailure(previewV2HasEverSucceeded);
 }
 
-/** Without price modifiers. Gives the answer if it still counts; a failure is told and passed on. */
+/**
+ * For pricing without price modifiers. Returns the answer if it is still wanted; shows an error and rejects if it
+ * fails.
+ */
 export async function applyPurchaseOrderPreview(
   input: PurchaseOrderPreviewInput,
   isStillWanted: () => boolean,

@@ -1,4 +1,4 @@
-// What has been chosen of an appointment's prices: for each line by its reference, and for the whole.
+// The price choices made for an appointment: for each line by its reference, and for the whole.
 import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { toLineChoices } from './previewInput.ts';
@@ -7,10 +7,10 @@ import type { SelectedPriceModifier } from './priceModifiers.ts';
 export type PriceChoices = Readonly<Record<string, unknown>>;
 
 const WHOLE = 'whole';
-/** Another one has other memberships and rewards: then everything is said anew. */
+/** A change of client also changes the memberships and rewards, so then every choice is sent again. */
 const CLIENT = 'client';
 
-/** A line of which nobody has said anything. */
+/** The choices for a line that nobody has changed. */
 const OPEN = { manualPrice: null, discounts: null, modifiers: [] };
 
 type Priced = Pick<AppointmentDetails, 'bookingItems' | 'customerId' | 'discount'>;
@@ -30,7 +30,10 @@ export function toPriceChoices(
   };
 }
 
-/** What a save says: only of what differs from any of `known`. The rest stays as a colleague may have changed it since. */
+/**
+ * The price changes to save: only choices that differ from one of `known`. Everything else may have been changed by a
+ * colleague, and stays.
+ */
 export function toChangedPrices(
   { bookingItems, discount = null }: Priced,
   now: PriceChoices,

@@ -13,14 +13,14 @@ interface State {
   userActionVersion: number;
 }
 
-/** The price modifiers that are chosen for the appointment under edit. */
+/** The price modifiers chosen for the appointment being edited. */
 export const priceModifierStore = createResettableStore(
   (): State => ({ selectedModifiers: [], refToBookingItemKeyDict: {}, userActionVersion: 0 }),
   ({ get, set }) => {
     const change = (selectedModifiers: SelectedPriceModifier[]) =>
       set({ selectedModifiers, userActionVersion: get().userActionVersion + 1 });
     return {
-      /** Gives an item or an add-on exactly these. */
+      /** Sets the modifiers of an item or an add-on. */
       choose(ref: string, modifiers: readonly SelectedPriceModifier[]) {
         const others = get()
           .selectedModifiers.map((one) =>
@@ -35,7 +35,7 @@ export const priceModifierStore = createResettableStore(
         change(isSelected ? [...others, modifier] : others);
       },
 
-      /** The answer to an older choice undoes no newer one. */
+      /** An answer to an earlier choice must not undo a later one. */
       syncFromResponse(modifiers: readonly PriceModifier[], userActionVersion: number) {
         if (userActionVersion === get().userActionVersion)
           set({ selectedModifiers: toSelectedPriceModifiers(modifiers) });

@@ -9,7 +9,7 @@ export type PriceModifier = NonNullable<PricedOrder['priceModifiers']>[number];
 export interface SelectedPriceModifier {
   id: string;
   type: DiscountType;
-  /** Missing on one that applies to the whole. */
+  /** Missing for a modifier on the whole appointment. */
   itemRefs?: string[];
   fixed?: number;
   percent?: number;
@@ -30,7 +30,7 @@ export const toSelectedPriceModifiers = (modifiers: readonly PriceModifier[]) =>
     return itemRefs.length ? [{ id, type, itemRefs, ...typedAmountOf(modifier) }] : [];
   });
 
-/** From the stored order's names for its items to the drawer's. */
+/** Maps the stored order's item references to the drawer's. */
 export function buildRefToBookingItemKeyDict(
   bookingItems: readonly BookingItem[],
   order: { items: readonly { id: string; ref?: string | null }[] } | undefined,
@@ -58,7 +58,7 @@ export const remapItemRefs = (modifiers: readonly SelectedPriceModifier[], dict:
       : modifier,
   );
 
-/** Those with the same key become one line, in the place of the first. */
+/** Merges entries with the same key, at the position of the first. */
 export const groupPriceModifiers = <Modifier extends Pick<PriceModifier, 'id' | 'groupingKey' | 'delta'>>(
   modifiers: readonly Modifier[],
 ): Modifier[] =>

@@ -17,10 +17,10 @@ interface State {
   owner: string | null;
   purchaseOrder?: PricedOrder;
   isPurchaseOrderLoading: boolean;
-  /** Without price modifiers: the latest answer, and what it was asked. */
+  /** Without price modifiers: the latest answer, and the request that it belongs to. */
   purchaseOrderPreview?: PricedOrder;
   lastUsedQueryInput?: PurchaseOrderPreviewInput;
-  /** The same with them. */
+  /** The same for pricing with price modifiers. */
   purchaseOrderPreviewV2?: PricedOrder;
   lastV2Input?: OrderPreviewV2Input;
   previewV2HasEverSucceeded: boolean;
@@ -35,7 +35,9 @@ export async function readPurchaseOrder(id: string, withModifiers: boolean): Pro
   return data.order;
 }
 
-/** The open appointment's prices, and how their calculation has gone. Reset when another one opens. */
+/**
+ * The prices of the open appointment and the state of their calculation. It is reset when another appointment opens.
+ */
 export const purchaseOrderStore = createResettableStore(
   (): State => ({
     owner: null,

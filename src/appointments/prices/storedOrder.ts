@@ -13,7 +13,7 @@ import { toDiscountDetails } from './discountDetails.ts';
 import { addOnIdOf, chosenDiscountsOf, type PricedItem } from './linePrices.ts';
 import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
 
-/** Gives no order where the appointment's own query brings the prices. */
+/** Returns no order if the prices come with the appointment itself. */
 export function useAppointmentPurchaseOrder(ids: AppointmentIds) {
   const purchaseOrderId = useAppointmentSummary(ids).appointmentSummary?.purchaseOrderId ?? undefined;
   const hasModifiers = useIsPriceModifiersFlowEnabled();
@@ -33,7 +33,7 @@ export function useAppointmentPurchaseOrder(ids: AppointmentIds) {
   return { purchaseOrder, isPurchaseOrderLoading: !isOff && isLoading, purchaseOrderId };
 }
 
-/** Read anew for each edit, whatever the flags say, and with all that either road needs of it. */
+/** Loaded again for every edit, with everything that either way of pricing needs. */
 export function useOrderToEdit(orderId: string | null | undefined) {
   const read = (id: string) => readPurchaseOrder(id, true);
   // The form stays open while another order is read.
@@ -48,7 +48,7 @@ function storedFieldsOf(item: PricedItem | undefined) {
   return {
     purchaseOrderItemId: item.id,
     manualPrice: item.priceAdjustment?.type === 'MANUAL' ? item.basePrice : null,
-    // Several don't fit into an item. As long as it names none, the server keeps them.
+    // An item can hold only one discount. If it has several, none is sent, and the server keeps them all.
     ...(!more.length && { discountDetails }),
   };
 }
@@ -72,7 +72,7 @@ export function withStoredPrices(
   return { ...details, bookingItems, completeBookingItems: bookingItems, discount };
 }
 
-/** Tells once of deposits that the stored order has and the preview without price modifiers lacks. */
+/** Warns once if the stored order has deposits that the preview without price modifiers lacks. */
 export function useDepositReconciliation(isEnabled: boolean) {
   const stored = purchaseOrderStore(({ purchaseOrder }) => purchaseOrder?.deposits.length ?? 0);
   const previewed = purchaseOrderStore(

@@ -17,7 +17,7 @@ function refOf(bookingId: string, addOnId?: string) {
   return addOnId ? getBookingItemAddOnRef(key, addOnId) : key;
 }
 
-/** The bookings' own prices, which don't tell their discounts apart. */
+/** The prices stored with the bookings, which include discounts without naming them. */
 const plainLinesOf = ({ bookings }: AppointmentSummary) =>
   bookings.flatMap(({ id, price, priceType, serviceAddOns }): [string, LinePrice][] => [
     [refOf(id), { price, priceType: PRICE_TYPE[priceType] }],
@@ -40,7 +40,7 @@ interface BookedPrices {
   retry: () => Promise<unknown>;
 }
 
-/** The prices of an appointment as it stands, asked for again whenever it has been read anew. */
+/** The current prices of an appointment, requested again whenever it has been reloaded. */
 export function useBookedPrices(appointment: AppointmentSummary): BookedPrices {
   const { appointmentId, location, customer, purchaseOrderId, salesOrderId, summary } = appointment;
   const hasModifiers = useIsPriceModifiersFlowEnabled();
@@ -71,7 +71,7 @@ export function useBookedPrices(appointment: AppointmentSummary): BookedPrices {
     });
   }
   const askFirst = useEffectEvent(ask);
-  // Only a new read brings a new `summary`; forms and a changed status leave it as it is.
+  // Depends on `summary`, which changes only when the appointment is reloaded, not when its forms or status change.
   useEffect(() => {
     let isWanted = true;
     if (isOwn) void askFirst(() => isWanted);
@@ -84,7 +84,8 @@ export function useBookedPrices(appointment: AppointmentSummary): BookedPrices {
   }
 
   const own = isOwn ? answer : undefined;
-  // Who may not see the sale gets the appointment's own prices, whose sum is not the sale's.
+  // People who can't see the sale get the appointment's own prices. Their total isn't that of the sale, so it isn't
+  // used.
   const order = salesOrderId && own?.type !== 'SALES_ORDER' ? undefined : own;
   useEffect(() => {
     if (!order) return;

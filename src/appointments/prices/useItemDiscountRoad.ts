@@ -12,7 +12,7 @@ import { applyPurchaseOrderPreview } from './previews.ts';
 import { purchaseOrderStore } from './purchaseOrderStore.ts';
 import { useDepositReconciliation } from './storedOrder.ts';
 
-/** They hold only beside the discount that the item has, which a choice replaces. */
+/** Reasons that apply only while the item has its current discount. Choosing another one replaces that. */
 const PASSING_REASONS = /FullDiscountAlreadyApplied|NoApplicableWithOtherDiscounts/;
 
 /** Changes an item or an add-on. */
@@ -29,7 +29,7 @@ export const changeLine = (ref: string, changes: Pick<BookingItem, 'manualPrice'
       })),
   );
 
-/** Each item carries its one discount. */
+/** For pricing without price modifiers: each item has at most one discount. */
 export function useItemDiscountRoad(): PriceRoad {
   const { appointmentDetails: details, locationId, appointmentId } = useAppointmentDrawer();
   const order = purchaseOrderStore(({ purchaseOrderPreview }) => purchaseOrderPreview);
@@ -46,7 +46,7 @@ export function useItemDiscountRoad(): PriceRoad {
   async function ask(isStillWanted: () => boolean) {
     const answer = await applyPurchaseOrderPreview(asked, isStillWanted);
     for (const item of answer?.items ?? []) {
-      // Such as the membership of the client who was chosen before.
+      // For example, the membership of the previously chosen client.
       const isRefused =
         asked.items.find(({ ref }) => ref === item.ref)?.discounts?.length && !chosenDiscountsOf(item).length;
       if (isRefused) changeLine(item.ref, { discountDetails: undefined });

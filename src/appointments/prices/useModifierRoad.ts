@@ -29,7 +29,7 @@ const toManualDiscount = ({ fixed, percent }: SelectedPriceModifier): ManualDisc
   value: String(fixed ?? percent),
 });
 
-/** Memberships and rewards make a service free, and of the business's discounts only one counts. */
+/** Only a manual discount can be combined with one of the business's. Memberships and rewards make a service free. */
 const goTogether = (a: SelectedPriceModifier, b: SelectedPriceModifier) =>
   [a.type, b.type].toSorted().join() === 'MANUAL,PREDEFINED';
 
@@ -107,6 +107,6 @@ export function useModifierRoad(): PriceRoad {
     };
   }
 
-  // The selection that an answer brings back is no new question.
+  // The selection that comes back with an answer doesn't count as a new request.
   return { order, question: [asked, userActionVersion], ask, discountsOf, getModifiers };
 }

@@ -8,8 +8,8 @@ function reset() {
 }
 
 /**
- * Takes the two price stores for a drawer, emptied, and tells whether they are its own. One drawer slides out while
- * the next opens: the newer has them.
+ * Resets the two price stores for a drawer and tells whether they belong to it. While one drawer slides out and the
+ * next opens, the newer one owns them.
  */
 export function usePriceStores(appointmentId: string | undefined, fill?: () => void): boolean {
   const self = `${useId()}${appointmentId}`;

@@ -91,7 +91,7 @@ function useConfirmRemoval(appointmentId: string) {
     });
 }
 
-/** What the client was asked for and whether they have answered. It stays away while there is nothing. */
+/** What the client was asked for, and whether they have answered. Hidden if there is nothing. */
 export function AppliedProtectionSection({ appointment }: { appointment: AppointmentSummary }) {
   const {
     appliedAppointmentProtection: protection,
@@ -100,7 +100,7 @@ export function AppliedProtectionSection({ appointment }: { appointment: Appoint
   } = useAppliedAppointmentProtection(appointment);
   const { deposits } = useAppointmentDeposits(appointment);
   const hasFailed = Boolean(error) && !refusalOf(error);
-  // One that was taken at the counter has no policy behind it.
+  // A deposit taken at the counter has no policy.
   const isRefunded = deposits.some(isRefundedDeposit);
   return (
     (protection || hasFailed || isRefunded) && (

@@ -101,7 +101,7 @@ function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: (
   );
 }
 
-/** Says so when the request can't reach the client, and lets it be mended on the spot. */
+/** Warns when the client has no contact details for the request, and lets the person add them. */
 export function ClientContactNotice({ customerId }: { customerId: string }) {
   const { loading, error } = useLoadOnMount(
     () => customersApi.readCustomerV2(customerId),
@@ -110,7 +110,7 @@ export function ClientContactNotice({ customerId }: { customerId: string }) {
   const client = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId));
   const { customers: mayEdit } = usePermissions();
   const [isOpen, setOpen] = useState(false);
-  // Who may not see how to reach a client can't tell whether they can be.
+  // People who can't see contact details don't get the warning.
   if (loading || error || !client || client.isObfuscated || canBeReached(client)) return null;
   const hasContact = Boolean(client.email || client.contactNumber);
   return (

@@ -47,7 +47,7 @@ interface PolicyValues extends FeeValues, AutoCancellationValues {
 const amountOf = ({ feeValue, feeType }: FeeValues, total: string, places?: number) =>
   String(toNumberOrZero(getFeeAmount(feeValue, feeType, total, places)));
 
-/** Another unit keeps the amount. */
+/** Switching between money and percent keeps the amount. */
 function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   const { values, setValues, setFieldValue } = Fields.useFormContext();
   const format = useFormatAmount();

@@ -47,7 +47,7 @@ interface ProtectionCardProps {
   icon: ReactNode;
   title: string;
   description?: string;
-  /** Below the description, such as when it was confirmed or will be canceled. */
+  /** Shown below the description, such as when the client confirmed or when it will be canceled automatically. */
   children?: ReactNode;
   actions?: readonly (ProtectionCardAction | false)[];
   suffix?: ReactNode;
@@ -137,7 +137,7 @@ export const InStoreDepositCard = ({
   />
 );
 
-/** Says which part isn't known, so that it doesn't pass for none. */
+/** Says which part couldn't be loaded, so that it doesn't look as if there were none. */
 export const ProtectionFailure = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
   <Callout
     variant="warning"

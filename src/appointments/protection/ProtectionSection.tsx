@@ -41,7 +41,7 @@ import {
   useInStoreDepositAvailability,
 } from './protectionFees.ts';
 
-/** What has been chosen for this client. Without a choice the server applies the business's policy. */
+/** The policy chosen for this client. If none was chosen, the server applies the business's policy. */
 function useProtectionChoice() {
   const { appointmentDetails, changeDetails } = useAppointmentDrawer();
   const { protection, customerId } = appointmentDetails;
@@ -59,7 +59,7 @@ function iconOf(strategy: ProtectionStrategy) {
   return <ItsIcon />;
 }
 
-/** The policy that a save will give the appointment under edit. A business without one sees nothing here. */
+/** The policy that the appointment will get when it is saved. Hidden if the business has none. */
 export function ProtectionSection() {
   const { appointmentDetails, appointmentId } = useAppointmentDrawer();
   const { bookingItems: bookedItems, customerId } = appointmentDetails;
@@ -80,7 +80,7 @@ export function ProtectionSection() {
     customerId,
     pause: !hasPolicy || !order,
   });
-  // Fees follow from prices.
+  // Fees depend on the prices.
   const { error, retry } = !order && hasNoPrices ? { error: hasNoPrices, retry: recalculate } : feesRead;
   const { appliedAppointmentProtection: stored, ...storedRead } = useAppliedAppointmentProtection({
     appointmentId,
@@ -99,7 +99,7 @@ export function ProtectionSection() {
     initialAppointmentTotalPrice: applied?.total,
     newAppointmentTotalPrice: applied && order?.totalAmount,
   });
-  // A save applies the policy all the same.
+  // The policy applies when the appointment is saved, even if it can't be shown.
   if (!data && settingError)
     return (
       <Section title={__('Payment policy')}>

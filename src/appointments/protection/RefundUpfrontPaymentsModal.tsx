@@ -45,7 +45,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
   const isPrepayment = usePrepaymentType(protection, deposits) === 'prepayment';
   const { cancelOrder } = useCancelDraftOrder();
   const withKey = useIdempotencyKey<string[]>(() => false);
-  // What was offered stays in view: after a lost answer the same deposits are asked for again.
+  // The same deposits stay in the list, so that a retry after a lost answer asks for the same ones.
   const [offered, setOffered] = useState<AppointmentDeposit[]>();
   if (!offered && !loading && !error) setOffered(deposits.filter(isActiveDeposit));
 

@@ -3,7 +3,7 @@ import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 
 interface RefundedDepositProps {
   amount: string | number;
-  /** Who had paid it. */
+  /** The person who paid it. */
   name: string | null | undefined;
 }
 

@@ -65,7 +65,10 @@ interface PriceChange {
   isPastAppointment: boolean;
 }
 
-/** A card was given for the fees of one price. A deposit has been paid, and holds. */
+/**
+ * A card was given for the fees of a certain price, so it is asked for again if the price rises. A paid deposit stays
+ * valid.
+ */
 export function useShouldAskForNewProtection({
   appointmentId,
   customerId,

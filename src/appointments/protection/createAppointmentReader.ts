@@ -10,11 +10,13 @@ interface Answer<Data> {
   error?: unknown;
 }
 
-/** Something that belongs to an appointment: read once for all who show it, and again whenever the appointment is. */
+/**
+ * Loads data that belongs to an appointment, once for all who show it, and again whenever the appointment is reloaded.
+ */
 export function createAppointmentReader<Data>(ask: (appointmentId: string) => Promise<Answer<Data>>) {
   const reads = new Map<string, { staleRequest: number; askedAt: number; answer: Promise<Answer<Data>> }>();
   onDataReset(() => reads.clear());
-  // Shared, since a read that failed has failed for all who show it.
+  // The error is shared too, since the request failed for everyone who shows it.
   const useAttempt = create(() => 0);
 
   function fetch(appointmentId: string, { skipCache = false } = {}) {

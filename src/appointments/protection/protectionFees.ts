@@ -35,7 +35,7 @@ export function buildProtectionFeeItems({ bookedItems, prices, customerId }: Boo
   return { items, customerId };
 }
 
-/** While the next answer is on its way, the last one stays. */
+/** The last answer stays until the next one arrives. */
 export function useAppointmentProtectionFees({ pause, ...booked }: Booked & { pause: boolean }) {
   const [{ data, error }, retry] = useGatewayQuery({
     query: appointmentProtectionFees,

@@ -6,13 +6,13 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { useQuickPayConfig } from './QuickPayConfig.tsx';
 import { useQuickPayWays } from './quickPayWays.ts';
 
-/** An appointment whose checkout has begun goes on there. */
+/** If the appointment's checkout has begun, payment continues there. */
 export function PayNowButton({ appointment }: { appointment: AppointmentSummary }) {
   const { salesOrderId, primaryBooking } = appointment;
   const ways = useQuickPayWays(appointment);
   const { fetching, quickPayConfig } = useQuickPayConfig();
   if (salesOrderId || isCancelledOrNoShow(primaryBooking.status)) return null;
-  // Keeps the room, else "Checkout" would shrink under the pointer.
+  // Reserves the space, so that "Checkout" doesn't shrink under the pointer.
   if (fetching && !quickPayConfig) return <span />;
   if (!quickPayConfig?.pricing.leftToPay || !ways?.length) return null;
   return (

@@ -54,7 +54,8 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
   const { isOffered: isTipOffered, percentageValues } = useTipping(order?.locationId);
   const format = useFormatAmount();
   const [tipping, setTipping] = useState<'open' | 'saving'>();
-  // A sale ends the configuration. After a lost answer the same button must still lead to it.
+  // Once there is a sale, the payment options are gone, but after a lost answer the same button must still lead to the
+  // sale.
   const waysNow = useQuickPayWays(appointment);
   const [ways, setWays] = useState<QuickPayWay[]>();
   if (!ways && waysNow) setWays(waysNow);

@@ -56,7 +56,7 @@ const QuickPayContext = createContext<QuickPayState>({
 
 export const useQuickPayConfig = () => use(QuickPayContext);
 
-/** How an appointment that has no sale could be paid at once. It is read again with every change of the appointment. */
+/** The payment options for an appointment without a sale. Loaded again whenever the appointment changes. */
 export function QuickPayConfigProvider({
   appointmentSummary,
   children,

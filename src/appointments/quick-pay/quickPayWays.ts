@@ -11,7 +11,7 @@ export interface QuickPayWay extends Pick<QuickPayMethod, 'type' | 'paymentMetho
   terminal?: NonNullable<Metadata['terminals']>[number];
 }
 
-/** Those that could pay right now, in the business's order. */
+/** The ways to pay that work right now, in the business's order. */
 export function useQuickPayWays({ location }: Pick<AppointmentSummary, 'location'>) {
   const { quickPayConfig } = useQuickPayConfig();
   const { isAvailable, isActivated } = useTapToPay();

@@ -13,12 +13,12 @@ import type { QuickPayWay } from './quickPayWays.ts';
 type Order = addQuickPayItemToOrderMutation['addItemToOrder']['order'] & { tip: number };
 
 /**
- * An order of one appointment. Until it is paid it stands in no list, so leaving costs nothing. Once another desk has
- * begun a sale, it is that one.
+ * An order for one appointment. It isn't listed anywhere until it is paid, so it can simply be abandoned. If another
+ * desk has begun a sale for the appointment, that one is used.
  */
 export function useQuickPayOrder(appointmentId: string, salesOrderId: string | null) {
   const [{ order, error }, setState] = useState<{ order?: Order; error?: CombinedError }>({});
-  // One order is charged once, under whichever key it is asked.
+  // An order can be charged only once, whatever the request's key.
   const withKey = useIdempotencyKey<object>(() => false);
 
   const begin = () =>

@@ -1,7 +1,7 @@
 import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 
-/** A new series that has gone past its last day takes that day along: otherwise only one visit would be left of it. */
+/** When a new series moves past its end date, the end date moves with it. Otherwise only one visit would be left. */
 export function keepSeriesLength(details: AppointmentDetails, formerStart: string): AppointmentDetails {
   const { bookingSequence: series, startDate } = details;
   const endDate = series?.attributes.endDate;

@@ -37,7 +37,7 @@ function useAddRewardsAction({
   };
 }
 
-/** Offered for a client who has a reward, or points for one. */
+/** Shown if the client has a reward, or enough points for one. */
 export function AddRewards() {
   const { appointmentDetails, bookingStatus } = useAppointmentDrawer();
   const { customerId } = appointmentDetails;

@@ -7,7 +7,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { applyBestDeal } from './rewards.graphql.ts';
 
-/** One question serves all items. A bundle has its own price, and a deal goes by the time. */
+/** One request covers all items, since a bundle has its own price and deals depend on the time. */
 export function useBestDealForItem(key: string) {
   const { appointmentDetails, locationId } = useAppointmentDrawer();
   const items = appointmentDetails.bookingItems.flatMap(
@@ -29,7 +29,7 @@ export function useBestDealForItem(key: string) {
   };
 }
 
-/** Names what the hour does to an item's price, or else the deal that would lower it most. */
+/** Says how the time affects an item's price, or otherwise which deal would lower it most. */
 export function BestDealNote({ itemKey }: { itemKey: string }) {
   const { bestDealForItem: best } = useBestDealForItem(itemKey);
   const { canDiscountAppointments } = usePermissions();

@@ -37,7 +37,7 @@ export function useLoyaltyPointsBalance(customerId: string | null) {
   };
 }
 
-/** A reward for one service goes to the first that it is good for. */
+/** A reward for one service applies to the first one that it is valid for. */
 function RewardRow({ reward, currencyCode }: { reward: PriceModifier; currencyCode: string }) {
   const { id, type, name, level, items } = reward;
   const { discountsOf } = useAppointmentPrices();
@@ -111,7 +111,7 @@ export default function RewardsView({ customerId, closeModal }: RoutedModalProps
   const rewards = order?.priceModifiers?.filter(({ type }) => type === 'REWARD') ?? [];
   const redeemable = order?.rewardsAvailableToRedeem ?? [];
 
-  // Also after a failure: only the answer may have been lost.
+  // Also after a failure, since the request may have worked without an answer.
   const redeem = ({ pointsStoreRewardTemplateId, basePoints }: Redeemable) =>
     redeemCustomerReward({ pointsStoreRewardTemplateId, pointsAmount: basePoints }).finally(() => {
       refetch();

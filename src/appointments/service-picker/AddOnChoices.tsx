@@ -30,19 +30,19 @@ export const lacksAddOns = (group: ServiceAddOnGroup, chosen: Chosen) =>
 
 interface AddOnChoicesProps {
   group: ServiceAddOnGroup;
-  /** Of all the service's groups. */
+  /** The add-ons chosen in all groups of the service. */
   chosen: Chosen;
   onChange: (chosen: Chosen) => void;
-  /** Somebody has tried to go on. */
+  /** True once somebody has tried to continue. */
   showsLack: boolean;
 }
 
-/** One group's add-ons, within its limits. */
+/** The add-ons of one group, with its limits on how many can be chosen. */
 export function AddOnChoices({ group, chosen, onChange, showsLack }: AddOnChoicesProps) {
   const { minimumRequiredSelections: minimum, maximumAllowedSelections: maximum } = group;
   const hint = formatSelectionLimitHint(minimum, maximum);
   const isLacking = showsLack && lacksAddOns(group, chosen);
-  // Where only one goes, the next takes its place.
+  // If only one can be chosen, the next choice replaces it.
   const kept = maximum === 1 ? chosen.filter((one) => !countIn(group, [one])) : chosen;
   const isFull = !isBelowEntryLimit(kept) || (maximum > 1 && countIn(group, chosen) >= maximum);
 

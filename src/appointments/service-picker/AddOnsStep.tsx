@@ -21,7 +21,7 @@ const ofService = css({ display: 'grid', gap: '200' });
 export const hasAddOnsOnOffer = ({ servicePricingLevelId }: Pick<PickedService, 'servicePricingLevelId'>) =>
   Boolean(getLevel(servicePricingLevelId)?.serviceAddOnGroupIds.length);
 
-// The service that was pressed has gone with its list.
+// Moves the focus here, since the service that was pressed has disappeared with its list.
 export function takeFocus(body: HTMLElement | null) {
   body?.closest<HTMLElement>('[tabindex="-1"]')?.focus({ preventScroll: true });
 }

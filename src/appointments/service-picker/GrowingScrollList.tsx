@@ -3,7 +3,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { PAGE_SIZE } from './servicePickerRows.ts';
 
 const list = css({ position: 'relative', display: 'flex', flexDirection: 'column', gap: '300' });
-// It reaches up into the list, whichever element scrolls it.
+// The element extends up into the list, so that more rows load before its end is reached, whichever element scrolls.
 const marker = css({
   position: 'absolute',
   insetInline: '0',
@@ -19,7 +19,7 @@ interface GrowingScrollListProps {
   setLimit?: Dispatch<SetStateAction<number>>;
 }
 
-/** Shows some more each time that its end comes near. */
+/** Shows more rows whenever the end of the list comes near. */
 export function GrowingScrollList({ ref, children, setLimit }: GrowingScrollListProps) {
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -13,7 +13,7 @@ import type { RecentAppointment } from './useCustomerRecentlyBookedAppointments.
 
 const SHOWN = 3;
 
-/** The latest visits that differ in their services, and can still be had. */
+/** The client's latest visits that can still be booked, leaving out repeats of the same services. */
 export function toRecentChoices(appointments: readonly RecentAppointment[], locationId: string) {
   const choices = appointments
     .map(({ id, attributes }) => ({

@@ -7,7 +7,7 @@ interface ServiceAddOnLineProps {
   descriptionProps?: TextProps;
 }
 
-/** What an add-on costs and how long it takes, as far as it does. */
+/** The price and length of an add-on, if it has them. */
 export function ServiceAddOnLine({
   addOn: { price, durationInSeconds },
   descriptionProps,

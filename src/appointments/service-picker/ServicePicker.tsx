@@ -56,7 +56,7 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
   const isDone = useRef(false);
   const isMounted = useIsMountedRef();
 
-  // With the client found, the service is typed next. On a phone the keyboard would cover the list.
+  // Once the client is chosen, the search is next. On a phone the keyboard would cover the list.
   const searchRef = useRef<HTMLInputElement>(null);
   const isNext = Boolean(customerId ?? onBack) && !isMobile && !picked;
   useEffect(() => {
@@ -69,7 +69,7 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
     const asked = askWhoIsFree(offers);
     if (asked) setIsAsking(true);
     const free = asked && (await asked);
-    // Who has gone back meanwhile doesn't want it any more.
+    // If the person has gone back in the meantime, nothing is added.
     if (!isMounted.current) return;
     add(offers, free);
     onDone();

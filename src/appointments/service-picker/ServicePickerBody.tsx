@@ -85,11 +85,11 @@ interface ServicePickerBodyProps {
   customerRecentlyBookedAppointments: readonly RecentAppointment[];
   handleAddOfferItem: (offers: readonly PickedOffer[]) => unknown;
   searchRef?: Ref<HTMLInputElement>;
-  /** Stands above the search. */
+  /** Shown above the search. */
   children?: ReactNode;
 }
 
-/** The menu by categories. Those in which the column that was pressed has something to offer come first. */
+/** The menu by category. Categories with services for the pressed column come first. */
 export function ServicePickerBody(props: ServicePickerBodyProps) {
   const { locationId, resourceId, employeeId, handleAddOfferItem: onPick } = props;
   const menu = useMenu();
@@ -125,7 +125,7 @@ export function ServicePickerBody(props: ServicePickerBodyProps) {
         onClear={search.onSearchReset}
         onKeyDown={(event) => {
           if (event.key !== 'Enter' || event.nativeEvent.isComposing || !best) return;
-          // The key must not also press whatever gets the focus next.
+          // Otherwise the same key press would also activate whatever gets the focus next.
           event.preventDefault();
           onPick([toPickedOffer(best)]);
         }}

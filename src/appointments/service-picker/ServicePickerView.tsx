@@ -23,7 +23,7 @@ export const ServicePickerView = createModalRoute(PickerOverDrawer, SELECT_OFFER
   'requestedItemKey',
 ]);
 
-/** For one more service, or for another in an item's place. */
+/** Opened to add another service, or to replace an item's service. */
 export const openServicePicker = (item?: BookingItem) =>
   ServicePickerView.navigateTo([
     item?.servicePricingLevelId ?? PICKER_PLACEHOLDER,

@@ -15,10 +15,10 @@ interface Wish {
 /** The ids of team members by pricing level. */
 export type FreeMembers = ReadonlyMap<string, ReadonlySet<string>>;
 
-/** Who is free that day for each service: whoever can begin at the wanted time comes first. */
+/** Who is free for each service that day. People who are free at the chosen time come first. */
 export async function readWhoIsFree({ items, locationId, date, startInSeconds }: Wish): Promise<FreeMembers> {
   const question = { bookingItems: items, locationId, startDate: date, endDate: date, stripResourceId: true };
-  // Nobody is kept from booking because this can't be learned.
+  // If this fails or takes too long, the service can be booked all the same.
   const days = await withTimeout(fetchAvailableSlotsForBookingItems(question), PATIENCE).catch(() => []);
   const isWanted = ({ startTime }: { startTime: string }) => hmsToSeconds(startTime) === startInSeconds;
   const offers = days.flatMap(({ possibleOffers }) => possibleOffers);

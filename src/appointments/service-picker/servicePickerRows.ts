@@ -56,7 +56,10 @@ export function buildServicePickerRows<Offer extends Item>(page: Page<Offer>): S
   return rows;
 }
 
-/** Every word has to stand in the name or the category's, or in the description. What is named so itself comes first. */
+/**
+ * Every word must occur in the name of the service or its category, or in the description. Matches in the name come
+ * first.
+ */
 function filterCatalogGroups<Offer extends Item>({
   catalogItemsGroupedByServiceGroup: groups,
   filterSearchValue,
@@ -97,7 +100,7 @@ export function useServiceSearch<Offer extends Item>(groups: readonly OfferGroup
   };
 }
 
-/** The matches, cut to a limit that starts anew with every search. */
+/** The matches up to a limit, which is reset with every search. */
 export function usePagedServiceSearch<Offer extends Item>(groups: readonly OfferGroup<Offer>[]) {
   const { filteredList: matches, ...search } = useServiceSearch(groups);
   const [limit, setLimit] = useState(PAGE_SIZE);

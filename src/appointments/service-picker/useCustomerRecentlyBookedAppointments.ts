@@ -12,7 +12,7 @@ interface Answer {
   list: readonly RecentAppointment[];
 }
 
-/** What a client has come for lately. The list belongs to its client: another one's never shows, whatever fails. */
+/** The client's recent appointments. The list is never shown for another client, even if loading fails. */
 export function useCustomerRecentlyBookedAppointments(
   customerId: string | null,
   locationId?: string,

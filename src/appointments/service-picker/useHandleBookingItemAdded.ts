@@ -27,7 +27,7 @@ import { type FreeMembers, readWhoIsFree } from './readWhoIsFree.ts';
 
 const triggerComponent = `ServicePicker:${BOOKING_ITEM_CHANGE_TRIGGERS.useHandleBookingItemAdded}`;
 
-/** Turns what has been picked into items: after the others, or in the place of `edited`. */
+/** Turns what was picked into items, added at the end or replacing `edited`. */
 export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
   const { appointmentDetails, locationId, slot } = useAppointmentDrawer();
   const { bookingItems } = appointmentDetails;
@@ -67,7 +67,10 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
     : pressed.startInSeconds;
   const start = edited ? edited.startInSeconds : after;
 
-  /** Asks only where nobody has been named. Without a time yet, whoever is free comes with the time. */
+  /**
+   * Checks who is free only if no team member was chosen. While there is no time yet, the person comes with the chosen
+   * time.
+   */
   function askWhoIsFree(offers: readonly PickedOffer[]) {
     const isOpen = (service: PickedService) =>
       getLevel(service.servicePricingLevelId)!.employeeRequired &&
@@ -92,7 +95,7 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
       const operation = { operationType: 'add:serviceWasPicked', triggerComponent };
       return appointmentChangeLogStore.changeBookingItems(operation, (items) => [...items, ...added]);
     }
-    // The booking stays the same one, so that links to it hold and its editor is found again.
+    // Keeps the booking's identity, so that links to it still work and its editor finds it.
     const { key, bookingId, employeeIsRequested, requestedEmployeeId } = edited;
     priceModifierStore.choose(key, []);
     const first = { ...added[0]!, key, bookingId, employeeIsRequested, requestedEmployeeId };

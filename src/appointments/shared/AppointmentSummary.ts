@@ -7,7 +7,7 @@ type Delivered = NonNullable<AppointmentQueryResult['appointment']>;
 export type AppointmentStatus = Pick<Delivered, 'status' | 'statusLabelId'>;
 export type AppointmentRecurrence = NonNullable<Delivered['recurrenceInfo']>;
 
-/** What the server says an appointment costs, as it was sent. */
+/** The appointment's prices, as the server sent them. */
 export type AppointmentPricing = NonNullable<Delivered['pricing']>;
 
 /** One service of an appointment. Status and notes are the same on all of them. */
@@ -33,7 +33,7 @@ type CarriedFields =
   | 'safetyStatus'
   | 'summary';
 
-/** What the drawers know of one appointment: who, where, when, which bookings, which sale or order. */
+/** What the drawers know about an appointment: its client, place, times, bookings, and its sale or order. */
 export interface AppointmentSummary extends Pick<Delivered, CarriedFields> {
   appointmentId: string;
   /** Moments, as the server wrote them. */
@@ -43,11 +43,11 @@ export interface AppointmentSummary extends Pick<Delivered, CarriedFields> {
   /** By start. */
   bookings: readonly SummaryBooking[];
   primaryBooking: SummaryBooking;
-  /** They come from a service of their own, once the drawer is open. */
+  /** Loaded from another service once the drawer is open. */
   consultationForms: readonly AppointmentForm[];
 }
 
-/** Nothing when the result holds no appointment. */
+/** Returns nothing if the result contains no appointment. */
 export function mapGQLDataToAppointmentSummary(
   { appointment }: AppointmentQueryResult,
   { consultationForms }: Pick<AppointmentSummary, 'consultationForms'>,

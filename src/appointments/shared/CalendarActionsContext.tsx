@@ -26,5 +26,5 @@ export function useCalendarActions(): CalendarActions {
   return actions;
 }
 
-/** For code outside the views. Without an open calendar there is nothing to do. */
+/** For code outside the views. Does nothing if no calendar is open. */
 export const refreshCalendarBookings = async () => refreshBookingsAction.current?.();

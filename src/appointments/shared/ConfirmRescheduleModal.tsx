@@ -15,7 +15,7 @@ import {
 } from './rescheduleAnswers.ts';
 
 interface Questions {
-  /** While its promise is open, the button is busy. Closing the dialog afterwards is up to the caller. */
+  /** The button is busy until its promise settles. The caller closes the dialog afterwards. */
   onSubmit: (answers: RescheduleAnswers) => unknown;
   customerName?: string | null;
   shouldAskToSendRescheduleNotification?: boolean;
@@ -25,7 +25,7 @@ interface Questions {
 
 const questions = css({ display: 'grid', gap: '300' });
 
-/** Asks in one go what the server wants to know before it changes an appointment. */
+/** Asks all of the server's questions before an appointment is changed, in one dialog. */
 export function ConfirmReschedule({
   onSubmit,
   customerName,
@@ -111,5 +111,8 @@ export function ConfirmReschedule({
 }
 ConfirmReschedule.displayName = 'Appointments.ConfirmRescheduleModal';
 
-/** The same in the address, for drawers. A drop on the calendar doesn't outlive a reload, so it takes the one above. */
+/**
+ * The same dialog with its own address, for drawers. A drop on the calendar is lost when the page reloads, so it uses
+ * the one above.
+ */
 export const ConfirmRescheduleModal = createModalRoute<Questions>(ConfirmReschedule, 'confirm-reschedule');

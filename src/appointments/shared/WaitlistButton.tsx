@@ -21,7 +21,7 @@ const corner = css({
   pointerEvents: 'none',
 });
 
-/** In milliseconds: who opens the calendar looks for an appointment first. */
+/** In milliseconds. People who open the calendar look for an appointment first, so the highlight waits. */
 const HIGHLIGHT_AFTER = 3000;
 
 function useWaitlistCounts(locationId: string) {
@@ -36,7 +36,7 @@ function useWaitlistCounts(locationId: string) {
   return known?.locationId === locationId ? known.waitlistEntriesSummary : undefined;
 }
 
-/** Opens a location's waitlist. Its count is of those for whom a time is free now. */
+/** Opens a location's waitlist. The count shows how many entries could be booked now. */
 export function WaitlistButton({ locationId }: { locationId: string }) {
   const counts = useWaitlistCounts(locationId);
   const button = useRef<HTMLElement>(null);

@@ -9,11 +9,11 @@ import { store } from '#src/core/store/store.ts';
 import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
 import { refreshCalendarBookings } from './CalendarActionsContext.tsx';
 
-/** Reads an appointment anew into its summary, its prices and the tables. Of two at once, the later one wins. */
+/** Reloads an appointment into its summary, its prices and the tables. If two reloads overlap, the later one counts. */
 export const reloadAppointmentSummary = (appointmentId: string) =>
   appointmentQueryStore.fetchAppointment(appointmentId, { skipCache: true });
 
-/** Forgets an appointment that the server has deleted; it was opened through `bookingId`. */
+/** Removes an appointment that has been deleted on the server. `bookingId` is the booking that it was opened with. */
 export function clearDeletedAppointment(appointmentId: string, bookingId: string): void {
   const bookingIds = [bookingId, ...bookingSelectors.getRelatedBookingIds(store.getState(), bookingId)];
   appointmentOrmActions.deleteAppointmentWithRelatedBookings(appointmentId, bookingIds);
@@ -27,8 +27,8 @@ export function clearDeletedAppointment(appointmentId: string, bookingId: string
 }
 
 /**
- * The one function to call after any change of an appointment: drawer and calendar catch up. It never fails, since
- * the change itself has been made.
+ * Call this after any change to an appointment: it refreshes the drawer and the calendar. It never rejects, since the
+ * change itself has succeeded.
  */
 export async function afterAppointmentChange(appointmentId: string): Promise<void> {
   // A change may reach further: to the rest of a series, or of a group.

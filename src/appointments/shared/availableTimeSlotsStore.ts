@@ -18,7 +18,7 @@ interface Request {
   request: ReturnType<typeof ask>;
 }
 
-/** Who asks for the same free times within a minute shares one request, however it ends. */
+/** Requests for the same free times within a minute share one answer, even if it is an error. */
 export const availableTimeSlotsStore = createResettableStore(
   (): { requests: ReadonlyMap<string, Request> } => ({ requests: new Map() }),
   ({ get, set }) => {

@@ -1,4 +1,4 @@
 import { create } from 'zustand';
 
-/** The booking that has just been made over the calendar, which scrolls to it once it stands there. */
+/** The booking that was just made over the calendar, which scrolls to it once it appears. */
 export const bookedHereStore = create(() => ({ bookingId: null as string | null }));

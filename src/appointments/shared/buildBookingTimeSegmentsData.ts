@@ -13,7 +13,7 @@ interface Segments {
   useTotalDurationAsBaseDuration?: boolean;
 }
 
-/** The segments as they go out with a changed booking. */
+/** The segments in the format for saving a changed booking. */
 export function buildBookingTimeSegmentsData(
   { bookingTimeSegments, useTotalDurationAsBaseDuration: isTotal = true }: Segments,
   { loggingInfo }: { loggingInfo?: ErrorExtra } = {},

@@ -22,7 +22,7 @@ export interface PickedBooking {
   bookingId: string;
   appointmentId: string;
   appointmentGroupId: string | null;
-  /** The one that the calendar shows. */
+  /** The location that the calendar shows. */
   locationId: string;
 }
 
@@ -32,11 +32,11 @@ export type GroupAction = Actions[
   | 'ADD_TO_APPOINTMENT_GROUP'
   | 'GROUP_APPOINTMENT_WITH'];
 
-/** Gets the id that stands in the address behind the action, too. Where to go afterwards is its own decision. */
+/** Also gets the id that follows the action in the address. The handler decides where to go afterwards. */
 type GroupPickHandler = (picked: PickedBooking, calendarActionObjectId: string | null) => unknown;
 
 interface SlotWish {
-  /** How long the selection under the pointer is; a slot unless said. */
+  /** The length of the selection under the pointer; one slot by default. */
   durationInSeconds?: number;
   onPick?: (slot: PickedSlot) => void;
 }
@@ -47,8 +47,9 @@ export const calendarPicksStore = create(() => ({
 }));
 
 /**
- * For the open drawer: the calendar comes forward until a time is picked. The drawer is minimised meanwhile
- * (`useDrawerMinimiseControl`), and finds the slot in its address as well: `appt_startDate` and its kin.
+ * For the open drawer: shows the calendar until a time is picked, and minimises the drawer meanwhile
+ * (`useDrawerMinimiseControl`). The drawer also finds the slot in its address, in `appt_startDate` and similar
+ * parameters.
  */
 export function pickFromCalendar(slotWish: SlotWish = {}) {
   calendarPicksStore.setState({ slotWish });

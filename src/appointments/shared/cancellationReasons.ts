@@ -41,7 +41,7 @@ export function saveCancellationReason(id: string | undefined, name: string) {
   return id ? api.updateCancellationReason(id, body) : api.createCancellationReason(body);
 }
 
-/** What an editor of one reason follows while it is open. */
+/** The stored reasons, which the editor of a reason follows while it is open. */
 export const storedCancellationReason = (id: string) => ({
   async read() {
     await readCancellationReasonList();

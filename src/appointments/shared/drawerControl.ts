@@ -1,12 +1,15 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 
-/** How many forms in drawers hold changes that are not saved. */
+/** How many forms in drawers have unsaved changes. */
 export const dirtyDrawersStore = create(() => ({ count: 0 }));
 
 const count = (change: number) => dirtyDrawersStore.setState((known) => ({ count: known.count + change }));
 
-/** For a form in a drawer beside the calendar. A drag would close the drawer, so none begins while it is dirty. */
+/**
+ * For a form in a drawer beside the calendar. Nothing can be dragged while the form has unsaved changes, because
+ * dragging closes the drawer.
+ */
 export function useReportDirtyDrawer(isDirty: boolean) {
   useEffect(() => {
     if (!isDirty) return undefined;
@@ -23,7 +26,7 @@ interface DrawerMinimiseHandle {
 
 const NO_DRAWER: DrawerMinimiseHandle = { setMinimized: () => {}, minimized: false, isDirty: false };
 
-/** The control of the drawer beside the calendar, if that one can step aside. */
+/** Controls the drawer beside the calendar, if it can be minimised. */
 export const drawerMinimiseRef = { current: NO_DRAWER };
 
 export const getDrawerMinimiseHandle = () => drawerMinimiseRef.current;

@@ -7,16 +7,13 @@ import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 
-/** One change rarely comes alone: a single look at the server serves all of them. */
+/** Changes usually come in groups, so one refresh serves all of them. */
 const PAUSE = 500;
 
-/** From 50 to 79 seconds, so that not every calendar of a salon comes back to the server at once. */
+/** Between 50 and 79 seconds, so that a salon's calendars don't all send requests at the same moment. */
 const drawThreshold = () => (Math.floor(Math.random() * 30) + 50) * 1000;
 
-/**
- * Tells a silence on the live connection. Each "ok" message is compared with the one before: after a longer gap
- * something may have been missed.
- */
+/** Detects a gap in the live connection: if two "ok" messages are too far apart, changes may have been missed. */
 export function createHeartbeatWatch(now: () => number = Date.now) {
   let last: number | undefined;
   return ({ payload }: Pick<SocketMessage, 'payload'>): boolean => {

@@ -1,6 +1,6 @@
 import type { ValueOf } from '#src/core/wire.ts';
 
-/** How far the change of a repeating appointment reaches. */
+/** Which appointments of a series a change applies to. */
 export const RECURRENCE_UPDATE_TYPE = { ON_DATE: 'on_date', FUTURE: 'future', ALL: 'all' } as const;
 export type RecurrenceUpdateType = ValueOf<typeof RECURRENCE_UPDATE_TYPE>;
 
@@ -10,7 +10,7 @@ export const APPOINTMENT_UPDATE_ERROR_CODES = {
   ShouldNotifyCustomerRequired: 'SHOULD_NOTIFY_CUSTOMER_REQUIRED',
 } as const;
 
-/** Only what was asked is answered. */
+/** Only the questions that were asked have an answer. */
 export interface RescheduleAnswers {
   sendRescheduleNotification?: boolean;
   updateType?: RecurrenceUpdateType;

@@ -24,7 +24,7 @@ function detailOf({ bookings }: AppointmentSummary): Detail | undefined {
   };
 }
 
-/** One line on what a box doesn't show of its appointment: the bundle that it is part of, or its add-ons. */
+/** A line with details that an appointment's box doesn't show: its bundle or its add-ons. */
 export function useAppointmentDetail(appointmentId: string) {
   const { appointmentSummary, isFetching, error } = useAppointmentSummary({ appointmentId });
   const detail = appointmentSummary && detailOf(appointmentSummary);

@@ -11,8 +11,8 @@ import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { noop } from '#src/core/values/checks.ts';
 
 /**
- * An appointment by its own id or by that of any of its bookings. However many ask, it is read once, and again
- * when somebody changes something.
+ * An appointment by its own id or that of any of its bookings. It is loaded once for all who show it, and again when it
+ * changes.
  */
 export function useAppointmentSummary({
   bookingId,
@@ -38,7 +38,7 @@ export function useAppointmentSummary({
   }, [isWanted, bookingId, appointmentId, staleRequest]);
 
   return {
-    /** What is held outlasts a read that fails, but not the news that it is gone or no longer theirs to see. */
+    /** After a failed refresh the known appointment stays, unless it was deleted or the person may no longer see it. */
     appointmentSummary: refusalOf(error) ? undefined : held,
     isFetching: isFetching ?? isWanted,
     error,

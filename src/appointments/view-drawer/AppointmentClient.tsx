@@ -24,7 +24,7 @@ interface AppointmentClientProps {
   isNew?: boolean;
 }
 
-/** Who comes, how to reach them, and what is unusual about them. */
+/** The client, how to reach them, and anything unusual about them. */
 export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
   if (!customer) {
     return (

@@ -29,7 +29,7 @@ function describeEnd({ endCondition: end }: AppointmentRecurrence): string {
     : n__('Ends after %{count} time', 'Ends after %{count} times', end.occurrences);
 }
 
-/** What the appointment is part of: a series, a group. */
+/** The series or group that the appointment belongs to. */
 export function AppointmentFacts({ appointment }: { appointment: AppointmentSummary }) {
   const {
     recurrenceInfo,

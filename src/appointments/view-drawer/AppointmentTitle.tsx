@@ -5,7 +5,7 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { businessClock } from './businessClock.ts';
 
-/** When it starts and how long it takes, short enough for one line beside the status. */
+/** The start and length of the appointment, short enough to fit beside the status. */
 export function AppointmentTitle({ appointment }: { appointment: AppointmentSummary }) {
   const { at, timeFormat } = businessClock(appointment);
   const start = at(appointment.appointmentStart);

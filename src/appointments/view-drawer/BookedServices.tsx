@@ -22,7 +22,9 @@ interface BookedServicesProps {
   onEdit?: (bookingId: string) => void;
 }
 
-/** What was booked, at which time and with whom. A bundle's services share a card, and so do all the others. */
+/**
+ * The booked services with their times and team members. The services of a bundle share a card, and so do all others.
+ */
 export function BookedServices({ appointment, lines, onEdit }: BookedServicesProps) {
   const cards = Map.groupBy(appointment.bookings, ({ packageInstance }) => packageInstance?.id ?? '');
   return [...cards].map(([key, bookings]) => (

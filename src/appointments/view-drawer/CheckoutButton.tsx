@@ -7,7 +7,10 @@ import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 
-/** Leads to the counter, until the appointment has been sold. One that has a draft sale goes on with that. */
+/**
+ * Opens the checkout until the appointment has been sold. If there is already a draft sale, the checkout continues with
+ * that.
+ */
 export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
   const { canCheckoutSales } = usePermissions();
   const { appointmentId, saleId, salesOrderId, primaryBooking } = appointment;

@@ -15,7 +15,7 @@ const row = css({
   '&:empty': { display: 'none' },
 });
 
-/** The ways to the money: before the sale to the till, afterwards to the sale. */
+/** Before the sale, leads to the checkout; afterwards, to the sale. */
 export function FooterActions({ appointment }: { appointment: AppointmentSummary }) {
   const { saleId } = appointment;
   const placement = useInvoiceControlPlacement(saleId);

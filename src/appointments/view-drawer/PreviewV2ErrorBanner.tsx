@@ -4,7 +4,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
-/** Warns until prices have been calculated once. After that, what stands there has been right. */
+/** Warns as long as no prices could be calculated. Once they have been, the last ones shown were correct. */
 export function PreviewV2ErrorBanner({ onRetry }: { onRetry?: () => unknown }) {
   const hasModifiers = useIsPriceModifiersFlowEnabled();
   const hasOnlyFailed = purchaseOrderStore(

@@ -20,7 +20,7 @@ import {
 } from '#src/settings/shared/statusLabels.ts';
 import { useSetAppointmentStatus } from './useSetAppointmentStatus.ts';
 
-// The title lends its ink, so the pill suits every colour that a business may choose.
+// The tints are mixed from the title's text colour, so the pill suits whatever colour the business chooses.
 const tint = (percent: number) => `[color-mix(in srgb, currentColor ${percent}%, transparent)]` as const;
 const pill: StyleObject = {
   maxWidth: '[calc(100vw - 132px)]',
@@ -40,16 +40,16 @@ const dot = ({ colors }: AppointmentStatusLabel) =>
     background: colors.punch.background,
   });
 
-/** Only a client's own booking is ever in progress, and the final ones each take more than a label. */
+/** "Pending" is only for a client's own booking, and final statuses need more than a label. */
 const canBeChosen = ({ systemStatus }: AppointmentStatusLabel) =>
   systemStatus !== BOOKING_STATUS.PENDING && !isFinalBookingStatus(systemStatus);
 
-/** How the appointment stands, and with one press how it stands now. */
+/** Shows the appointment's status and changes it with one press. */
 export function StatusMenu({ appointment }: { appointment: AppointmentSummary }) {
   const { status, statusLabelId } = appointment.primaryBooking;
   const { canBookAppointments } = usePermissions();
   const labels = useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
-  // Before the labels the menu would hold only the endings, and the rows would move under the hand when they come.
+  // Waits for the labels: otherwise the menu would start with only the final statuses, and move when the labels arrive.
   const areLabelsAwaited = useAppointmentStatusLabelsStore((state) => !state.isFetched && !state.hasFailed);
   const setStatus = useSetAppointmentStatus(appointment);
   const current = labels.find(({ id }) => id === statusLabelId);

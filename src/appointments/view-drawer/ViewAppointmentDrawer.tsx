@@ -44,7 +44,7 @@ import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDra
 
 export default function ViewAppointmentDrawer() {
   const { appointmentSummary, error, retry } = useAppointmentSummary(useAppointmentRouteIds());
-  // Asked for beside the appointment, so that the title comes in its colour.
+  // Loaded at the same time as the appointment, so that the title has its colour from the start.
   useFetchAppointmentStatusLabelsOnce();
   useEffect(() => {
     appointmentDrawerWidthStore.setDrawerWidth(APPOINTMENT_DRAWER_WIDTH);

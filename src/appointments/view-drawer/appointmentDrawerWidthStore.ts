@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-/** Of the main panel, in px. */
+/** The width of the main panel in px. */
 export const APPOINTMENT_DRAWER_WIDTH = 480;
 
 const store = create(() => ({ isOpen: false, drawerWidth: 0 }));

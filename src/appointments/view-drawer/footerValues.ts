@@ -12,13 +12,13 @@ interface InvoiceFacts {
   isSalePaid: boolean;
 }
 
-/** Where the way to the sale stands: a button of its own once it is paid, until then in the menu. */
+/** Where the link to the sale appears: as a button once the sale is paid, until then in the menu. */
 export function getInvoiceControlPlacement(facts: InvoiceFacts): 'button' | 'dropdown' | null {
   if (!facts.canViewInvoicePermission && !facts.canSeeInvoicesWithoutInvoicesPermission) return null;
   return facts.isSalePaid ? 'button' : 'dropdown';
 }
 
-/** The first method, unless that is tap to pay, which isn't allowed, and there is another. */
+/** The first method, unless that is a "tap to pay" which isn't allowed and there is another one. */
 export function pickDefaultQuickPayMethod<Method extends { type: string }>(
   methods: readonly Method[] | null | undefined,
   isTapToPayAllowed: boolean,

@@ -4,7 +4,7 @@ import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentRevie
 import { readAppointmentReview } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 
-/** What the client said of an appointment. When that can't be read, there is what has been read before. */
+/** The client's reviews of an appointment. If loading fails, the known ones are shown. */
 export function useAppointmentReviews(appointmentId: string | null | undefined) {
   const all = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
   const { isLoading } = useNewestRead(appointmentId ?? undefined, readAppointmentReview);

@@ -25,7 +25,7 @@ interface DrawerDataOptions {
   loadNewAppointmentData?: (place: { locationId: string }) => Promise<unknown>;
 }
 
-/** Loads what belongs to an appointment but comes from elsewhere. A section whose read fails shows what is there. */
+/** Loads related data from other services. If one of them fails, its section shows what is known. */
 export function useLoadAppointmentDrawerData({
   isEnabled,
   appointmentSummary,

@@ -8,7 +8,10 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { setAppointmentStatusLabel } from '#src/settings/shared/statusLabels.graphql.ts';
 
-/** Gives a function that sets a label. Its promise settles when the server has answered; a refusal is told here. */
+/**
+ * Returns a function that sets a label. Its promise resolves once the server has answered; if the server refuses, an
+ * error is shown here.
+ */
 export function useSetAppointmentStatus({ appointmentId, primaryBooking }: AppointmentSummary) {
   return async (labelId: string) => {
     const { data, error } = await mainGraphqlClient
@@ -17,14 +20,14 @@ export function useSetAppointmentStatus({ appointmentId, primaryBooking }: Appoi
     if (data) {
       const { status, statusLabelId } = data.setAppointmentStatusLabel.appointment;
       appointmentQueryStore.receiveStatus(appointmentId, { status, statusLabelId });
-      // It only fails for a booking that has left the tables meanwhile.
+      // Fails only if the booking has been removed from the tables in the meantime.
       appointmentOrmActions
         .updateAppointmentSummaryStatus(primaryBooking.id, { status, statusLabelId })
         .catch(noop);
     } else {
       reportAndToastError(error, __('The status couldn’t be changed.'), { area: 'appointments' });
     }
-    // Also after a failure: only the answer may have been lost, or somebody else was quicker.
+    // Also after a failure: the change may have been saved without an answer, or somebody else may have been quicker.
     void afterAppointmentChange(appointmentId);
   };
 }

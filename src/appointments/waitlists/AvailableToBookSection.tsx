@@ -23,7 +23,7 @@ const section = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 const row = css({ display: 'flex', alignItems: 'center', gap: '100' });
 const card = css({
   ...tintedGround,
-  // Over the press area of a list's row.
+  // Lies above the row's own press area.
   position: 'relative',
   display: 'flex',
   flexWrap: 'wrap',
@@ -42,7 +42,7 @@ interface SlotChoice {
   handleSlotSelection: (date: string, time: string) => void;
 }
 
-/** Gives what opens the booking drawer with an entry, at one of its free times. */
+/** Returns the function that opens the booking drawer for an entry at one of its free times. */
 export function useBookSlot({ id, locationId }: Pick<WaitlistEntry, 'id' | 'locationId'>) {
   const { drawerPrefixPath: pathname } = use(DrawerContext);
   return (date: string, time: string) =>

@@ -32,7 +32,7 @@ import { WizardClientStep } from './WizardClientStep.tsx';
 
 const STEPS: readonly WizardStep[] = ['client', 'services', 'times', 'review'];
 
-/** The path of the wizard as it opened, without what has been opened from it. */
+/** The wizard's path when it opened, without the views opened inside it. */
 const useInitialPathname = (word: string) =>
   useState(() => window.location.pathname.replace(new RegExp(`(/${word})(/.*)?$`), '$1'))[0];
 
@@ -52,7 +52,7 @@ interface EntryWizardProps {
   onClose: () => void;
 }
 
-/** A new entry goes through every step. One that exists opens on the whole, from where each step can be revised. */
+/** A new entry goes through every step. An existing one opens on the summary, where each step can be changed. */
 function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) {
   const draft = useWaitlistEntryDraft(
     entry ? detailsOf(entry) : { ...EMPTY_WAITLIST_ENTRY_DETAILS, locationId },
@@ -68,7 +68,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
   const isLeaving = useRef(false);
   const revise = (revised: WizardStep) => goTo({ step: revised, isRevision: true });
 
-  // The button that led here has gone with its step.
+  // The button that opened this step is gone, so the view takes the focus.
   const view = useRef<HTMLDivElement>(null);
   const hasItems = draft.waitlistEntryDetails.requestedOfferItems.length > 0;
   useEffect(() => {
@@ -92,7 +92,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
       note: __('Note'),
     }[name.split('.')[0]!],
   }));
-  /** What a colleague has changed of the entry stays. */
+  /** Keeps a colleague's changes to other parts of the entry. */
   async function joinWithStored(known: WaitlistEntry, details: WaitlistEntryDetails) {
     const stored = (await fetchWaitlistEntry({ waitlistEntryId: known.id }))?.waitlistEntry;
     return (
@@ -116,11 +116,11 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
     }
     if (!input.preferredTimes.length) return revise('times');
     const id = await saveEntry({ ...input, customerId, locationId: input.locationId! });
-    // Who has gone on to something else meanwhile is left there.
+    // If the person has moved on in the meantime, they stay where they are.
     if (!id || !view.current) return undefined;
     isLeaving.current = true;
     await onSaved(id);
-    // The button stays busy until the view has gone, so that no further press saves again.
+    // The button stays busy until the view has closed, so that pressing it again doesn't save twice.
     return new Promise(() => {});
   }
 

@@ -73,7 +73,7 @@ export function PreferredTimesStep({ onNext, onBack }: { onNext: () => void; onB
           css={{ alignSelf: 'center' }}
           currentDate={today}
           month={month}
-          // What lies before this month can't be waited for.
+          // Months in the past can't be chosen.
           onMonthChange={(next) => setMonth(next > today || isSameMonth(next, today) ? next : today)}
           firstDayOfWeek={weekStart}
           selectedDays={dates}
@@ -99,7 +99,7 @@ interface DayWishesProps {
   date: string;
   ranges: readonly PreferredTimeRange[];
   isFull: boolean;
-  /** With none, the day is no longer wanted. */
+  /** Removing the last range removes the day. */
   onChange: (ranges: readonly PreferredTimeRange[]) => void;
 }
 
@@ -138,7 +138,7 @@ function DayWishes({ date, ranges, isFull, onChange }: DayWishesProps) {
               value={fromTime}
               timeOptions={TIMES}
               isTimeFormat24h={is24Hours}
-              // An end that would lie before the start is left open.
+              // If the end would be before the start, it is cleared.
               onSelect={(from) =>
                 setParts(
                   parts.with(index, {

@@ -73,7 +73,7 @@ interface ReviewStepProps {
   onBack: () => void;
 }
 
-/** The whole entry, each part one press from being changed. */
+/** The whole entry. Pressing a part opens it for editing. */
 export function ReviewStep({ title, client, onRevise, onSave, onBack }: ReviewStepProps) {
   const { requestedOfferItems, preferredTimes, locationId } = useWaitlistEntryContext().waitlistEntryDetails;
   return (

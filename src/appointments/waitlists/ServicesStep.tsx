@@ -35,7 +35,7 @@ const controls = css({
 });
 
 interface ServicesStepProps {
-  /** Going back undoes what was done here. */
+  /** True when the step was opened from the summary: going back then undoes its changes. */
   isRevision: boolean;
   onNext: () => void;
   onBack: () => void;
@@ -137,7 +137,7 @@ function MemberSelect({
 
   function choose(id: string) {
     const member = members.find((one) => one.id === id);
-    // A stored item comes with the price of whoever was asked for then.
+    // A stored item has the price of the team member who was asked for before.
     const usual = offers.length ? pickedToRequestedItem(item, offers).services[index] : undefined;
     changeService({ key: item.key, index }, (chosen) => ({
       ...chosen,

@@ -36,7 +36,7 @@ export default function WaitlistDrawer() {
   const locationId = useShownLocationId();
   const { drawerPrefixPath } = use(DrawerContext);
 
-  // The calendar writes its location into the address by itself; other pages have none.
+  // The calendar adds its location to the address automatically; other pages don't have one.
   const lacksLocation = !useAddressParam('location_id') && drawerPrefixPath !== CALENDAR_PATHS.ROOT;
   useEffect(() => {
     if (lacksLocation && locationId)

@@ -5,7 +5,7 @@ import { BellFilledIcon } from '#src/design-icons/BellFilledIcon.tsx';
 export type WaitlistEntry = NonNullable<waitlistEntryQuery['waitlistEntry']>;
 export type RequestedOfferItem = WaitlistEntry['attendees'][number]['requestedOfferItems'][number];
 export type WaitlistSlot = WaitlistEntry['availableTimeSlots'][number];
-/** What the appointment drawer books from. */
+/** The entry in the form that the appointment drawer books from. */
 export type NormalizedWaitlistEntry = Pick<
   WaitlistEntry,
   'id' | 'locationId' | 'customerId' | 'status' | 'attendees'

@@ -20,7 +20,7 @@ export const EMPTY_WAITLIST_ENTRY_DETAILS: WaitlistEntryDetails = {
   preferredTimes: [],
 };
 
-/** All that a save sends. Two drafts with the same input are the same entry. */
+/** Everything that a save sends. If two drafts have the same input, they are the same entry. */
 export const toEntryInput = (details: WaitlistEntryDetails) => ({
   locationId: details.locationId,
   customerId: details.customerId,
@@ -33,10 +33,10 @@ export const toEntryInput = (details: WaitlistEntryDetails) => ({
 
 type Items = readonly RequestedItem[];
 type AddOns = readonly BookingItemServiceAddOn[];
-/** An item's key, and the place of one of its services. */
+/** Refers to one service of an item: the item's key and the index of the service. */
 type ServiceRef = { key: string; index: number };
 
-/** The entry under edit. It lives and ends with one opening of the wizard: later values don't reach it. */
+/** The entry being edited. It exists for one opening of the wizard, so later changes to `given` have no effect. */
 export function useWaitlistEntryDraft(given: WaitlistEntryDetails) {
   const [first] = useState(given);
   const [waitlistEntryDetails, setWaitlistEntryDetails] = useState(given);
@@ -49,7 +49,7 @@ export function useWaitlistEntryDraft(given: WaitlistEntryDetails) {
       ...details,
       requestedOfferItems: next(details.requestedOfferItems),
     }));
-  /** Several can take one's place, as when a bundle is split. */
+  /** An item can be replaced by several, for example when a bundle is split. */
   const updateRequestedOfferItem = (key: string, next: (item: RequestedItem) => RequestedItem | Items) =>
     changeItems((items) => items.flatMap((item) => (item.key === key ? next(item) : item)));
   const changeService = ({ key, index }: ServiceRef, next: (service: RequestedService) => RequestedService) =>
@@ -88,7 +88,7 @@ WaitlistEntryContext.displayName = 'WaitlistEntryContext';
 
 export const useWaitlistEntryContext = () => use(WaitlistEntryContext)!;
 
-/** What a view does to the items is undone when it goes, unless it has said that the changes stay. */
+/** Undoes a view's changes to the items when it closes, unless the view has confirmed them. */
 export function useRestoreRequestedItemsOnUnmount() {
   const context = useWaitlistEntryContext();
   const { originalWaitlistEntryOfferItemsSnapshot: snapshotRef } = context;

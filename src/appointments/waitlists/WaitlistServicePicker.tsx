@@ -22,7 +22,7 @@ import { WaitlistSubdrawer } from './WaitlistSubdrawer.tsx';
 
 const NO_VISITS = [] as const;
 
-/** Without them the drawer goes on. */
+/** If the add-ons can't be loaded, the drawer works without them. */
 export const useFetchServiceAddOns = () =>
   useEffect(() => {
     serviceAddOnsStore
@@ -32,17 +32,17 @@ export const useFetchServiceAddOns = () =>
       );
   }, []);
 
-/** The picker tells of its failure. */
+/** If this fails, the picker shows the error. */
 export const useFetchOffers = () => useEffect(() => void offerCatalogStore.fetch().catch(noop), []);
 
 interface PickerProps {
-  /** The item that gives way to what is picked. */
+  /** The item that the picked service replaces. */
   requestedItemKey?: string;
   onDone?: () => void;
   onBack: () => void;
 }
 
-/** What to wait for: a service or a bundle, then its add-ons if it has any. */
+/** Chooses what the client waits for: a service or a bundle, then its add-ons if it has any. */
 export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: PickerProps) {
   const { waitlistEntryDetails, setRequestedOfferItems, updateRequestedOfferItem } =
     useWaitlistEntryContext();

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 
-/** One step deeper in the waitlist. It shows at once where the drawer has switched animations off. */
+/** A view inside the waitlist drawer, open as soon as it is mounted. */
 export const WaitlistSubdrawer = ({
   isOpen = true,
   ...rest

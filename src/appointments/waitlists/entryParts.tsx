@@ -1,4 +1,4 @@
-// What the list, an entry and the wizard draw alike.
+// Parts that the list, an entry and the wizard share.
 import type { ReactNode } from 'react';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { edgeColour } from '#src/appointments/booking-items/itemColours.ts';
@@ -94,7 +94,7 @@ export function PreferredTimesList({ times }: { times: readonly PreferredTime[] 
 
 interface RequestedItemCardProps {
   item: RequestedItem;
-  /** For an item under edit: its price follows the team member who is chosen there. */
+  /** For an item being edited: its price follows the chosen team member. */
   locationId?: string | null;
   renderControls?: (service: RequestedService, index: number) => ReactNode;
 }

@@ -2,7 +2,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { formatSecondsOfDay, hmsToSeconds, SECONDS_IN_DAY } from '#src/core/dates/secondsOfDay.ts';
 
-/** A missing end is that of the day. */
+/** A missing start or end means that of the whole day. */
 export interface PreferredTimeRange {
   fromTime: string | null;
   toTime: string | null;
@@ -40,7 +40,7 @@ export function formatPreferredTimeRange(from: string | null, to: string | null,
   return formatTimeRange(from ?? '00:00', end, { timeFormat: isTimeFormat24h ? '24h' : '12h' });
 }
 
-/** Ranges that overlap or touch become one. Each comes with its ends in seconds, and as the business writes them. */
+/** Merges ranges that overlap or touch. Each has its start and end in seconds, and formatted. */
 export function mergePreferredTimeRanges(ranges: readonly PreferredTimeRange[], isTimeFormat24h: boolean) {
   const merged: { start: number; end: number }[] = [];
   for (const range of ranges.map(secondsOfRange).toSorted((a, b) => a.start - b.start || a.end - b.end)) {
@@ -53,7 +53,7 @@ export function mergePreferredTimeRanges(ranges: readonly PreferredTimeRange[], 
   return merged.map(({ start, end }) => ({ start, end, from: write(start), to: write(end) }));
 }
 
-/** The seconds tell a whole day: every language writes midnight in its own way. */
+/** A whole day is recognised by its seconds, since every language writes midnight differently. */
 export const getPreferredTimeLabel = ({
   start,
   end,

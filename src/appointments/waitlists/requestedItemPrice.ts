@@ -56,7 +56,7 @@ const prices = createResettableStore(
 );
 menuChanges.listen(() => prices.setState({ known: {} }));
 
-/** What a service costs and takes with the team member asked for; nothing until that is known. */
+/** The price and length of a service with the requested team member; nothing until they are known. */
 export function useRequestedItemPrice(request: PriceRequest | undefined) {
   const key = request && keyOf(request);
   const read = useEffectEvent(() => {

@@ -79,7 +79,7 @@ export function toRequestedItem({ offerItem }: RequestedOfferItem, index: number
   };
 }
 
-/** `offers` are the location's, with nobody in particular. */
+/** `offers` are the location's offers without a certain team member. */
 export function pickedToRequestedItem(
   { packageId, services }: PickedOffer,
   offers: readonly OfferItem[],

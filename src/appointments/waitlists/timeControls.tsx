@@ -42,9 +42,9 @@ export function SuggestionPills<Suggestion extends { id: string; label: string }
 }
 
 interface TimeSelectProps {
-  /** Read out, not shown. */
+  /** For screen readers only. */
   name: string;
-  /** Stands for no time, and can be chosen again. */
+  /** Shown when there is no time, and also an option that clears the time. */
   placeholder: string;
   value: string | null;
   timeOptions: readonly string[];

@@ -13,7 +13,7 @@ import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import type { findOfferItemsAtStartTime } from './waitlistAvailability.ts';
 import { type NormalizedWaitlistEntry, type RequestedOfferItem, requestedItemsOf } from './WaitlistEntry.ts';
 
-/** Each wish is read by itself, so that the same service or bundle twice keeps its own choices. */
+/** Converts each wish separately, so that the same service or bundle can be there twice with different choices. */
 function toPickedOffer(wish: RequestedOfferItem): PickedOffer | undefined {
   const waitlistEntry = { attendees: [{ requestedOfferItems: [wish] }] };
   const { id } = wish.offerItem;
@@ -38,7 +38,7 @@ function toPickedOffer(wish: RequestedOfferItem): PickedOffer | undefined {
 
 interface Placing {
   team: readonly { id: string; name: string; services: readonly string[] }[];
-  /** Who and what is free for each service, and when; null when that is not known. */
+  /** The free team members, resources and times for each service; null if unknown. */
   offered: ReturnType<typeof findOfferItemsAtStartTime>;
   startInSeconds?: number;
 }

@@ -26,11 +26,13 @@ const failureText = (error?: CombinedError) =>
     },
   }).toastMessage;
 
-/** Gives the save of a new entry, or of the one named. It tells the person how it went, and the caller the id. */
+/**
+ * Returns the function that saves a new entry, or the one with this id. It shows the result and returns the entry's id.
+ */
 export function useSaveWaitlistEntry(id?: string) {
   const [sentKeys] = useState(() => new Map<string, string>());
   const withKey = useIdempotencyKey(async (lost: Save) => {
-    // A change merely replaces the one that was lost.
+    // Saving a change again does no harm, so nothing has to be checked.
     if (id) return false;
     const idempotencyKey = sentKeys.get(JSON.stringify(lost))!;
     const { data, error } = await queryAnew(waitlistHasCreatedWithKey, { idempotencyKey });

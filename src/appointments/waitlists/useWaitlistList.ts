@@ -19,7 +19,7 @@ export type WaitlistEdge = Page['edges'][number];
 export const isConnectionEdge = (value: unknown): value is WaitlistEdge =>
   typeof value === 'object' && value !== null && 'node' in value && 'cursor' in value;
 
-/** The entries for the newest question, page by page. While another is being read, those before stay. */
+/** The entries for the latest request, page by page. The previous ones stay until new ones arrive. */
 export function useWaitlistList(question: Question | undefined) {
   const key = JSON.stringify(question);
   const [shown, setShown] = useState<{ key: string; page?: Page; error?: unknown }>();
@@ -39,7 +39,7 @@ export function useWaitlistList(question: Question | undefined) {
     if (turn !== newest.current) return;
     setLoadingMore(false);
     if (!data) return setShown({ key, page: own, error });
-    // An entry that has joined meanwhile pushes the others down.
+    // If an entry was added in the meantime, the next page repeats some that are already shown.
     const isNew = ({ node }: WaitlistEdge) => !before.some((edge) => edge.node.id === node.id);
     const page = data.waitlistEntries;
     setShown({ key, page: { ...page, edges: [...before, ...page.edges.filter(isNew)] } });

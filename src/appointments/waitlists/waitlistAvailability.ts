@@ -66,7 +66,7 @@ export const findOfferItemsAtStartTime = (answer: Availability | null | undefine
     (offer) => offer.startTime === startTime,
   )?.attendees?.[0]?.offerItems ?? null;
 
-/** Who and what is free for each of an entry's services at a start; null when that is not known. */
+/** The free team members and resources for each of an entry's services at a start time; null if unknown. */
 export async function findOfferedItems(entry: NormalizedWaitlistEntry, date: string, startTime: string) {
   const input = buildWaitlistAvailabilityInput(entry, date, date);
   const look = (skipCache: boolean) =>
@@ -74,10 +74,10 @@ export async function findOfferedItems(entry: NormalizedWaitlistEntry, date: str
       findOfferItemsAtStartTime(answer, startTime),
     );
   try {
-    // The time may have become free since an answer was kept.
+    // The answer in the cache may be older than a change that freed the time.
     return (await look(false)) ?? (await look(true));
   } catch {
-    // The person has been told. Their next try shall not get the same failure back.
+    // The person has been told. The failed answer is removed from the cache, so that they can try again.
     availableTimeSlotsStore.clearCache();
     return null;
   }

@@ -26,7 +26,7 @@ interface FailureTexts {
   report: string;
 }
 
-/** A line that is down is nobody's fault; a refusal is worth a report. */
+/** Only refusals are reported to monitoring, not lost connections. */
 function tellFailure(error: CombinedError | undefined, waitlistEntryId: string, texts: FailureTexts) {
   toastService.addErrorToast(error?.networkError ? texts.unreachable : texts.refused);
   if (!error?.networkError) reportError(new Error(texts.report), { waitlistEntryId }, WAITLISTS_AREA);
@@ -66,7 +66,7 @@ export async function refreshWaitlistEntry({ waitlistEntryId: id }: ById) {
   return data?.refreshWaitlistEntry ?? null;
 }
 
-/** Rejects unless the entry is gone. The person has been told then. */
+/** Rejects if the entry couldn't be deleted, after telling the person. */
 export async function deleteWaitlistEntry({ waitlistEntryId: id }: Partial<ById>) {
   if (!id) throw new Error('No waitlist entry selected!');
   const { data, error } = await mainGraphqlClient.mutation(deletion, { input: { id } });
@@ -80,7 +80,7 @@ export async function deleteWaitlistEntry({ waitlistEntryId: id }: Partial<ById>
   throw new Error(error?.message ?? report);
 }
 
-/** Keeps one entry. Of two reads the later one counts, and a failure leaves what was there. */
+/** Keeps one entry. If two reads overlap, the later one counts; after a failure the known entry stays. */
 export function useWaitlistEntry() {
   const [data, setData] = useState<WaitlistEntry>();
   const [fetches, setFetches] = useState(0);

@@ -12,7 +12,7 @@ export type WaitlistSettings = updateWaitlistProviderSettingsMutationVariables['
 
 const AREA = { area: 'waitlists' };
 
-/** `isSilent`: the view itself says what failed. */
+/** `isSilent` is for views that show the error themselves. */
 export async function fetchWaitlistSettings({ isSilent = false } = {}) {
   const { data, error } = await queryAnew(waitlistProviderSettings, {});
   if (error) console.error(error);
@@ -24,7 +24,7 @@ export async function fetchWaitlistSettings({ isSilent = false } = {}) {
   return data?.waitlistProviderSettings ? data : null;
 }
 
-/** Rejects unless they have been stored. The person has been told then. */
+/** Rejects if the settings couldn't be saved, after telling the person. */
 export async function updateWaitlistSettings(input: WaitlistSettings) {
   const { data, error } = await mainGraphqlClient.mutation(updateWaitlistProviderSettings, { input });
   if (data?.updateWaitlistProviderSettings) return data.updateWaitlistProviderSettings;

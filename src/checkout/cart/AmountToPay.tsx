@@ -10,7 +10,7 @@ export const AmountToPayRow = ({ amountToPay }: { amountToPay: string }) => (
   <SumRow label={__('Amount to pay')} amount={withoutSign(amountToPay)} />
 );
 
-/** In one line. Below 0 it is the change. */
+/** The amount to pay in one line. If it is negative, it is the change to give back. */
 export function AmountToPayText({ amount }: { amount: string }) {
   const values = {
     dotCharacter: DotCharacter.trim(),

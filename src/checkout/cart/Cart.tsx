@@ -33,7 +33,7 @@ const foot = css({
   tablet: { padding: '[12px 24px 24px]' },
 });
 
-/** Who buys what for how much; the children lead on. */
+/** The client, the items and the total. The children are the buttons that lead to the next step. */
 export function Cart({ step, children }: { step: CheckoutStepKey; children: ReactNode }) {
   const { order, isFetching } = useCheckoutOrderContext();
   const { showCartActions } = useCartItemPermissions();

@@ -8,7 +8,7 @@ import { useCartItemPermissions } from './cartItemPermissions.ts';
 import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
 import { ReferrerModal } from './ReferrerModal.tsx';
 
-/** They stand beside the cart, which a phone takes off the screen. */
+/** Rendered beside the cart, because a phone hides the cart. */
 export function CartModals({ order }: { order: CheckoutOrder }) {
   const { showCartActions } = useCartItemPermissions();
   return (

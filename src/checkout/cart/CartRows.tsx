@@ -22,7 +22,7 @@ type Item = Pick<
   'id' | 'type' | 'name' | 'description' | 'quantity' | 'employeeId' | 'totalPrice' | 'discountName'
 > & { color?: string | null; totalPriceBeforeDiscounts: string };
 
-/** The lines of the cart, and below them what is still on its way there. */
+/** The items in the cart, followed by those that are still being added. */
 export function CartRows({ order, coming }: { order: CheckoutOrder; coming: readonly string[] }) {
   const { canRemoveItem, showCartActions } = useCartItemPermissions();
   const { removeItemFromOrder } = useCheckoutCartActions();

@@ -17,9 +17,9 @@ import { useCheckoutClientPicker } from './useCheckoutClientPicker.ts';
 
 interface CheckoutCustomerValue {
   isLoading: boolean;
-  /** Nobody for a walk-in, and for a client whom the person may not see. */
+  /** Null for a walk-in, and for a client whom the person may not see. */
   customer: CustomerDetails | null;
-  /** Who organises the group whose guest is checked out. */
+  /** The organizer of the group, when one of its guests is checked out. */
   groupOwner: CustomerDetails | null;
   servicesInMembership: ServicesInMembership | null;
   changeCustomer: (id: string | null) => Promise<void>;
@@ -44,7 +44,9 @@ export const CheckoutCustomerContext = createContext<CheckoutCustomerValue>({
 
 export const useCheckoutCustomer = () => use(CheckoutCustomerContext);
 
-/** A sale doesn't wait for these: after a failure the card shows what is known, and no service is marked. */
+/**
+ * A sale works without this data: if loading fails, the card shows what is known, and no service is marked as covered.
+ */
 async function loadCheckoutClient(customerId: string | null, fallbackId: string | null) {
   const [, plans] = await Promise.allSettled([
     readCustomerV2((customerId ?? fallbackId)!),

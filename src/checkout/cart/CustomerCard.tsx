@@ -14,7 +14,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
 
 const frame = css({ position: 'relative', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)' });
-// A button can't stand in another, so the one for the profile lies on the card, in the gap before its chevron.
+// A button can't contain another one, so the profile button lies over the card, in the gap before its chevron.
 const onCard = (isBeforeChevron: boolean) =>
   ({
     position: 'absolute',
@@ -30,14 +30,17 @@ const row = css({
   padding: '200',
 });
 
-/** Who the sale is for. While the cart can change, it opens the picker; the button on it opens the client. */
+/**
+ * The client of the sale. While the cart can change, pressing the card opens the picker; the button on it opens the
+ * client.
+ */
 export function CustomerCard() {
   const { order, isPayForUnpaid } = useCheckoutOrderContext();
   const { isLoading, customer, customerPicker } = useCheckoutCustomer();
   const openClient = useOpenClient();
   const isAction = Boolean(order) && !isPayForUnpaid;
   const known = customer ? (
-    // Who may open clients may know how they stand.
+    // People who may open clients also see their loyalty tier.
     <ClientLine client={customer} mark={openClient && <ClientTier customerId={customer.id} />} />
   ) : (
     <CustomerPlaceholder isAction={isAction} />

@@ -7,7 +7,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
-/** What another desk has taken out of this cart, and the way there. */
+/** Says what another desk has taken out of this cart, with a link to it. */
 export function ElsewhereNotices({ order: { appointmentsElsewhere } }: { order: CheckoutOrder }) {
   const { money } = useBusinessFormats();
   return appointmentsElsewhere.map((elsewhere) => {

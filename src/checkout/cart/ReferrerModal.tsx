@@ -10,7 +10,10 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
 import { assignReferrerCustomer } from './referrer.graphql.ts';
 
-/** Who referred the client of this sale. Their rewards are decided by the sale, so it is recorded before it. */
+/**
+ * Asks who referred the client. It has to be recorded before the sale, because the sale triggers the referral's
+ * rewards.
+ */
 function ChooseReferrer({ closeModal }: RoutedModalProps) {
   const { customer } = useCheckoutCustomer();
   const [, assign] = useGatewayMutation(assignReferrerCustomer);

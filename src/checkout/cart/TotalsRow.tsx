@@ -12,7 +12,7 @@ export const totalsColumn = css({ display: 'flex', flexDirection: 'column', gap:
 interface TotalsRowProps {
   label: ReactNode;
   amount: Amount;
-  /** A discount or a payment: it is written with a minus. */
+  /** A discount or a payment, shown with a minus sign. */
   isTakenOff?: boolean;
   onAction?: () => unknown;
 }
@@ -27,7 +27,7 @@ export const TotalsRow = ({ label, amount, isTakenOff = false, onAction }: Total
 interface SumRowProps {
   label: string;
   amount: Amount;
-  /** The one figure that the counter needs now. */
+  /** For the most important amount at the counter. */
   isLoud?: boolean;
   qaType?: string;
 }

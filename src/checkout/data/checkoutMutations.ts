@@ -15,13 +15,13 @@ import { order as orderQuery } from './checkoutOrder.graphql.ts';
 type Write<Data, Input> = TypedDocumentNode<Data, { input: Input }>;
 type Keyed = { idempotencyKey?: string | null };
 
-/** The writes to one order: they go one after another, and one that failed keeps its key until another succeeds. */
+/** Writes to the same order run one after the other. A failed write keeps its key until another one succeeds. */
 interface Lane {
   last: Promise<unknown> | null;
   keys: ReturnType<typeof createWriteKeys<unknown>>;
 }
 
-// Nobody needs to ask whether a lost write has arrived: the order is read after each failure, and shows it.
+// Lost writes don't have to be checked: the order is read again after every failure, and shows whether they arrived.
 const newKeys = () => createWriteKeys<unknown>(() => false);
 
 const lanes = new Map<string, Lane>();
@@ -48,11 +48,11 @@ async function send<Data, Input extends Keyed>(lane: Lane, document: Write<Data,
   return result as OperationResult<Data>;
 }
 
-/** Past the cache. Every view of the order follows. */
+/** Reads the order from the server. Every view of the order is updated. */
 export const readOrderAnew = (id: string | number) =>
   checkoutGraphqlClient.query(orderQuery, { id }, { requestPolicy: 'network-only' }).toPromise();
 
-/** The same behind the writes that are under way, so that it can't bring back what was before them. */
+/** Waits for running writes first, so that it can't bring back an older state. */
 export const readOrderInTurn = (id: string) => inTurn(id, () => readOrderAnew(id));
 
 const orderWrite =
@@ -77,8 +77,8 @@ const orderWrite =
   };
 
 /**
- * Every write to an order. None rejects: each resolves with `error`, and with the `order` as it stands now, which
- * after a failure has been read anew (and may turn out to be a sale already).
+ * All writes to an order. They never reject: each resolves with the current `order`, and with `error` if it failed.
+ * After a failure the order has been read again, and may already have become a sale.
  */
 export const checkoutMutations = {
   initializeOrder: orderWrite(documents.checkout_initializeOrder),

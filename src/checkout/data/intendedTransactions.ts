@@ -1,4 +1,4 @@
-// What an order shows between lining a payment up, or taking it away, and the server's answer.
+// Updates an order optimistically while a planned payment is being added or removed.
 import { gql } from '@urql/core';
 import type { Cache } from '@urql/exchange-graphcache';
 import type {
@@ -65,7 +65,7 @@ function detailsOf({ paymentDetails }: Added['intendedTransaction']) {
   return null;
 }
 
-/** Only a payment that takes the place of all others shows at once; which one another replaces, the server says. */
+/** Only a payment that replaces all others is shown at once. Which single one another replaces is up to the server. */
 export function addOrderIntendedTransaction({ input }: { input: Added }, cache: Cache) {
   const { intendedTransaction: added } = input;
   const order = added.clearIntendedTransactions ? readOrder(cache, input.orderId) : null;

@@ -4,7 +4,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
 
-/** The server's reason for a refusal: one of `ORDER_ERROR_CODES`, or "FORBIDDEN". */
+/** Why the server refused: one of `ORDER_ERROR_CODES`, or "FORBIDDEN". */
 export const getOrderErrorCode = (error: CombinedError | null | undefined) =>
   error?.graphQLErrors[0]?.extensions.code as string | undefined;
 

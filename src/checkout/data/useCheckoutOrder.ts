@@ -4,7 +4,10 @@ import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { order as orderQuery } from './checkoutOrder.graphql.ts';
 
-/** One order, through the nearest client. An error wins over what the cache still holds. */
+/**
+ * Loads an order through the nearest GraphQL client. If that fails, the error is returned even if the cache has the
+ * order.
+ */
 export function useCheckoutOrder({ orderId, pause = false }: { orderId?: string | null; pause?: boolean }) {
   const paymentInstrumentInOrderEnabled = useFlag('ZARVO_PAYMENT_INSTRUMENT_IN_ORDER');
   const [{ data, error, fetching, stale }, refetchOrder] = useQuery({
@@ -12,7 +15,7 @@ export function useCheckoutOrder({ orderId, pause = false }: { orderId?: string 
     variables: { id: orderId ?? '' },
     pause: pause || !orderId,
   });
-  // While another order loads, the query still holds the former one.
+  // While another order loads, the query still returns the previous one.
   const delivered = !error && data?.order?.id === orderId ? data?.order : null;
   const order = useMemo(
     () => (delivered ? mapCheckoutOrder(delivered, { paymentInstrumentInOrderEnabled }) : null),

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 
-/** Keeps entries where they first stood, while they change. New ones go to the end. */
+/** Keeps the entries in their first order while they change. New ones are added at the end. */
 export function useStableOrder<Entry extends { id: string }>(
   list: readonly Entry[],
   sort?: (list: readonly Entry[]) => readonly Entry[],

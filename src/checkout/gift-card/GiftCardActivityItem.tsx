@@ -10,7 +10,7 @@ export interface GiftCardActivityLook {
   childrenText?: ReactNode;
   thumbnail?: { icon: DesignIconComponent; variant: 'positive' | 'neutral' };
   badge: [icon: DesignIconComponent, color: IconColor];
-  /** Whose picture stands there when it has no thumbnail; without a client, the team member's. */
+  /** The client whose picture is shown if there is no thumbnail. Without a client, the team member's is used. */
   customerId?: string | null;
   qaType: string;
 }

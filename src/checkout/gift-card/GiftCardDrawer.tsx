@@ -22,7 +22,7 @@ const { DRAWER_DETAILS, DRAWER_ACTIVITY } = GIFT_CARD_PATHS;
 
 export default function GiftCardDrawer({ giftCardId }: { giftCardId: string }) {
   const { data, error, retry } = useGiftCard(giftCardId);
-  // The tabs are words in the address, as modals are, so that the card's modals open over either.
+  // The tabs are part of the path, as modals are, so that the card's modals can open over either tab.
   const isActivity = Boolean(useModalMatch('/activity'));
   useModalMatch('/details');
   if (data) return <OpenGiftCard card={data} tab={isActivity ? DRAWER_ACTIVITY : DRAWER_DETAILS} />;

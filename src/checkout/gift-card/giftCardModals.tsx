@@ -52,7 +52,7 @@ function WordFields({ words, onChange }: { words: GiftCardWords; onChange: (word
 function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
   const { today, firstDayOfWeek } = useBusinessDay();
   const current = card.expirationDate ?? '';
-  // A day that has passed can't be kept, so an expired card's form begins with today.
+  // A date in the past can't be saved, so the form for an expired card starts with today.
   const [expiryDate, setExpiryDate] = useState(current && current < today ? today : current);
 
   async function save() {

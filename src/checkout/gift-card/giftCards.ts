@@ -25,14 +25,14 @@ export const formatGiftCardDate = formatDate;
 const CHANGED_BY = ['giftCards', 'sales'];
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });
 
-/** As it is now, whatever a colleague has done since it was opened. */
+/** The current version, including a colleague's changes since it was opened. */
 export async function readStoredGiftCard(opened: GiftCard) {
   await readGiftCard(opened.id);
   return new Session(store.getState().orm).get(GiftCard, opened.id) ?? opened;
 }
 
 export function useGiftCard(id: string) {
-  // What is on the screen stays when a later read fails.
+  // The card stays on the screen if a refresh fails.
   useTableChanges(CHANGED_BY, () => readGiftCard(id).catch(() => {}));
   return useRecord(GiftCard, id, readGiftCard);
 }

@@ -8,7 +8,7 @@ const navigation = {
   navigateToGiftCardDrawer: (giftCardId: string) => navigateTo(giftCardDrawerUrl(giftCardId)),
   closeGiftCardDrawer(giftCardId: string) {
     const { pathname, search } = currentHistory().location;
-    // Its tab and its modals go with it.
+    // Also closes its tab and its modals.
     const [page] = `${pathname}/`.split(
       `${DRAWER_SEGMENT}${fillPattern(GIFT_CARD_PATHS.DRAWER, { giftCardId })}/`,
     );

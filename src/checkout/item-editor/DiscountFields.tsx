@@ -43,11 +43,11 @@ function describeDiscount(discount: ItemDiscount) {
 const manual = (value: DiscountChoice['value']): DiscountChoice => ({ id: 'manual', type: 'MANUAL', value });
 
 interface DiscountFieldsProps extends FieldsProps {
-  /** Those that the item has in the cart, and those that it could have in their place. */
+  /** The discounts that the item has in the cart, and those that could replace them. */
   options: readonly ItemDiscount[];
 }
 
-/** One discount takes the place of those that the item has. A bundle's share and a quiet hour's price stay. */
+/** Choosing a discount replaces the item's others. A bundle's share and an off-peak price stay. */
 export function DiscountFields({ options, overrides, setOverrides, errors }: DiscountFieldsProps) {
   const { canDiscountOrderItems } = usePermissions();
   const { currencySymbol } = useOrderMoney();

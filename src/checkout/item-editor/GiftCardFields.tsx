@@ -24,7 +24,7 @@ export function GiftCardFields(props: GiftCardFieldsProps) {
   const change = (changes: Partial<GiftCardOverrides>) =>
     setOverrides((current) => ({ ...current, giftCard: { ...current.giftCard!, ...changes } }));
 
-  // A card costs what it is worth, until it is given another price.
+  // A card's price equals its value until another price is entered.
   const changeValue = (value: string) =>
     setOverrides((current) => ({
       ...current,

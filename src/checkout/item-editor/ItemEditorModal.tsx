@@ -40,7 +40,8 @@ function ItemEditor({ order, match, closeModal }: { order: CheckoutOrder } & Rou
   const type = item?.type ?? 'GIFT_CARD';
   const variables = { orderId: order.id, orderItemId };
   const [stored, readStored] = useOrderItemDetailsQuery({ variables });
-  // Beside a discount that the item has, most others clash. The select replaces it, so it needs them as they'd be alone.
+  // Most discounts can't be combined with the item's current one. As the select replaces it, the choices are loaded for
+  // the item without any discount.
   const [bare, readBare] = useOrderItemDetailsQuery({
     variables: { ...variables, overrides: { discounts: [] } },
   });
@@ -137,7 +138,7 @@ function ItemForm({
     focusFirstInvalidField(errors);
     return !Object.values(errors).some(Boolean);
   });
-  // Stable, so that after the wait it sends what stands in the fields by then.
+  // A stable callback, so that after waiting for the preview it sends the current values.
   const send = useStableCallback(async () => {
     const { overridesWithPrices: sent, isUnchanged } = preview;
     if (isCustomGiftCard) {
@@ -168,7 +169,7 @@ function ItemForm({
     errors: isTried ? errors : { quantity: errors.quantity, customCode: preview.takenCode },
   };
   const { canEditPrice, canSelectDiscount, canSelectEmployee } = stored;
-  // While it is saved, the field keeps the focus that Enter was pressed in.
+  // The field stays enabled while saving, so that it keeps the focus after Enter.
   const isDisabled = isPriceFieldDisabled({ canEditPrice, isCustomGiftCard, isChangingItem: false });
   const discountFields = canSelectDiscount && <DiscountFields {...fields} options={discountOptions} />;
   const canRemove = canRemoveItem && !isCustomGiftCard;

@@ -1,4 +1,5 @@
-// A gift card's validity is a period in the form ("months_3"), upper case in an order and lower case in the catalog.
+// A gift card's validity period is written "months_3" in the form, in upper case in an order and in lower case in the
+// catalog.
 import { GIFT_CARD_CONSTANTS } from '#src/catalog/wire.ts';
 
 const { VALIDITY_PERIOD, VALIDITY_TYPE } = GIFT_CARD_CONSTANTS;

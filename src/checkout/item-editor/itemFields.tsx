@@ -98,7 +98,7 @@ export function MerchantField({
   const [{ data }] = useMerchantAgreementsQuery();
   const agreements = (data?.merchantAgreements ?? []).filter(({ active }) => active);
   const effectiveMerchants = agreements.map(({ merchantProviderId: id, alias: name }) => ({ id, name }));
-  // Whoever does the work sells it, until somebody else is chosen.
+  // By default, the item is sold by the merchant account of the person who does the work.
   const employeeId = overrides.employeeId ?? details.employeeId;
   const ownMerchantId = agreements.find((one) => one.employeeId === employeeId)?.merchantProviderId;
   const merchantId = overrides.merchantId ?? details.merchantId ?? ownMerchantId ?? provider.id;

@@ -1,4 +1,4 @@
-// What the editor changes about an item, and what it sends of that.
+// What the editor can change about an item, and which changes it sends.
 import { __ } from '#src/checkout/texts.ts';
 import { GIFT_CARD_CODE_PATTERN } from '#src/checkout/wire.ts';
 import type {
@@ -18,7 +18,7 @@ export interface DiscountChoice extends Pick<Checkout_DiscountChoiceInput, 'id' 
   value?: { type: 'FIXED' | 'PERCENTAGE'; value: string };
 }
 
-/** Amounts stand as they are typed. */
+/** Amounts are kept as typed. */
 export interface Overrides {
   employeeId?: string;
   merchantId?: string;
@@ -28,7 +28,7 @@ export interface Overrides {
   salePrice?: string;
   discounts?: DiscountChoice[];
   giftCard?: GiftCardOverrides;
-  /** Until then the price follows the team member. */
+  /** Until the price is edited, it follows the team member. */
   isBasePriceDirty?: boolean;
 }
 
@@ -51,7 +51,7 @@ export const GIFT_CARD_ITEM_FIELDS = {
   TEAM_MEMBER: 'teamMember',
 } as const;
 
-/** With two decimals, or with the third where one is typed: some currencies have it. */
+/** With two decimals, or three if three were typed, because some currencies have three. */
 export const toPriceText = (value: unknown) =>
   roundAmount(Number.parseFloat(String(value)) || 0, 3).replace(/0$/, '');
 
@@ -134,7 +134,7 @@ function findDiscountError({ discounts }: Overrides) {
 
 const { VALUE, RETAIL_PRICE, PRICE, DISCOUNT, CUSTOM_CODE } = GIFT_CARD_ITEM_FIELDS;
 
-/** By field, in the order of the form. */
+/** Errors by field, in the order of the form. */
 export function findItemErrors(overrides: Overrides, { maxQuantity }: Pick<ItemDetails, 'maxQuantity'>) {
   const { giftCard, listPrice, basePrice, quantity = 1 } = overrides;
   const code = giftCard?.customCode ?? null;

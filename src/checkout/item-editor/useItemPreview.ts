@@ -15,7 +15,7 @@ import { useOrderItemsPreviewQuery } from './itemQueries.ts';
 
 export type SetOverrides = (change: (current: Overrides) => Overrides) => void;
 
-/** They follow the initial ones until they are first set. */
+/** The overrides follow the initial values until they are first changed. */
 export function useItemOverrides(doesListPriceCount: boolean, initial: Overrides) {
   const [own, setOwn] = useState<Overrides>();
   const overrides = own ?? initial;
@@ -36,14 +36,14 @@ export const useEmployeeOverride = (setOverrides: SetOverrides) => ({
 interface Previewed {
   orderId: string;
   orderItemId: string;
-  /** As it stands in the cart. */
+  /** The item as it is in the cart. */
   details: ItemDetails;
   initial: Overrides;
 }
 
 /**
- * The overrides of an item, and the item as it would be with them. Nothing here changes the order. A failed preview
- * takes nothing back that was typed or chosen: the item stands as it was last accepted, and saving asks again.
+ * An item's overrides, and the item as it would be with them. Nothing here changes the order. If a preview fails,
+ * everything typed or chosen stays: the item is shown as last accepted, and saving tries again.
  */
 export function useItemPreview({ orderId, orderItemId, details, initial }: Previewed) {
   const doesListPriceCount = Boolean(details.giftCard);
@@ -54,7 +54,7 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
 
   const [{ data, error, fetching }, retry] = useOrderItemsPreviewQuery({
     variables: { input: { orderId, items: [{ id: orderItemId, overrides: overridesWithPrices }] } },
-    // The service would refuse these.
+    // The service would reject these values.
     pause: isUnchanged || Boolean(errors.quantity ?? errors.discount ?? errors.customCode),
   });
   const accepted = isUnchanged ? details : data?.updateOrderItemsPreview.items[0];
@@ -74,7 +74,7 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
     if (!fetching) settle();
   }, [fetching, error]);
 
-  /** Whether the service accepts the newest overrides, as soon as it has said so. */
+  /** Resolves with whether the service accepts the latest overrides. */
   function whenPreviewed(): Promise<boolean> {
     if (error) void retry();
     else if (!fetching) return Promise.resolve(true);

@@ -17,7 +17,7 @@ import {
   storedGiftCard,
 } from './itemOverrides.ts';
 
-/** A manual one has no id of its own, so its value tells whether it is still the same. */
+/** A manual discount has no id, so its value is compared instead. */
 const chosenDiscounts = ({ discounts }: ItemDetails): DiscountChoice[] =>
   discounts
     .filter(({ selected }) => selected)
@@ -25,7 +25,7 @@ const chosenDiscounts = ({ discounts }: ItemDetails): DiscountChoice[] =>
       type === 'MANUAL' && value ? { id, type, value: pickKeys(['type', 'value'], value) } : { id, type },
     );
 
-/** An item as the cart has it, in the words of its overrides. */
+/** Converts an item from the cart to overrides. */
 const toOverrides = (details: ItemDetails): Overrides => ({
   quantity: details.quantity,
   basePrice: details.basePrice,
@@ -36,7 +36,7 @@ const toOverrides = (details: ItemDetails): Overrides => ({
   giftCard: storedGiftCard(details),
 });
 
-// A discount takes the place of another, and a gift card's terms are told together.
+// Discounts replace each other, and a gift card's terms belong together, so both are compared as a whole.
 const isWhole = (name: string) => name === 'discounts' || name === 'giftCard';
 
 interface OpenedItem {
@@ -46,7 +46,10 @@ interface OpenedItem {
   initial: Overrides;
 }
 
-/** At another desk the same cart may be open: gives the overrides to send, or nothing when the person looks again. */
+/**
+ * The same cart may be open at another desk. Returns the overrides to send, or nothing if the person wants to check
+ * them first.
+ */
 export function useJoinedItem({ details, initial, ...variables }: OpenedItem) {
   const { formatPrice } = usePriceFormatter();
   const team = useSelector(employeeSelectors.getEmployeeDict);

@@ -36,7 +36,7 @@ export function useMerchantField({
     Boolean(effectiveMerchants?.length) &&
     ['SERVICE_PRICING_LEVEL', 'PRODUCT'].includes(orderItemType);
   return {
-    // Whoever is no merchant any more must still be taken off an item.
+    // Shown so that a merchant account that no longer exists can be removed from an item.
     shouldDisplayMerchantField:
       canChoose || orderItems.some((item) => isOthers(item) && !find(item.merchantId)),
     selectedMerchantName:

@@ -31,7 +31,7 @@ const tabBar = css({
   '@media (pointer: fine) and (min-width: 768px)': { flexWrap: 'wrap', gap: '50' },
 });
 
-// The dots keep its place: a count that came later would move the results from under the pointer.
+// The dots reserve the count's space, so that the results don't move when it arrives.
 const formatCount = (count: number | undefined) => (count === undefined ? '…' : formatNumber(count));
 
 export function AddToOrderStep() {

@@ -1,10 +1,10 @@
-/** What one kind of item has for the text in the search field, never for an earlier one. */
+/** The search results of one kind of item. They always match the text in the search field, never an earlier one. */
 export interface Found<Item> {
   items: readonly Item[];
-  /** Of all pages; not known while it loads. */
+  /** The total over all pages; missing while loading. */
   count?: number;
   error?: unknown;
   retry: () => unknown;
-  /** There while a further page waits. */
+  /** Set if there is another page. */
   loadMore?: () => void;
 }

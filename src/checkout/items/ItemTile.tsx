@@ -10,18 +10,18 @@ const { Body, BodyContent, BodyPrice, ColorBar, ContentRow, Label, Prefix } = Ch
 interface ItemTileProps {
   name: string;
   detail?: ReactNode;
-  /** Beside the detail, for what is unusual. */
+  /** Shown beside the detail, for anything unusual. */
   mark?: ReactNode;
   color?: string | null;
   price?: string | number;
   priceType?: string;
-  /** In the price's place. */
+  /** Replaces the price. */
   suffix?: ReactNode;
-  /** Its promise isn't waited for: every press counts. */
+  /** The tile doesn't wait for its promise, so every press counts. */
   onAction: () => unknown;
 }
 
-/** Something to sell, or a way to more of it. */
+/** Something to sell, or a link to more of it. */
 export function ItemTile({ name, detail, mark, color, price, priceType, suffix, onAction }: ItemTileProps) {
   return (
     <CheckoutItem qaType="item-tile" onAction={() => void onAction()}>

@@ -69,10 +69,10 @@ const CategoryTiles = ({ categories }: { categories: readonly ProductCategory[] 
   </TileGrid>
 );
 
-/** The categories, where there is a choice of them, over all products; or the products of one. */
+/** The categories, if there are several, followed by all products; or the products of one category. */
 export function ProductsTab({ search }: { search: ItemSearch }) {
   const categoryId = useLocationValue(({ pathname }) => findPattern(`${CATEGORY}/:id`, pathname)?.params.id);
-  // Without its categories the list still serves.
+  // If the categories can't be loaded, the products are still shown.
   const { data: categories, error } = useLoadOnMount(readProductCategories);
   const found = useFoundProducts({ categoryIds: categoryId });
   const { products: mayManage } = usePermissions();

@@ -6,10 +6,10 @@ import { type FoundItems, ITEM_TABS } from './itemTabs.tsx';
 import { SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
 import { ResultSection, SkeletonList } from './TileGrid.tsx';
 
-/** Of each kind, on the tab "all". */
+/** How many results of each kind the tab "all" shows. */
 const FIRST_FEW = 8;
 
-// What has a quick sale tile is found under its own kind, too.
+// Items with a quick sale tile are also found among their own kind.
 const resultsOf = (tab: CheckoutTabId, found: FoundItems, most?: number) =>
   found.tabIds
     .filter((id) => (tab === 'all' ? id !== 'quick-sale' : tab === id))
@@ -18,7 +18,7 @@ const resultsOf = (tab: CheckoutTabId, found: FoundItems, most?: number) =>
       return label && results ? [{ id, title: label(), ...results(found, most) }] : [];
     });
 
-/** Nothing until every kind on the tab has answered for this text. */
+/** Missing until every kind on the tab has been searched for this text. */
 export function countResults(tab: CheckoutTabId, found: FoundItems) {
   const counts = resultsOf(tab, found, 1).map(({ count }) => count);
   return counts.every((count) => count !== undefined)

@@ -95,7 +95,7 @@ function AddOnGroup({ group, chosen, isTried, onChange }: GroupProps) {
   const isWrong = isTried && !isWithinLimits(group, chosen);
 
   function toggle(id: string) {
-    // Where only one may be chosen, it takes the place of the other.
+    // If only one may be chosen, the new one replaces the other.
     const gone = most === 1 ? value : [id];
     const rest = Object.fromEntries(Object.entries(chosen).filter(([key]) => !gone.includes(key)));
     onChange(id in chosen ? rest : { ...rest, [id]: '1' });

@@ -51,7 +51,7 @@ export function ServiceTile({ item }: { item: OfferItem }) {
   );
 }
 
-/** The menu of the location, category by category. */
+/** The location's services by category. */
 export function ServicesTab({ search, services }: { search: ItemSearch; services: Found<OfferItem> }) {
   if (services.error) return <SearchErrorState search={search} onRetry={services.retry} />;
   if (services.count === undefined) return <SkeletonList length={12} />;

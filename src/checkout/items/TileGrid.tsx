@@ -13,7 +13,7 @@ export const BLOCK_SIZE = 40;
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 const head = css({ display: 'flex', alignItems: 'center', gap: '100', minHeight: '300' });
-// The rows are there with or without their tiles.
+// The rows keep their height even while their tiles aren't rendered.
 const grid = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -55,7 +55,7 @@ interface TileGridProps<Item> {
   onEnd?: () => void;
 }
 
-/** Tiles in one or two columns. Of a long list, only the blocks near the screen are drawn. */
+/** Tiles in one or two columns. In a long list only the blocks near the visible part are rendered. */
 export function TileGrid<Item>({ items, children, onEnd }: TileGridProps<Item>) {
   const count = Math.ceil(items.length / BLOCK_SIZE);
   return Array.from({ length: count }, (_, index) => (

@@ -16,7 +16,10 @@ export async function fetchCheckoutAppointments({ search, ...filter }: Filter) {
   return body.data.map(toRow);
 }
 
-/** Day by day, earliest first. What is still to come today follows apart, since the counter mostly asks for the rest. */
+/**
+ * Groups appointments by day, earliest first. Today's later ones come last in a group of their own, since the counter
+ * rarely needs them.
+ */
 export function buildAppointmentSections(
   appointments: readonly CheckoutAppointment[],
   now: { date: string; seconds: number },

@@ -22,7 +22,7 @@ import type { ItemSearch } from './searchStates.tsx';
 import { ServicesTab, ServiceTiles } from './ServicesTab.tsx';
 import { useFoundServices } from './useFoundServices.ts';
 
-/** What the search finds, by kind. A kind is read once its tab is open, or a search covers it. */
+/** The search results by kind. A kind is loaded once its tab is open or a search includes it. */
 export function useFoundItems(search: ItemSearch, tab: CheckoutTabId, tabIds: readonly CheckoutTabId[]) {
   const { text } = search;
   const isNeeded = (id: CheckoutTabId) => tab === id || (Boolean(text) && tabIds.includes(id));
@@ -41,11 +41,11 @@ export type FoundItems = ReturnType<typeof useFoundItems>;
 
 interface ItemTab {
   label: () => string;
-  /** The tab outside a search. */
+  /** The content of the tab while nothing is searched for. */
   View: ComponentType<FoundItems>;
-  /** Its part in a search: what was found, and the tiles of the first `most` or of all. */
+  /** The tab's search results with their tiles: the first `most`, or all. */
   results?: (found: FoundItems, most?: number) => Found<unknown> & { tiles: ReactNode };
-  /** The search field is its own, and says this. */
+  /** For a tab with a search field of its own; returns the field's placeholder. */
   ownSearch?: () => string;
 }
 
@@ -108,7 +108,7 @@ export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
   vouchers: { label: () => __('Vouchers'), View: VouchersTab },
 };
 
-/** A business sells either vouchers or gift cards. In a search, "all" stands before the tabs that take part in it. */
+/** A business sells either vouchers or gift cards. During a search, "all" comes before the tabs that have results. */
 export function useItemTabIds(isSearch: boolean): CheckoutTabId[] {
   const unsold = useFlag('KRENDAL_VOUCHERS_ENABLED') ? 'gift-cards' : 'vouchers';
   const ids = (Object.keys(ITEM_TABS) as CheckoutTabId[]).filter((id) => id !== unsold);

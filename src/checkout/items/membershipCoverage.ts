@@ -16,7 +16,7 @@ export const getServicesInMembership = (
     .map(({ itemId }) => itemId),
 });
 
-/** Each variant of a service is a tile of its own. A bundle is never covered. */
+/** Each variant of a service has its own tile. Memberships never cover a bundle. */
 export const isCoveredByMembership = (
   coverage: ServicesInMembership | null,
   { servicePricingLevelId: id }: Pick<OfferItem, 'servicePricingLevelId'>,

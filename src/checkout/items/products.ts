@@ -14,7 +14,7 @@ const PRODUCT_LIST_DEFAULTS = {
   sortBy: 'updated_at',
   sortOrder: 'desc',
   pageSize: BLOCK_SIZE,
-  // What somebody has scrolled past needn't stay in the tables.
+  // Products only shown in a search needn't be stored in the tables.
   updateStore: false,
 };
 
@@ -35,7 +35,7 @@ export function useFoundProducts(filter: ProductFilter | undefined): Found<Inven
   const first = useNewestRead(filter, readProducts, filter?.search ? TYPING_PAUSE : 0);
   const [more, setMore] = useState<{ after?: object; items: InventoryProduct[]; wanted: number }>();
 
-  // Later pages belong to the very first page that they follow.
+  // Later pages belong to one particular first page, and are dropped when that is loaded again.
   const { items: later = [], wanted = 1 } = more?.after === first.data ? (more ?? {}) : {};
   const nextPage = first.data && wanted > 1 ? { ...filter, page: wanted } : undefined;
   const next = useNewestRead(nextPage, readProducts);

@@ -2,14 +2,14 @@ import { __ } from '#src/checkout/texts.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
 export interface ItemSearch {
-  /** Trimmed; empty outside a search. */
+  /** The trimmed search text; empty when nothing is searched for. */
   text: string;
   clear: () => void;
 }
 
 const clearSearch = (search: ItemSearch) => ({ text: __('Clear search'), onAction: search.clear });
 
-/** A list that failed: a search can be given up, anything else tried again. */
+/** Shown when a list couldn't be loaded. A search can be cleared; other lists can be retried. */
 export const SearchErrorState = ({ search, onRetry }: { search: ItemSearch; onRetry: () => unknown }) => (
   <EmptyState
     about="failed"

@@ -14,7 +14,7 @@ import type { Found } from './Found.ts';
 // The store keeps the failure, and the tab shows it.
 export const readMenu = () => offerCatalogStore.fetch().catch(() => {});
 
-/** A service that is added goes to who did the last one, else to who stands at the counter. */
+/** A new service is assigned to the team member of the last one, or to the signed-in person. */
 export function useServingEmployeeId() {
   const { order } = useCheckoutOrderContext();
   const me = useSelector(employeeSelectors.getCurrentEmployee);

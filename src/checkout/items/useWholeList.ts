@@ -3,7 +3,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import type { Found } from './Found.ts';
 
-/** Read once, when it is first needed, and searched in the page from then on. */
+/** Loads a short list the first time it is needed. After that it is searched in the page. */
 export function useReadWhenNeeded<Data>(isNeeded: boolean, read: () => Promise<Data>) {
   const [wasNeeded, setWasNeeded] = useState(isNeeded);
   if (isNeeded && !wasNeeded) setWasNeeded(true);

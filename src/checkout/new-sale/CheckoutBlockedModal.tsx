@@ -4,7 +4,7 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 
-/** Stands in the drawer's place, so that no way to the checkout leads round it. */
+/** Replaces the drawer, so that no link to the checkout can get round it. */
 export function CheckoutBlockedModal() {
   const { closeDrawer } = use(DrawerContext);
   return (

@@ -11,7 +11,7 @@ interface CheckoutDialogProps {
   title: string;
   description?: string;
   submitLabel: string;
-  /** Runs once at a time. A rejection leaves the dialog as it is. */
+  /** Can't be started twice at the same time. If it rejects, the dialog stays open. */
   onSubmit: () => unknown;
   onClose: () => void;
   /** A second action, at the start of the footer. */
@@ -19,7 +19,7 @@ interface CheckoutDialogProps {
   children: ReactNode;
 }
 
-/** The checkout's small dialogs: a field or two, and Enter is enough. */
+/** The frame of the checkout's small dialogs, with a field or two. Enter submits them. */
 export function CheckoutDialog({
   title,
   description,

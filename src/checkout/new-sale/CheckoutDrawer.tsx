@@ -26,7 +26,7 @@ export function CheckoutDrawer() {
   const { order, error, refetch } = useCheckoutOrderContext();
   const steps = useCheckoutSteps();
   const selectedStep = useSelectedStep();
-  // Until the order is there, nobody knows which steps exist.
+  // The steps depend on the order, so they aren't known until it has loaded.
   const step = order ? resolveStep(selectedStep, steps, order.items.length > 0) : selectedStep;
   const { confirmExitSale, question } = useConfirmExitSale(steps[steps.indexOf(step) - 1]);
   useLeaveWhenSettled();

@@ -6,7 +6,7 @@ export interface CheckoutOrderValue {
   order: CheckoutOrder | null;
   /** Reads the order again, or begins it again if that had failed. */
   refetch: () => unknown;
-  /** There is no order yet, and one is on its way. */
+  /** True while the first order is being loaded. */
   isFetching: boolean;
   error: unknown;
   initializationData: CheckoutOpening | null;
@@ -14,7 +14,7 @@ export interface CheckoutOrderValue {
   orderCompleted: boolean;
   orderContainsAppointmentProtectionFees: boolean;
   orderHasPendingTransactions: boolean;
-  /** A saved sale is being paid: its cart stays as it is. */
+  /** True when a saved sale is being paid: its cart can't be changed. */
   isPayForUnpaid: boolean;
   hasExternalTips: boolean;
   onSuccessfulPaymentRedirectUrlOverride: string;

@@ -11,7 +11,7 @@ type MoneyFieldProps = Omit<TextFieldProps, 'value' | 'onChange'> & {
 /** An amount in the order's money. */
 export function MoneyField({ value, onChange, ...field }: MoneyFieldProps) {
   const { currencySymbol, places } = useOrderMoney();
-  // Leaving the field reports its text once more, which is no change.
+  // When the field loses focus it reports the same text again, which is no change.
   const report = (typed: string) => typed !== value && onChange(typed);
   const input = useDecimalInput({
     value,

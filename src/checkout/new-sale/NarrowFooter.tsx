@@ -12,7 +12,7 @@ import type { CheckoutStepKey } from './checkoutPlace.ts';
 import { useItemsOnTheirWay } from './itemsOnTheirWay.ts';
 import { useHasRoomForCart } from './useHasRoomForCart.ts';
 
-/** Without room for the cart: the amount, the way to the cart and the next step stay at the bottom. */
+/** Used where there is no room for the cart: the amount, a button for the cart and the next step. */
 export function NarrowFooter({ step, children }: { step: CheckoutStepKey; children: ReactNode }) {
   const { order } = useCheckoutOrderContext();
   const { isCustomerPickerOpen } = useCheckoutCustomer().customerPicker;

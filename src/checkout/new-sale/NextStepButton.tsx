@@ -8,7 +8,7 @@ import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import type { CheckoutStepKey } from './checkoutPlace.ts';
 import { CHECKOUT_STEPS, goToStep } from './stepOrder.ts';
 
-/** On to the next step; on the last one, the end of the sale. */
+/** Leads to the next step; on the last one it completes the sale. */
 export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
   const { order } = useCheckoutOrderContext();
   const { openCustomerPicker } = useCheckoutCustomer().customerPicker;
@@ -26,7 +26,7 @@ export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
       isDone={!order?.items.length}
       triggerComponent={({ ref }) => (
         <Button
-          // A double click must not pass a step that nobody has seen: the next step's button is another one.
+          // The next step has a new button, so that a double click can't skip a step.
           key={nextStep}
           ref={ref}
           size="l"

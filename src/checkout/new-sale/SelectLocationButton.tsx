@@ -12,7 +12,7 @@ import { alreadyShown, useCheckoutCartActions } from './useCheckoutCartActions.t
 
 const WITH_STAFF = { filterWithoutEmployees: true };
 
-/** Where the sale is made, for who works at several locations, until it has been saved. */
+/** Where the sale takes place. People who work at several locations can change it until the sale has been saved. */
 export function SelectLocationButton() {
   const { order, locationId } = useCheckoutOrderContext();
   const { updateLocation } = useCheckoutCartActions();

@@ -16,7 +16,7 @@ interface StepLayoutProps {
   /** Before the title, such as the way back. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** The keyboard goes on from here, since the button that led here is gone. */
+  /** Takes the focus, since the button that opened this step is gone. */
   takesFocus?: boolean;
   children: ReactNode;
 }

@@ -15,7 +15,7 @@ const ITEMS = Object.entries(STEP_VIEWS).map(([id, View]) => {
   return { id, content };
 });
 
-/** The step at hand; a later one slides in from ahead, an earlier one from behind. */
+/** Slides in the current step: a later one from the end, an earlier one from the start. */
 export const StepSlide = ({ step }: { step: CheckoutStepKey }) => (
   <Slide
     items={ITEMS}

@@ -8,7 +8,7 @@ export function TapToPayInitializer() {
   const { initialize } = useTapToPay();
   const isOffered = order?.paymentMethods.some(({ type }) => type === 'TAP_TO_PAY');
   useEffect(() => {
-    // A phone that isn't ready says so when it is asked to take a card.
+    // If this fails, the phone shows the error when a card is to be taken.
     if (locationId && isOffered) initialize(locationId).catch(() => {});
   }, [locationId, isOffered, initialize]);
   return null;

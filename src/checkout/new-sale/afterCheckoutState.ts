@@ -1,5 +1,5 @@
-// What a checkout asks of the next drawer travels in the history entry. It is taken out before it is done, so that
-// neither a reload nor the way back does it again.
+// The history entry tells the next drawer what to do after a checkout. The instruction is removed before it is carried
+// out, so that a reload or Back doesn't repeat it.
 import { useEffect, useEffectEvent, useState } from 'react';
 import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';

@@ -1,4 +1,4 @@
-// Where in the checkout an address stands, and the way to another place in it.
+// Reads the current step of the checkout from the address, and moves to other steps.
 import { CHECKOUT_PATHS, type CheckoutTabId, CHECKOUT_TAB_IDS } from '#src/checkout/paths.ts';
 import { getDrawerPrefixPath, getDrawerSuffixPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -14,7 +14,7 @@ const isAt = (path: string, place: string) => `${path}/`.startsWith(`${place}/`)
 export const isCheckoutPath = (pathname: string) =>
   isAt(`/${getDrawerSuffixPath(pathname)}`, CHECKOUT_PATHS.NEW_SALE);
 
-/** What follows "/new-sale", modals included. */
+/** The part after "/new-sale", including modals. */
 const ownPath = (pathname: string) =>
   `/${getDrawerSuffixPath(pathname)}`.slice(CHECKOUT_PATHS.NEW_SALE.length);
 
@@ -34,7 +34,7 @@ export const useIsSplitPayment = () => ({
   isSplitPayment: useLocationValue(({ pathname }) => isSplitPaymentPath(pathname)),
 });
 
-/** False for a checkout that is sliding out: it must not lead anywhere any more. */
+/** False while the checkout is sliding out, when it must no longer change the address. */
 export const isInCheckout = () => isCheckoutPath(currentHistory().location.pathname);
 
 export const checkoutPathTo = (path: string) =>
@@ -45,7 +45,7 @@ export function moveInCheckout(path: string, options?: NavigationOptions) {
   if (isInCheckout()) redirectTo(checkoutPathTo(path), { keepQueryParams: true, ...options });
 }
 
-/** Called before an amount's dialog closes on a part of the sum: the next way to pay must add to it, not replace it. */
+/** Call it before closing the dialog for a partial amount: the next payment must be added to it, not replace it. */
 export function goOnAsSplitPayment() {
   const stop = currentHistory().listen(() => {
     stop();

@@ -1,4 +1,4 @@
-/** The preferred location if it is among them, else the one with the highest `sortingId`. */
+/** The preferred location if it is in the list, otherwise the one with the highest `sortingId`. */
 export function getDefaultLocationId<Place extends { id: string; sortingId?: number | null }>(
   locations: readonly Place[],
   preferredLocationId?: string | null,

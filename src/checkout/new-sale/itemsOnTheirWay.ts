@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 
-/** The names of what has been pressed and isn't in the cart yet. */
+/** The names of items that have been pressed but aren't in the cart yet. */
 const onTheirWay = createStore<{ names: readonly string[] }>(() => ({ names: [] }));
 
 export const useItemsOnTheirWay = () => useStore(onTheirWay, ({ names }) => names);

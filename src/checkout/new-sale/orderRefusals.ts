@@ -30,5 +30,5 @@ export function describeRefusal(error: unknown) {
   return code && REFUSALS[code]?.();
 }
 
-/** The field of the code says so, where there is one. */
+/** If there is a field for the code, the field shows this error. */
 export const isCodeTaken = (error: unknown) => codeOf(error) === 'CODE_TAKEN';

@@ -13,14 +13,14 @@ export const runningPaymentOf = <Payment extends { status: string }>(order: {
 
 type PaymentOutcome = 'sold' | 'running' | 'saved' | 'changed' | 'failed' | 'unknown';
 
-/** What became of a payment. The order as it stands afterwards decides, since an answer may be lost. */
+/** The result of a payment. It depends on the order's state afterwards, since the answer may have been lost. */
 export function getPaymentOutcome(
   before: PaidOrder,
   after: PaidOrder | null,
   failure?: { code?: string },
 ): PaymentOutcome {
   if (!after) return 'unknown';
-  // Another desk's payment may have made the sale: what was lined up here has not been taken.
+  // Another desk's payment may have completed the sale. Payments planned here haven't been taken.
   if (failure?.code === ORDER_ERROR_CODES.ORDER_CHANGED) return 'changed';
   if (after.saleId) return 'sold';
   if (runningPaymentOf(after)) return 'running';

@@ -6,7 +6,7 @@ interface Step {
   path: string;
   sortingId: number;
   text: () => string;
-  /** What the button says that leads to it. */
+  /** The label of the button that leads to this step. */
   continueText: () => string;
 }
 
@@ -40,7 +40,7 @@ export const getStepKeys = (mode: {
   'paymentMethods',
 ];
 
-/** The step that an address can be on: its own, or the next that there is. An empty cart stays on the first. */
+/** The step to show for an address: its own, or the next one that exists. With an empty cart it is the first step. */
 export const resolveStep = (
   selected: CheckoutStepKey,
   steps: readonly CheckoutStepKey[],

@@ -11,10 +11,10 @@ type Written = ReturnType<typeof checkoutMutations.updateOrder>;
 
 export type WantedItem = Omit<Checkout_AddItemToOrderInput, 'orderId' | 'idempotencyKey'>;
 
-/** For a caller that has nothing to do after a failure: the action has shown it. */
+/** For callers that do nothing after a failure: the action has already shown an error. */
 export const alreadyShown = () => {};
 
-/** What can be done to the cart. Each action shows its own failure, and then rejects. */
+/** The actions on the cart. If one fails, it shows an error and rejects. */
 export function useCheckoutCartActions() {
   const orderId = useCheckoutOrderContext().order?.id ?? '';
   const { handleError } = useCheckoutErrorHandler();
@@ -23,14 +23,14 @@ export function useCheckoutCartActions() {
     async function shown(write: Written, failed: string) {
       const result = await write;
       if (!result.error) return;
-      // Paid meanwhile: the drawer is on its way to the sale, which says all.
+      // If the order has been paid in the meantime, the sale opens, so no error is needed.
       if (!result.order?.saleId)
         handleError(result, { defaultToast: describeRefusal(result.error) ?? failed, sentryMessage: failed });
       throw result.error;
     }
     const send = checkoutMutations;
     return {
-      /** With a `name`, the cart shows the item while it is on its way. */
+      /** With a `name`, the cart already shows the item while it is being added. */
       addItemToOrder: (item: WantedItem, name?: string) =>
         whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), __('Failed to add the item'))),
       updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>

@@ -15,7 +15,10 @@ import { type CheckoutStepKey, isCheckoutPath, isSplitPaymentPath, moveInCheckou
 import { goToStep } from './stepOrder.ts';
 import { useCheckoutCartActions } from './useCheckoutCartActions.ts';
 
-/** Asks what becomes of a filled cart before the drawer closes. The browser's Back first goes through the steps. */
+/**
+ * Before the drawer closes, asks what to do with a cart that isn't empty. The browser's Back button first goes back
+ * through the steps.
+ */
 export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   const { closeDrawer } = use(DrawerContext);
   const { order } = useCheckoutOrderContext();
@@ -44,7 +47,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
     else return true;
     return false;
   });
-  /** Into another workspace, where nobody would find the sale again. */
+  /** In another workspace nobody would find this sale again. */
   const maySwitch = useEffectEvent((retry: () => void) => {
     if (mayLeave.current) return true;
     if (mustAsk && !isCapturing) setAsked({ leave: retry });
@@ -69,7 +72,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   }
 
   function discard(way: () => void, orderId: string) {
-    // An unsaved cart stands in no list, so nobody waits for the server to forget it.
+    // An unsaved cart appears in no list, so there is no need to wait until the server has deleted it.
     const stop = currentHistory().listen(() => {
       stop();
       void checkoutMutations.cancelOrder({ orderId });
@@ -108,7 +111,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   );
 
   function confirmExitSale() {
-    // A payment that is under way can be neither kept nor discarded.
+    // While a payment is being taken, the cart can be neither kept nor discarded.
     if (isCapturing) toastService.addInfoToast(__('The payment is being taken. One moment, please.'));
     else if (mustAsk) setAsked({ leave: closeDrawer });
     else leave(closeDrawer);

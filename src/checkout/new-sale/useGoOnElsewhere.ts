@@ -11,20 +11,20 @@ import { setCheckoutParams, useSelectedStep } from './checkoutPlace.ts';
 import { useItemsOnTheirWay } from './itemsOnTheirWay.ts';
 
 /**
- * Gives the order to go on with. Once another desk has taken all that was in a cart, that is the one which holds it
- * now: with what is left to pay, or with the sale. A cart in which anything else lies stays.
+ * Returns the order to continue with. If another desk has taken everything that was in this cart, that is the order
+ * which holds it now, whether or not it has been paid. A cart with anything else in it stays.
  */
 export function useGoOnElsewhere(cart: CheckoutOrder | null): CheckoutOrder | null {
   const { money } = useBusinessFormats();
   const isPaying = useSelectedStep() === 'paymentMethods';
   const isInDialog = usePathWithoutModals() !== useLocationValue(({ pathname }) => pathname);
   const hasMore = useItemsOnTheirWay().length > 0 || Boolean(cart?.items.length || cart?.note);
-  // An amount that is being typed counts for the other order as well; what is typed about a cart would be lost.
+  // An amount being typed is still valid for the other order, but changes to a cart would be lost.
   const isFree = !hasMore && (isPaying || !isInDialog);
   const elsewhere = isFree ? cart?.appointmentsElsewhere.findLast(({ order }) => order) : undefined;
   const { order: next } = useCheckoutOrder({ orderId: elsewhere?.order?.id });
 
-  // Until the other order is there, nothing on the screen moves.
+  // The screen doesn't change until the other order has loaded.
   const [shown, setShown] = useState(cart);
   const order = elsewhere ? (next ?? shown) : cart;
   if (shown !== order) setShown(order);

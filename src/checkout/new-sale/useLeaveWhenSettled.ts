@@ -8,7 +8,10 @@ import { leaveCheckoutFor, useRedirectAfterPayment } from './afterCheckout.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { isInCheckout } from './checkoutPlace.ts';
 
-/** An order that is sold, canceled or being paid has a drawer of its own, whichever window made it so. */
+/**
+ * Orders that are sold, canceled or being paid have their own drawers. Opens the right one, whichever window changed
+ * the order.
+ */
 export function useLeaveWhenSettled() {
   const { order } = useCheckoutOrderContext();
   const redirectToInvoiceOrOverride = useRedirectAfterPayment();
@@ -27,7 +30,7 @@ export function useLeaveWhenSettled() {
       });
     } else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
     else if (!paymentUrl) openHere.current = order.id;
-    // The query goes along: the payment may lead back here, or on to where the checkout was told to end.
+    // Keeps the query, which may say where to go after the payment.
     else if (isInCheckout()) redirectTo(paymentUrl);
   });
   useEffect(() => follow(), [order]);
@@ -36,7 +39,7 @@ export function useLeaveWhenSettled() {
     const stop = orderChanges.on('changed', ({ appointmentIds }) =>
       orderAppointments.catchUp(appointmentIds),
     );
-    // The drawer may be gone a moment before the write that ended it is told.
+    // The drawer may close a moment before the write that ended it is reported.
     return () => void setTimeout(stop);
   }, []);
 }

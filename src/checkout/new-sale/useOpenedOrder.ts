@@ -36,7 +36,7 @@ function beginOrder({ appointmentIds, customerId, locationId, productId }: Check
   return checkoutMutations.initializeOrder({ ...place, customerId });
 }
 
-/** The order that the address names, or a new one with what the address brings. */
+/** The order from the address, or a new one with the items and client from the address. */
 export function useOpenedOrder(): CheckoutOrderValue {
   const [opened] = useState(() => currentHistory().location);
   const initializationData = useMemo(() => readCheckoutOpening(opened.search), [opened]);
@@ -70,7 +70,7 @@ export function useOpenedOrder(): CheckoutOrderValue {
   const isOpenedToPay = getCheckoutStep(opened.pathname) === 'paymentMethods' && !wasCartOpen;
   const isPayForUnpaid =
     order?.status === 'OPEN' && (order.completedTransactions.length > 0 || isOpenedToPay);
-  // A draft opened at its cart keeps the steps before the payment, though the page is reloaded there.
+  // Marks in the address that the cart was open, so that after a reload the steps before the payment are still there.
   const isCartOpen = order?.status === 'OPEN' && !isPayForUnpaid;
   useEffect(() => {
     if (isCartOpen) setCheckoutParams({ [CHECKOUT_PATHS.CART_PARAM]: 'open' });

@@ -8,7 +8,7 @@ import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 export function useOrderMoney() {
   const { order } = useCheckoutOrderContext();
   const { formatPrice } = usePriceFormatter();
-  // The server writes a total with as many places as its currency is paid in.
+  // The server writes totals with the currency's number of decimals.
   const places = order ? (order.totalAmount.split('.')[1]?.length ?? 0) : 2;
   return {
     places,

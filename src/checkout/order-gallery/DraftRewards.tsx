@@ -63,7 +63,7 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
       pointsAmount: pointsFor(offer),
     }).then(
       (result) => choose([...chosen, result.data!.result.rewardId]),
-      // Its answer may only have been lost.
+      // The request may have worked without an answer.
       async () => {
         readAgain();
         await readOrderAnew(order.id);

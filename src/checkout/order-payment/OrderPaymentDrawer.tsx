@@ -27,7 +27,7 @@ import { usePaymentExits } from './usePaymentExits.ts';
 const WIDE = { size: 'l', isFull: true } as const;
 const QUIET = { ...WIDE, variant: 'secondary' } as const;
 
-/** Follows an electronic payment to its end. */
+/** Shows an electronic payment until it has ended. */
 export default function OrderPaymentDrawer({ orderId }: { orderId: string }) {
   const { canCheckoutSales } = usePermissions();
   if (!canCheckoutSales) return <CheckoutRefused />;
@@ -144,7 +144,7 @@ function RunningPayment({ orderId }: { orderId: string }) {
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded>
-          {/* The steps come and go; what announces them stays. */}
+          {/* This element stays while the steps change, so that screen readers announce its new text. */}
           <VisuallyHidden as="output" qaType="payment-state">
             {!isOnPhone && [words.title, words.description].filter(Boolean).join('. ')}
           </VisuallyHidden>

@@ -34,7 +34,7 @@ export function OrderPaymentStatusStep({ screen, isSlow, onSuccess, ...step }: S
   function status() {
     if (saleId) return PAYMENT_STATUSES.COMPLETED;
     if (screen === 'sale-failed') return screen;
-    // Paid in full, it still waits for its sale.
+    // The order is fully paid, but its sale hasn't been created yet.
     if (screen === 'processing') return isSlow ? 'slow' : PAYMENT_STATUSES.PROCESSING;
     return toPaymentStatus(transaction?.status ?? '');
   }

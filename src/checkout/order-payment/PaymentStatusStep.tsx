@@ -35,11 +35,11 @@ interface PaymentStatusStepProps {
   paymentsProvider?: string;
   infoMessage?: string;
   externalLink?: string;
-  /** The actions. They go when the payment is complete. */
+  /** The actions, which disappear when the payment is complete. */
   children?: ReactNode;
 }
 
-/** How a payment stands: an icon, a few words, and what can be done. */
+/** The status of a payment: an icon, a short text and actions. */
 export function PaymentStatusStep({
   status,
   states,

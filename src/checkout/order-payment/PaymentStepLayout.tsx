@@ -9,7 +9,7 @@ const column = css({
   gap: '300',
   textAlign: 'center',
 });
-// Of the room that the words leave, so that a small screen never has to scroll for the icon's sake.
+// Takes a share of the space that the text leaves, so that small screens don't have to scroll because of the icon.
 const icon = css({ display: 'flex', alignItems: 'flex-end', flex: '55 0 auto' });
 const content = css({
   display: 'flex',

@@ -8,7 +8,7 @@ import { usePaymentToken } from './usePaymentToken.ts';
 interface QrCodeStepProps {
   paymentId: string | null;
   description?: string;
-  /** The way out. */
+  /** The button to leave this step. */
   children: ReactNode;
 }
 

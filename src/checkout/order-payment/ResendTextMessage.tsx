@@ -10,7 +10,7 @@ import { usePaymentToken } from './usePaymentToken.ts';
 
 const { MAX_SECONDS, TIMEOUT } = RESEND_CODE_COUNTDOWN;
 
-/** Where the text message went, and after a while the way to send it again. */
+/** Says where the text message was sent. After a while it offers to send it again. */
 export function ResendTextMessage({ paymentId }: { paymentId: string | null }) {
   const { token, phoneNumber, error, retry } = usePaymentToken({ paymentId });
   const [seconds, setSeconds] = useState(MAX_SECONDS);

@@ -65,18 +65,18 @@ const takeLabel = (stage: TapToPayStage) =>
   })[stage as string];
 
 const SLOW: readonly TapToPayStage[] = ['busy', 'refused', 'silent', 'unknown', 'unsaved'];
-/** Those in which nothing was charged, and the one in which nobody can find out. */
+/** The stages in which nothing was charged, or in which that can't be found out. */
 const CANCELABLE: readonly TapToPayStage[] = ['elsewhere', 'waiting', 'busy', 'refused', 'unknown'];
 
 interface TapToPayStepProps {
   order: { id: string; locationId: string };
   transaction: { id: string; amount: string };
-  /** As it is written. */
+  /** The formatted amount. */
   amount: string;
   onCancel: () => unknown;
 }
 
-/** A card that is held to this phone, or to another one. */
+/** A payment by holding a card to this phone, or to another one. */
 export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayStepProps) {
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   const { stage, take } = useTapToPayPayment({

@@ -25,7 +25,7 @@ const form = css({ width: 'fullWidth', maxWidth: '[320px]', marginBlockStart: '1
 interface CodeStepProps extends PaymentWords {
   orderId: string;
   transaction: OrderTransaction;
-  /** The way out. */
+  /** The button to leave this step. */
   children: ReactNode;
 }
 

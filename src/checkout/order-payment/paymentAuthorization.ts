@@ -1,4 +1,4 @@
-// Confirming a payment by its id alone, with the code that the client was sent. An order's payment has a mutation.
+// Confirms a payment by its id and the code that was sent to the client. Payments of an order have their own mutation.
 import { __ } from '#src/checkout/texts.ts';
 import { defaultErrorText } from '#src/core/json-api/errorTexts.ts';
 import { type FieldRule, mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';

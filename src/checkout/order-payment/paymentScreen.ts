@@ -19,7 +19,7 @@ const WAITING: Partial<Record<string, PaymentScreen>> = {
   QUORVEL_PAY: 'code',
 };
 
-/** The order decides what shows, not the address: it may have moved on to another payment since. */
+/** The screen depends on the order and not on the address, because the order may have another payment by now. */
 export function paymentScreenOf(
   order: Pick<OrderPaymentStateFragment, 'saleId' | 'status' | 'leftToPay' | 'orderSales' | 'transactions'>,
 ): PaymentScreen {

@@ -9,7 +9,7 @@ export interface PaymentWords {
 
 interface Facts {
   transaction: OrderTransaction | null;
-  /** The transaction's, as it is written. */
+  /** The transaction's amount, formatted. */
   amount: string;
   isSlow: boolean;
 }
@@ -41,7 +41,7 @@ function failure({ transaction, amount }: Facts): string {
     : __('%{amount} by %{method} didn’t go through.', params);
 }
 
-/** What each screen says, to the eye and to a screen reader. */
+/** The texts of each screen, which are also read to screen readers. */
 export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords> = {
   nothing: () => ({ title: '' }),
   processing,

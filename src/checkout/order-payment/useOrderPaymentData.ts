@@ -10,24 +10,25 @@ import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 
-/** Between two reads of a payment in progress, without a live connection. */
+/** How often a running payment is read without a live connection. */
 export const POLLING_TIMEOUT = 1000;
-/** With one, which tells of each change by itself. */
+/** The same with a live connection, which reports each change itself. */
 const LIVE_POLLING_TIMEOUT = 10_000;
-/** One lost read must not take a QR code away from under the client's camera. */
+/** A single failed read must not remove the QR code while the client is scanning it. */
 const FAILURES_TOLERATED = 2;
 
 export type OrderTransaction = OrderPaymentStateFragment['transactions'][number];
 
-/** The one that runs, else the last one that did. */
+/** The running payment, or otherwise the last one. */
 export const followedTransactionOf = (order: Pick<OrderPaymentStateFragment, 'transactions'>) =>
   runningPaymentOf(order) ??
   order.transactions.findLast(({ electronicPaymentMethodId }) => electronicPaymentMethodId) ??
   null;
 
 /**
- * Follows an order's payment through the nearest client: by subscription, and by a read whenever there has been no news
- * for a while. That is short without a live connection; with one it is there for a line that has died unnoticed.
+ * Follows an order's payment through the nearest GraphQL client: by subscription, and by reading it whenever there has
+ * been no news for a while. With a live connection the interval is longer, and only there in case the connection breaks
+ * unnoticed.
  */
 export function useOrderPaymentData(orderId: string | null | undefined) {
   const request = { variables: { id: orderId ?? '' }, pause: !orderId };
@@ -39,7 +40,7 @@ export function useOrderPaymentData(orderId: string | null | undefined) {
 
   const [held, setHeld] = useState<OrderPaymentStateFragment | null>(null);
   const delivered = data?.order;
-  // A read that set out before the sale was made may arrive after the news of it.
+  // A read that started before the sale existed may arrive after the news of the sale.
   if (delivered && delivered !== held && (delivered.saleId || !held?.saleId || delivered.id !== held.id))
     setHeld(delivered);
   const order = held?.id === orderId ? held : null;

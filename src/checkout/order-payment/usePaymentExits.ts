@@ -1,4 +1,5 @@
-// The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
+// The ways to leave a running payment. Each replaces the drawer's history entry, so Back never leads to a finished
+// payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
@@ -69,7 +70,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     return isKept;
   }
 
-  // Who closes the drawer or walks away keeps the cart as a draft, however its payment ends.
+  // If the person closes the drawer or leaves the page, the cart is kept as a draft, however the payment ends.
   const keepOnLeaving = useEffectEvent(async () => {
     const wasHere = !hasLeft.current;
     hasLeft.current = !isHere();

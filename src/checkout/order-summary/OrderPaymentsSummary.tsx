@@ -22,7 +22,7 @@ const rowOf = (qaType: string, entry: SummaryEntry, suffix?: ReactNode) => (
   />
 );
 
-/** The money that stands against an order already: deposits, payments taken, payments lined up. */
+/** Everything paid towards an order so far: deposits, completed payments and planned ones. */
 export function OrderPaymentsSummary<Intended extends SummaryEntry>({
   deposits = [],
   completedTransactions = [],

@@ -1,4 +1,4 @@
-// What the summary of an order says. The amounts are the server's; nothing is added up here.
+// The lines in an order's summary. The amounts come from the server; nothing is added up here.
 import { getCartDiscounts, type CartDiscount } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __, p__ } from '#src/checkout/texts.ts';
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
@@ -15,14 +15,14 @@ type Optional =
   | 'totalTipAmount'
   | 'overpaidDepositAmount';
 
-/** An order, or a preview with as much of it as it has. */
+/** An order, or a preview that has only some of its fields. */
 export type SummarizedOrder = Pick<CheckoutOrderFragment, Needed> &
   Partial<Pick<CheckoutOrderFragment, Optional>> & {
     serviceCharges?: readonly { id: string; name: string; displayValue: string }[];
     deposits?: readonly SummaryEntry[];
     transactions?: readonly (SummaryEntry & { status: string })[];
     intendedTransactions?: readonly SummaryEntry[];
-    /** Asked for before the visit, and not paid yet. */
+    /** The deposit that was requested before the visit and hasn't been paid yet. */
     upfrontPaymentAmount?: number | null;
   };
 
@@ -78,11 +78,11 @@ export const getBalance = ({ leftToPay, totalPriceType }: SummarizedOrder): Summ
   isStrong: true,
 });
 
-/** A sale that lacks a part of its money. */
+/** A sale that has been paid only in part. */
 const isPartPaid = (order: SummarizedOrder) =>
   Number(order.leftToPay) > 0 && coveredBy({ ...order, intendedTransactions: [] }).length > 0;
 
-/** The line that always shows: a total, or what deposits and payments leave of it. */
+/** The line that is always visible: the total, or what is left of it after deposits and payments. */
 export const getAction = (order: SummarizedOrder): SummaryAction => {
   const isOpen = order.type?.toUpperCase() === 'SALES_ORDER' ? isPartPaid(order) : hasBalance(order);
   return isOpen ? getBalance(order) : totalOf(order);

@@ -15,7 +15,7 @@ export const SUMMARY_TRANSITION = { transition: 'all 200ms ease-in-out' };
 export const displayIf = (isVisible: boolean, style: CSSProperties = {}): CSSProperties =>
   isVisible ? style : { display: 'none' };
 
-/** What an entry takes off the total, as a negative number. */
+/** How much an entry reduces the total, as a negative number. */
 export function ensureNegative({
   discountedAmount,
   amount,

@@ -13,7 +13,7 @@ import { useConfirmCancelOrder } from './useConfirmCancelOrder.tsx';
 
 const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
 
-/** What is left to pay for a draft, and what can be done with it. */
+/** What is left to pay for a draft, and the actions on it. */
 export function OrderActions({ order }: { order: CheckoutOrder }) {
   const { canCheckoutSales, canRefundSales, canCollectCash } = usePermissions();
   const { confirmCancelOrder } = useConfirmCancelOrder(order);
@@ -21,7 +21,7 @@ export function OrderActions({ order }: { order: CheckoutOrder }) {
   const { isNoShowFee, isCancellationFee } = getOrderFeeKinds(order);
   const hasOpenCart =
     !order.completedTransactions.length && !paymentUrl && !isNoShowFee && !isCancellationFee;
-  // What has been paid goes back with the draft.
+  // Canceling the draft also refunds what has been paid.
   const mayCancel =
     canRefundSales ||
     order.completedTransactions.every(

@@ -21,7 +21,7 @@ const OrderDrawerNoActivity = () => (
   <EmptyState about="activity" isWhole pictureName={__('Activity illustration')} header={__('No activity')} />
 );
 
-/** Every try to move money, the newest first. */
+/** Every attempted payment or refund, newest first. */
 export function OrderActivity({ order: { transactions } }: { order: CheckoutOrder }) {
   const { money, dayAndTime } = useBusinessFormats();
   if (!transactions.length) return <OrderDrawerNoActivity />;

@@ -31,7 +31,7 @@ import { OrderStatusBadge } from './OrderStatusBadge.tsx';
 const ORDER_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';
 
-// Else a Latin number runs into an Arabic date.
+// Isolates the text, so that a Latin number doesn't run into an Arabic date.
 const isolate = (text: string | undefined) => `\u2068${text}\u2069`;
 
 /** A draft sale. Once it is paid, the sale takes its place. */
@@ -51,7 +51,7 @@ function LoadedOrder({ orderId }: { orderId: string }) {
   useFollowOrder(orderId);
   const goOnToSale = useEffectEvent(() => {
     if (!order || !saleId) return;
-    // Whoever led here still takes it for a draft.
+    // The list or page that opened the drawer still shows this order as a draft, so it is told.
     orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
     redirectToInvoiceDrawer(saleId, state);
   });

@@ -21,7 +21,7 @@ export const ORDER_STATUS_BADGES: Record<OrderDisplayStatus, StatusBadge> = {
   FULLY_PAID: { tone: 'positive', label: () => __('Fully Paid') },
 };
 
-/** Loud only when it is large: a list of hundreds would shout. And never black, like a button. */
+/** Strong colours only when large, since a list may have hundreds of badges. Never black, which is for buttons. */
 export function OrderStatusTag({
   status,
   size,

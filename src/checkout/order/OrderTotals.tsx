@@ -5,7 +5,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { OrderLineRow, OrderTipRow, OrderTipsTotalRow } from './orderRows.tsx';
 import { getPaymentMethodSlug } from './orderStatus.ts';
 
-/** The server's amounts, and the money that stands against them. */
+/** The server's totals, with deposits and payments. */
 export function OrderTotals({ order }: { order: CheckoutOrder }) {
   const { dayAndTime } = useBusinessFormats();
   const { cartDiscounts, tips, totalTipAmount } = order;

@@ -20,7 +20,7 @@ interface OrderLineRowProps {
   font?: FontName;
   qaType?: string;
   isStrikethroughPrice?: boolean;
-  /** It is written with a minus. */
+  /** Shown with a minus sign. */
   isDiscount?: boolean;
 }
 

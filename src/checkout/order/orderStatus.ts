@@ -1,4 +1,4 @@
-// What an order's payments and items say about it.
+// The status of an order, from its payments and items.
 
 interface Transaction {
   status: string;
@@ -43,7 +43,7 @@ export function getOrderFeeKinds(order: { items: readonly { type: string }[] } |
   return { isNoShowFee: has('APPOINTMENT_NO_SHOW'), isCancellationFee: has('APPOINTMENT_CANCELLATION') };
 }
 
-/** A client may have several cards, so the one that failed is named by its own transaction. */
+/** A client may have several cards, so the failed one is identified by its transaction. */
 export function getFailedCardOnFilePayment(
   order: {
     transactions: readonly Record<'status' | 'amount' | 'paymentMethodType' | 'description', string>[];

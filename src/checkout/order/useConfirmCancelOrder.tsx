@@ -55,7 +55,7 @@ export function useConfirmCancelOrder(order: CheckoutOrder) {
   const { cancelOrder } = useCancelDraftOrder();
 
   async function cancel(destination: string) {
-    // After a failure the draft stays in view, as it still is.
+    // After a failure the drawer stays open, since the draft still exists.
     if (!(await cancelOrder(order.id))) return;
     toastService.addSuccessToast(__('Draft sale canceled'));
     if (!destination.startsWith(POINT_OF_SALE_PATHS.ORDERS_LIST)) return redirectTo(destination);

@@ -7,7 +7,7 @@ type OrderNode = ordersQuery['orders']['edges'][number]['node'];
 
 export type OrderRow = NonNullable<ReturnType<typeof mapOrderListNode>>;
 
-/** Nothing for an order that has become a sale: it stands in another list. */
+/** Returns nothing for an order that has become a sale, which is in another list. */
 export function mapOrderListNode(node: OrderNode) {
   const { id, openedAt, locationId, customer, totalAmount, items, tips, saleId } = node;
   if (saleId) return null;

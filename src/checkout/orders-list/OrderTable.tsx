@@ -30,7 +30,7 @@ const Sold = ({ customer, itemNames }: OrderRow) => (
 );
 
 function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>, isMobile: boolean) {
-  /** Its id is its sort key. */
+  /** The column's id is also its sort key. */
   const column = (
     id: string,
     header: string,

@@ -47,7 +47,7 @@ function DraftSales() {
 
   useEffect(() => void fetchOrders({ filters }), [filters]);
   useEffect(() => orderChanges.on('changed', markStale), []);
-  // A checkout writes many times; the list is read once, when it is seen again.
+  // A checkout changes an order many times, so the list is only reloaded once it is visible again.
   useEffect(() => {
     if (isStale && !isCovered) void refetchOrders();
   }, [isStale, isCovered]);

@@ -1,4 +1,4 @@
-// From the list's words to the server's.
+// Converts the list's filters to the server's.
 import type {
   Checkout_ListOrdersFilterInput,
   Checkout_ListOrdersSortInput,

@@ -17,7 +17,7 @@ const DEFAULTS = {
 };
 export type FilterValues = typeof DEFAULTS;
 
-/** Those that stand in the filters' drawer. */
+/** The filters in the filter drawer. */
 export const FILTER_KEYS = ['locationId', 'saleItemType', 'draftSaleDisplayCancelledStatus'] as const;
 export const NARROWING_KEYS = [
   'search',
@@ -37,7 +37,7 @@ export const OrderListFiltersProvider = ({ children }: { children: ReactNode }) 
   </FiltersProvider>
 );
 
-/** What to ask the store for. */
+/** The filters to request from the store. */
 export function useAskedFilters(): OrderListFilters {
   const { filterValues } = useOrderListFilters();
   const { dateFrom, dateTo } = useDateRange(filterValues);
@@ -46,7 +46,7 @@ export function useAskedFilters(): OrderListFilters {
       ...filterValues,
       dateFrom,
       dateTo,
-      // An empty list of types would match no draft.
+      // An empty list of types would match no draft, so it is left out.
       saleItemType: filterValues.saleItemType.length ? filterValues.saleItemType : undefined,
     }),
     [filterValues, dateFrom, dateTo],

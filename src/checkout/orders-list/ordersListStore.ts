@@ -22,7 +22,7 @@ const NO_ROWS = {
   hasNextPage: false,
 };
 
-/** Without rows the page itself says so. */
+/** Without rows the page itself shows the error. */
 function tellOf({ networkError, graphQLErrors, message }: CombinedError, hasRows: boolean) {
   if (hasRows)
     toastService.addErrorToast(networkError ? __('Network error') : __('Failed to fetch order list'));
@@ -36,13 +36,13 @@ export const useOrdersListStore = createResettableStore(
     numberOfOrdersToLoad: 100,
     isFetchingOrders: false,
     isFetchingMoreOrders: false,
-    /** The last load did. */
+    /** Whether the last request failed. */
     hasFailed: false,
     /** A draft has been changed since the rows were asked for. */
     isStale: false,
   }),
   ({ get, set, getGeneration }) => {
-    // Each load from the start begins a new list. What was asked for an earlier one is dropped.
+    // Each load from the start begins a new list. Answers for an earlier list are dropped.
     let lists = 0;
 
     async function fetchOrders({
@@ -69,7 +69,7 @@ export const useOrdersListStore = createResettableStore(
         tellOf(error, get().orders.length > 0);
         return set({ ...done, hasFailed: true });
       }
-      // The list was read anew meanwhile, and ends elsewhere.
+      // The list has been reloaded in the meantime and now ends elsewhere.
       if (fromCursor && fromCursor !== get().cursor) return set(done);
       if (!data?.orders) return set({ ...done, ...NO_ROWS });
       const { edges, totalCount, pageInfo } = data.orders;
@@ -93,7 +93,7 @@ export const useOrdersListStore = createResettableStore(
         set({ isFetchingMoreOrders: true });
         await fetchOrders({ fromCursor: cursor });
       },
-      /** All that is shown, in one request, so that the list keeps its length and its place. */
+      /** Reloads all visible rows in one request, so that the list keeps its length and scroll position. */
       refetchOrders: () =>
         fetchOrders({
           numberOfOrdersToLoad: Math.max(get().numberOfOrdersToLoad, get().orders.length),

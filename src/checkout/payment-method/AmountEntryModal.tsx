@@ -15,9 +15,9 @@ export interface AmountEntryProps {
   name?: string;
   initialValue: string;
   amountToPay: string;
-  /** More than `amountToPay` is refused. */
+  /** Amounts above `amountToPay` are rejected. */
   validateMaxAmount?: boolean;
-  /** Says what else is wrong with an amount. */
+  /** Returns any other error in an amount. */
   validate?: (amount: string) => string | undefined;
   submitLabel?: (amount: string | null) => string;
   onBack?: () => void;
@@ -31,7 +31,7 @@ export interface AmountEntryProps {
   }) => ReactNode;
 }
 
-/** Asks for one amount. It is selected from the start, so that typing replaces it. */
+/** A dialog for one amount. It is selected when the dialog opens, so that typing replaces it. */
 export function AmountEntryModal(props: AmountEntryProps) {
   const { title, inputLabel, initialValue, amountToPay, validateMaxAmount, onBack, onSubmit, onClose } =
     props;

@@ -31,16 +31,19 @@ export const openAmountLowerThanTipDialog = () =>
 
 interface PaymentModalProps extends Pick<AmountEntryProps, 'title' | 'inputLabel' | 'validateMaxAmount'> {
   order: CheckoutOrder;
-  /** All but its amount. Without it, submitting adds nothing. */
+  /** The payment without its amount. If it is null, submitting does nothing. */
   payment: Omit<WantedPayment, 'amount'> | null;
-  /** A card pays the tip, too. */
+  /** True for cards, which also pay the tip. */
   coversTip?: boolean;
   closeModal: () => void;
   onAdded?: () => void;
   children?: AmountEntryProps['children'];
 }
 
-/** The amount of one method's payment: its share of a split, or else in place of all that is lined up. */
+/**
+ * Asks for the amount of one payment: its share of a split payment, or otherwise one that replaces all planned
+ * payments.
+ */
 export function CustomAmountPaymentModal({
   order,
   payment,

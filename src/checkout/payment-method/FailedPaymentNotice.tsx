@@ -5,7 +5,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
-/** The amount screen has closed by the time its payment fails, so the amount is offered again here. */
+/** When a payment fails, the screen for its amount has already closed, so the amount can be tried again here. */
 export function FailedPaymentNotice() {
   const { failedPayment, addCustomAmount } = useCheckoutPayments();
   const { format } = useOrderMoney();

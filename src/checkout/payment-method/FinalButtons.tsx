@@ -35,7 +35,7 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
     onConfirm,
   });
 
-/** Ends the checkout: as a sale when all is covered, else as a draft. */
+/** Completes the checkout: as a sale if everything is paid, otherwise as a draft. */
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { capturePayments, isCapturing } = useCheckoutPayments();
   const { ampli, getBaseEventProps } = useProductAnalytics();

@@ -24,14 +24,14 @@ interface ManualCardEntryProps extends Pick<AmountEntryProps, 'initialValue' | '
   maxAmount: number;
   /** Whether the card is charged at once, or only added to other payments. */
   isChargedNow: (amount: string) => boolean;
-  /** False refuses an amount before the card is read. */
+  /** Returns false for an invalid amount, before the card is read. */
   mayPay?: (amount: string) => boolean;
-  /** Takes the payment. It runs on after the dialog has closed, and shows itself how it ended. */
+  /** Takes the payment. It continues after the dialog has closed, and shows its own result. */
   onPay: (payment: { amount: string; paymentDetails: Checkout_PaymentDetailsInput }) => unknown;
   closeModal: () => void;
 }
 
-/** Takes a card whose numbers the client reads out. They are typed into the payment provider's frames. */
+/** For a card whose number the client reads out. It is typed into the payment provider's frames. */
 export default function ManualCardEntry({
   maxAmount,
   isChargedNow,

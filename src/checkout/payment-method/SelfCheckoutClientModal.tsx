@@ -14,7 +14,7 @@ import { PayByLinkPaymentModal, PAYMENTS } from './amountModals.tsx';
 import { getOrderAmountDue } from './paymentAmounts.ts';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
-/** Who pays on their phone has a number. The sale gets its client here, or the client their number. */
+/** To pay on their own phone, the client needs a phone number. Adds a client to the sale, or a number to the client. */
 function SelfCheckoutClient({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { customer, changeCustomer } = useCheckoutCustomer();
   const { addCustomAmount } = useCheckoutPayments();

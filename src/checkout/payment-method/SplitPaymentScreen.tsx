@@ -28,7 +28,7 @@ const row = css({
   '& + &': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
 });
 
-/** The payments that are lined up, one for each method. */
+/** The planned payments, one for each method. */
 export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
   const { removePayment, isCapturing } = useCheckoutPayments();
   const team = useSelector(employeeSelectors.getEmployeeDict);

@@ -4,7 +4,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { useUnansweredAmounts } from '#src/payment-processing/shared/useTapToPayPayment.ts';
 
-/** The phone never said whether it charged the card, and the payment was canceled. */
+/** Shown when the phone never reported whether it charged the card and the payment was canceled. */
 export function UnansweredPaymentNotice({ orderId }: { orderId: string }) {
   const amounts = useUnansweredAmounts(orderId);
   const { format } = useOrderMoney();

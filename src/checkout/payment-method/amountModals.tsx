@@ -13,7 +13,7 @@ type Method = CheckoutOrder['paymentMethods'][number];
 
 export const cardsOf = ({ metadata }: Method) => (metadata && 'cards' in metadata ? metadata.cards : []);
 
-/** What each method sends beside its amount. */
+/** What each method sends in addition to the amount. */
 export const PAYMENTS = {
   other: ({ id, name }: Method): Payment => ({
     paymentMethodType: 'OTHER',

@@ -6,7 +6,7 @@ interface Described {
   paymentDetails?: Checkout_PaymentDetailsInput | null;
 }
 
-/** What a payment is called until the server has named it. */
+/** The name of a payment until the server has given it one. */
 export function describeIntendedTransaction({ paymentMethodType, paymentDetails }: Described): string {
   const { customPayment, giftCard, voucher, manualCardEntry, quorvelPay } = paymentDetails ?? {};
   switch (paymentMethodType) {

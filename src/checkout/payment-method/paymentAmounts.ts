@@ -1,4 +1,4 @@
-// What a payment may be, and which one stands for a method.
+// Which amounts a payment can have, and which planned payment belongs to a method.
 import { __ } from '#src/checkout/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { addAmounts, compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
@@ -16,7 +16,7 @@ interface Payable<Payment = LinedUp> {
   intendedTransactions: readonly Payment[];
 }
 
-/** What is to pay before anything is lined up. */
+/** The amount to pay before any payment is planned. */
 export const getOrderAmountDue = (order: Payable<Pick<LinedUp, 'amount'>> | null) =>
   order ? addAmounts(order.leftToPay, ...order.intendedTransactions.map(({ amount }) => amount)) : '0';
 
@@ -25,7 +25,7 @@ export interface PaymentKeys {
   giftCardId?: string;
   voucherId?: string;
   terminalId?: string;
-  /** A lined-up card is known only by its description. */
+  /** The card of a planned payment can only be recognised by its description. */
   last4?: string;
 }
 
@@ -57,7 +57,7 @@ export const getSplitAmounts = (leftToPay: string, paymentAmount?: string) => ({
   amountToPay: addAmounts(leftToPay, paymentAmount ?? 0),
 });
 
-/** What somebody has typed, as an amount above 0. */
+/** The typed text as an amount above 0. */
 export const readPaymentAmount = (text: string, places: number) =>
   Number(text) > 0 ? roundAmount(Number(text), places) : null;
 
@@ -69,7 +69,7 @@ const NOTES = [5, 10, 20, 50, 100];
 export function getCashSuggestions(amountToPay: string): string[] {
   const due = Number(amountToPay);
   if (due <= 0) return [];
-  // Where a haircut costs thousands, so do the notes.
+  // In currencies where a haircut costs thousands, the banknotes are larger too.
   const scale = due >= 2000 ? 100 : 1;
   const rounded = NOTES.map((note) => Math.ceil(due / (note * scale)) * note * scale);
   return [...new Set([due, ...rounded])].slice(0, 4).map(String);

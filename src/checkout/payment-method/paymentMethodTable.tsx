@@ -45,27 +45,27 @@ import type { WantedPayment } from './useCheckoutPayments.tsx';
 
 type Method = CheckoutOrder['paymentMethods'][number];
 
-/** One tile. */
+/** One payment tile. */
 interface Choice {
   name: string;
   description?: string;
   icon: ReactNode;
   isDisabled?: boolean;
-  /** What the client has on it for this sale; the tile says their sum. */
+  /** The client's balances that can pay for this sale; the tile shows their sum. */
   balances?: readonly string[];
-  /** Which lined-up payment is this tile's, where its type alone doesn't tell. */
+  /** Identifies this tile's planned payment if the type alone isn't enough. */
   keys?: PaymentKeys;
-  /** One press pays the whole with it. Without it, the tile always asks for the amount. */
+  /** Set if pressing the tile pays the whole amount. Otherwise it always asks for the amount. */
   payment?: Omit<WantedPayment, 'amount'>;
-  /** The address of its amount screen, over the current one. */
+  /** The address of the tile's amount screen, over the current one. */
   amountUrl: () => string;
 }
 
 interface MethodEntry {
   section: 'card' | 'other';
-  /** The screen on which its payment is followed. */
+  /** The screen that shows the running payment. */
   runsOn?: Parameters<typeof orderPaymentUrl>[1];
-  /** What the final button says. */
+  /** The label of the final button. */
   payLabel?: () => string;
   choices: (method: Method, device: Device) => Choice[];
 }
@@ -252,7 +252,7 @@ export const getPaymentChoices = (methods: readonly Method[], device: Device) =>
     }));
   });
 
-/** Where the payment is followed that an order waits for, or that has not led to a sale. */
+/** The address of the screen for the order's running payment, or for one that hasn't led to a sale. */
 export function runningPaymentUrl(order: CheckoutOrder) {
   const running = hasSaleError(order) ? order.transactions.at(-1) : runningPaymentOf(order);
   const screen = running && PAYMENT_METHOD_TABLE[running.paymentMethodType]?.runsOn;

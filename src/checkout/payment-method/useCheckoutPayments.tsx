@@ -16,14 +16,14 @@ export type WantedPayment = Checkout_IntendedTransactionInput;
 type LinedUpPayment = CheckoutOrder['intendedTransactions'][number];
 
 interface CheckoutPayments {
-  /** Lines a payment up. A failure stands in `failedPayment`, and rejects. */
+  /** Adds a planned payment. If that fails, it sets `failedPayment` and rejects. */
   addCustomAmount: (payment: WantedPayment) => Promise<void>;
-  /** A failure is shown, and rejects. */
+  /** If this fails, it shows an error and rejects. */
   removePayment: (payment: LinedUpPayment) => Promise<void>;
   failedPayment: { payment: WantedPayment; reason?: string } | null;
   /**
-   * Takes what is lined up, or in its place the one payment that is given. In full that makes the sale; with less it
-   * saves a draft. Never rejects.
+   * Takes the planned payments, or the given one instead of them. If that covers everything, it completes the sale;
+   * otherwise it saves a draft. Never rejects.
    */
   capturePayments: (payment?: WantedPayment) => Promise<void>;
   isCapturing: boolean;
@@ -51,7 +51,8 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     null,
   );
   const [isCapturing, setIsCapturing] = useState(false);
-  // State, like the order: a question that keeps `capturePayments` for later keeps the two as they belong together.
+  // Kept in state like the order, so that a dialog which calls `capturePayments` later uses the values that belong
+  // together.
   const [liningUp, setLiningUp] = useState<Written | null>(null);
 
   async function addCustomAmount(payment: WantedPayment) {
@@ -71,14 +72,14 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
   }
 
   async function removePayment(shown: LinedUpPayment) {
-    // One that the server hasn't named yet goes by the id that it is about to get.
+    // If the server hasn't confirmed the payment yet, waits for its id.
     const linedUp = liningUp && (await liningUp).order?.intendedTransactions;
     const named = linedUp ? linedUp.find((one) => isSamePayment(one, shown)) : shown;
     if (named) await removeOrderIntendedTransaction(named.id);
   }
 
   async function capture(shown: CheckoutOrder, intendedTransaction?: WantedPayment) {
-    // A payment shows before the server has named it. Its amounts are what the person saw; its id comes now.
+    // A payment is shown before the server has confirmed it. Its amounts are what the person saw; its id arrives now.
     const named = (await liningUp)?.order ?? shown;
     const seen = {
       ...getSeenOrder(shown),
@@ -111,7 +112,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     await capture(order, payment).finally(() => setIsCapturing(false));
   }
 
-  // An amount for another total is not offered again.
+  // After the total has changed, the failed amount isn't offered again.
   const failedPayment = failed?.totalAmount === order?.totalAmount ? failed : null;
   return (
     <CheckoutPaymentsContext

@@ -17,7 +17,7 @@ export function useTapToPayOffer(locationId: string) {
   return { canTapToPay, tapToPaySetupUrl: isAvailable ? TapToPayModal.getUrl([locationId]) : undefined };
 }
 
-/** Self checkout sends a link. While nobody's number is known, its tile asks for one first. */
+/** Self checkout sends a link. Without a client's phone number, the tile asks for one first. */
 function useNumberFirst({ customerId }: CheckoutOrder) {
   const { customer } = useCheckoutCustomer();
   const { customers: canChangeClients } = usePermissions();

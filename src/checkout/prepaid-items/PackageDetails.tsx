@@ -63,7 +63,7 @@ interface PackageDetailsProps {
   isCustom: boolean;
 }
 
-/** What a package holds, before it goes into the cart as it is or customized. */
+/** The contents of a package, before it is added to the cart as it is or customized. */
 export function PackageDetails({ templateId, originalTemplateId, isCustom }: PackageDetailsProps) {
   const { data: template, error, refetchPackage } = usePackageTemplate({ id: templateId });
   const menu = useServiceOptionGroups();

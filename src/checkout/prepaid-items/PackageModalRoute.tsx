@@ -9,7 +9,7 @@ export function useCanCustomizePackages() {
   return canManagePackages || canEditCheckoutPrices;
 }
 
-/** It shares the checkout's history entry, which the saved package's details then take. */
+/** Uses the checkout's history entry, which is then taken over by the details of the saved package. */
 export const openPackageModal = (mode: string, templateId: string, originalTemplateId: string) =>
   PackageTemplateModal.redirectTo([mode, templateId, originalTemplateId]);
 

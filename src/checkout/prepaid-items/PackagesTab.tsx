@@ -17,7 +17,7 @@ import type { OfferedPackage, useFoundPackages } from './prepaidOffers.ts';
 
 interface PackageTileListProps {
   items: readonly OfferedPackage[];
-  /** In a search: its results must give way to the package's details. */
+  /** Set in search results, which have to close when a package's details open. */
   onChosen?: () => void;
 }
 

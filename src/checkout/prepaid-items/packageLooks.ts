@@ -3,7 +3,7 @@ import { GRADIENT_IMAGES } from '#src/design-system/illustrations/gradients.ts';
 
 export const getPackageThemeColor = (theme?: string | null) => packageThemeOf(theme).color;
 
-/** For what has one of the five plain colours in place of a theme. */
+/** For packages and memberships that have one of the five plain colours instead of a theme. */
 export const PACKAGE_THEME_GRADIENTS = {
   blue: { gradient: 'gradient1', illustration: GRADIENT_IMAGES.light.blueRich },
   purple: { gradient: 'gradient2', illustration: GRADIENT_IMAGES.light.purpleRich },

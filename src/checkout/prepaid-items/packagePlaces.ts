@@ -8,7 +8,7 @@ export const PACKAGE_DETAILS_PATTERN = `${CHECKOUT_PATHS.PACKAGE_DETAILS}/:actio
 export const packageDetailsPlace = (action: string, templateId: string, originalTemplateId = templateId) =>
   PACKAGES_TAB + fillPattern(PACKAGE_DETAILS_PATTERN, { action, templateId, originalTemplateId });
 
-/** Nowhere for a package that was saved into the catalog. */
+/** Returns nothing for a package that was saved to the catalog. */
 export function placeOfSavedPackage(saved: {
   mode: string;
   templateId: string;

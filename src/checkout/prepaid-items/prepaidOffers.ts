@@ -1,4 +1,4 @@
-// What the business sells of gift cards, memberships and packages.
+// The gift cards, memberships and packages that the business sells.
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { foundIn, useReadWhenNeeded } from '#src/checkout/items/useWholeList.ts';

@@ -4,7 +4,7 @@ import { html__ } from '#src/checkout/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
-/** No list, or an empty one, means all of them. */
+/** A missing or empty list means all locations. */
 export function useValidLocations(ids?: readonly string[] | null) {
   const all = useSelector(locationSelectors.getExistingLocationList);
   const isAllLocations = !ids?.length;

@@ -1,4 +1,4 @@
-// What a voucher for chosen services is called, costs and lasts.
+// The name, price and validity of a voucher for certain services.
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { servicesSettingsSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { __, n__ } from '#src/checkout/texts.ts';

@@ -26,7 +26,7 @@ const isOfferOf = ({ itemType, itemId }: QuickSaleItem, { servicePricingLevel, p
     ? packageId === itemId
     : itemType === 'SERVICE_PRICING_LEVEL' && servicePricingLevel?.id === itemId;
 
-/** A service's tile is that of the menu, with its add-ons and its price for whoever does it. */
+/** The tile of a service is the same as on the menu, with its add-ons and the price for the serving team member. */
 export function QuickSaleTiles({
   items,
   offers,

@@ -37,7 +37,7 @@ export const quickSaleStore = createResettableStore(
         set({ [locationId]: { items: data?.quickSaleItems ?? items, error } });
     },
 
-    /** Tiles that a colleague has added or taken away since `before` stay so. */
+    /** Keeps the tiles that a colleague has added or removed since `before`. */
     async save(locationId: string, before: readonly Tile[], chosen: readonly Tile[]) {
       const stored = (await readOrThrow(quickSaleItems, { locationId })).quickSaleItems;
       const byKey = new Map([...stored, ...chosen].map((tile) => [keyOf(tile), tile]));

@@ -23,7 +23,7 @@ interface BalanceCardProps {
   onAction?: () => unknown;
 }
 
-/** Something that pays like money, and what is left on it. */
+/** A gift card, voucher or credit with its remaining balance. */
 export const BalanceCard = ({ icon: ItsIcon, name, details, balance, onAction }: BalanceCardProps) => (
   <Card qaType="balance-card" onAction={onAction} aria-label={onAction && name}>
     <div className={row}>

@@ -16,7 +16,7 @@ interface CodeLookupProps<Found> {
   find: (code: string) => Promise<{ data?: { found: Found }; error?: CombinedError }>;
   onFound: (found: Found) => void;
   onClose: () => void;
-  /** Below the field. It is told the code that nothing was found for. */
+  /** Rendered below the field, with the last code that wasn't found. */
   children: (unknownCode: string) => ReactNode;
 }
 

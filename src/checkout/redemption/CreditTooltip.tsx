@@ -3,7 +3,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 
-/** Stands under the tiles, where it covers none of them. */
+/** Placed below the tiles, so that it covers none of them. */
 export function CreditTooltip() {
   const { isOpen, closeTooltip } = useCreditTooltip();
   return (

@@ -24,7 +24,7 @@ interface RedeemAmountProps {
   order: CheckoutOrder;
   payment: Omit<WantedPayment, 'amount'>;
   keys?: PaymentKeys;
-  /** The most that it can pay here; more than 0. */
+  /** The highest amount that it can pay here; always above 0. */
   balance: string;
   onBack?: () => void;
   closeModal: () => void;

@@ -21,7 +21,7 @@ export function useRefundValues(methods: readonly RefundMethod[], preferred = me
     [REASON_FOR_REFUND]: REFUND_REASONS[0]!.value,
     [REFUND_GIVEN_BY]: me?.id ?? '',
   });
-  // Another window may have used a method up.
+  // A refund in another window may have used up a method.
   const method = methods.find(({ id }) => id === typed[REFUND_METHOD]) ?? preferred;
   const values: RefundValues = { ...typed, [REFUND_METHOD]: method?.id ?? '' };
   const setFieldValue: SetFieldValue = (field, value) => setTyped((known) => ({ ...known, [field]: value }));
@@ -74,7 +74,7 @@ interface RefundDetailsFieldsProps {
   locationId: string;
 }
 
-/** Where to, by whom and why: what every kind of refund asks. */
+/** The fields that every refund has: the method, the team member and the reason. */
 export function RefundDetailsFields({
   values,
   setFieldValue,

@@ -16,19 +16,19 @@ export function useMoneyText() {
 
 interface RefundFormFrameProps {
   amount: string;
-  /** What goes back to where, if it is more than one way. */
+  /** How the amount is divided, if it is refunded in more than one way. */
   sharesText?: string;
-  /** What it goes back to. */
+  /** The method that receives the refund. */
   methodName: string;
   /** Shows the errors, and tells whether there are none. */
   validate: () => boolean;
   onRefund: () => unknown;
-  /** Why the last attempt came to nothing. */
+  /** Why the last attempt failed. */
   problem?: string;
   children: ReactNode;
 }
 
-/** Body and footer of a refund's dialog. It asks once more before money moves. */
+/** The body and footer of a refund dialog. It asks for confirmation before any money is refunded. */
 export function RefundFormFrame({
   amount,
   sharesText,

@@ -97,7 +97,7 @@ const RefundItemCheckboxRow = ({ id, name, description, price, type, isChecked, 
 );
 
 interface RefundItemCheckboxesProps extends Pick<RowProps, 'id' | 'name' | 'description' | 'type'> {
-  /** Of each piece: three may have cost £20.00 together. */
+  /** The refund for one unit: three may have cost £20.00 together. */
   prices: readonly string[];
   valuesArray: readonly boolean[];
   onOrderItemChange: (isChecked: boolean, itemId: string, index: number) => unknown;

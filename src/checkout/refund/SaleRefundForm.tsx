@@ -35,7 +35,10 @@ interface SaleRefundFormProps {
   onRefund: (refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) => unknown;
 }
 
-/** What was ticked holds for one reading of the sale. After another, nothing is: its rows are no longer the same. */
+/**
+ * The selection belongs to one version of the sale. When the sale is reloaded it is cleared, because the rows may have
+ * changed.
+ */
 function useTicks(order: RefundableFragment) {
   const selection = useInitialRefundItemSelection(useMemo(() => rowsOf(order), [order]));
   const every = (isChecked: boolean): Ticks =>
@@ -63,7 +66,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const ticking = useTicks(order);
   const methods = offeredMethodsOf(order, transactionId);
-  // Cash can take everything, also what was paid another way: it comes last unless somebody chooses it.
+  // Anything can be refunded in cash, whatever the payment was, so cash isn't chosen by default.
   const { values, setFieldValue, method } = useRefundValues(
     methods,
     methods.find(({ type }) => type !== 'CASH'),
@@ -77,7 +80,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const amountInput = useDecimalInput({
     value: typed,
     onChange: (text) => setFieldValue(REFUND_AMOUNT, text),
-    // The server writes an amount with as many places as its currency is paid in.
+    // The server writes amounts with the currency's number of decimals.
     precision: order.amount.split('.')[1]?.length ?? 0,
     onlyPositive: true,
     allowEmpty: true,

@@ -37,7 +37,7 @@ interface Payment {
   paymentMethod?: { id?: Word; paymentChannel?: Word; deletedAt?: Word } | null;
 }
 
-/** Whether a payment can be refunded by itself. */
+/** Whether a payment can be refunded separately. */
 export const matchesRefundableMethod =
   (methodsById: object | null | undefined) =>
   ({ source, electronicPaymentMethod, paymentMethod }: Payment) => {
@@ -65,7 +65,7 @@ export function groupPaymentMethodsWithDetails(grouped: Grouped, row: Row): Grou
 
 export type RefundMethod = Row & { id: string };
 
-/** A single payment goes back only the way it came, and no more than is left of it. */
+/** A single payment can only be refunded to its own method, up to what is left of it. */
 export function offeredMethodsOf(
   { paymentMethods, payments }: RefundableFragment,
   transactionId?: string,
@@ -88,7 +88,10 @@ export interface RefundShare {
   amount: string;
 }
 
-/** The chosen method takes what it can. The rest goes back the other ways that the client paid, and then in cash. */
+/**
+ * The chosen method receives as much as it can. The rest goes to the other methods that the client paid with, and then
+ * to cash.
+ */
 export function shareRefund(
   methods: readonly RefundMethod[],
   chosen: RefundMethod | undefined,

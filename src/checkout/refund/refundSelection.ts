@@ -1,4 +1,4 @@
-// Which pieces, charges and tips are ticked, and what that comes to.
+// Which items, charges and tips are selected for the refund, and their total.
 import { createContext, use, useMemo } from 'react';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
@@ -15,7 +15,7 @@ const isService = ({ type, servicePricingLevel }: SortedItem) =>
   type === 'ServicePricingLevel' || type === 'SERVICE_PRICING_LEVEL' || Boolean(servicePricingLevel);
 const nameOf = ({ name, id }: SortedItem) => [name, id].find((text) => typeof text === 'string') ?? '';
 
-/** Each service with its add-ons behind it, then the loose items. */
+/** Each service followed by its add-ons, then the other items. */
 export const sortRefundItems = <Item extends SortedItem>(items: readonly Item[] = []) =>
   items.toSorted((a, b) => {
     const [groupA, groupB] = [a.serviceAddOnCorrelationId ?? '', b.serviceAddOnCorrelationId ?? ''];
@@ -31,7 +31,7 @@ export const ALL_ITEMS = 'all-items';
 export const TIPS = 'tips';
 export const chargeKey = (id: string) => `charge-${id}`;
 
-/** Everything starts ticked. */
+/** Initially everything is selected. */
 export const useInitialRefundItemSelection = (
   items: readonly { id: string; quantity: number }[],
 ): Record<string, { id: string; selected: boolean; quantity?: number }> =>
@@ -43,7 +43,7 @@ export const useInitialRefundItemSelection = (
     [items],
   );
 
-/** One tick for each piece of an item, and one for each charge and for the tips. */
+/** One checkbox for each unit of an item, for each charge, and for the tips. */
 export type Ticks = Readonly<Record<string, readonly boolean[]>>;
 
 export const rowsOf = ({ items, serviceCharges, tips }: RefundableFragment) => [

@@ -15,9 +15,9 @@ import type { chosenOf } from './refundSelection.ts';
 export type Refunded = ReturnType<typeof chosenOf>['parts'] | { amount: string; transactionId?: string };
 
 /**
- * What is left of a sale to refund, and the write that gives some of it back. It is read when the form opens and after
- * a failure, and doesn't move under the person's hands: the write names the amount that they saw, so a refund that
- * somebody else, or this window before a reload, has made meanwhile is never made again.
+ * What is left of a sale to refund, and the function that refunds it. It is loaded when the form opens and after a
+ * failure, and doesn't change in between. The request names the amount that the person saw, so that a refund which was
+ * already made elsewhere, or here before a reload, isn't made twice.
  */
 export function useRefund(sale: DrawerSale) {
   const [{ order, hasFailed }, setRead] = useState<{ order?: RefundableFragment; hasFailed?: boolean }>({});
@@ -65,7 +65,7 @@ export function useRefund(sale: DrawerSale) {
             }));
       return { ...sent, key: idempotencyKey };
     });
-    // The answer may be all that was lost.
+    // The refund may have been made, and only the answer lost.
     const now = saleId ? undefined : await read();
     const madeId = saleId ?? now?.sale?.linkedSales.find(({ refundKey }) => refundKey === key)?.id;
     afterChange();

@@ -67,7 +67,7 @@ interface ClaimRewardProps {
   onClose: () => void;
 }
 
-/** What points buy, and how many of them are spent. */
+/** Shows what the client gets for their points, and asks how many to use. */
 export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onClose }: ClaimRewardProps) {
   const { pointsStoreRewardTemplateId, basePoints } = offer;
   const nameOf = useOfferName();

@@ -5,7 +5,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { formatPoints, suggestPointsFor, useOfferName, usePointsOffers } from './pointsOffers.ts';
 import { RewardsModal } from './RewardsModal.tsx';
 
-/** The last chance to think of the client's points and rewards. */
+/** A last reminder of the client's points and rewards before the payment. */
 export function RewardHint({ order }: { order: CheckoutOrder }) {
   const { offers, balance } = usePointsOffers(order);
   const nameOf = useOfferName();

@@ -34,7 +34,7 @@ const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 
 function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const read = usePointsOffers(order);
-  // What was read last stays while a ticked reward has it read again.
+  // The list stays while choosing a reward reloads it.
   const [points, setPoints] = useState(read);
   if (read.offers && read.offers !== points.offers) setPoints(read);
   const { offers, balance, customerName } = points;
@@ -54,7 +54,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
       await apply([...chosenIds, data!.result.rewardId]);
       closeModal();
     } catch {
-      // The points may have become a reward all the same: then it stands in the list.
+      // The points may have been exchanged although no answer came. Then the reward is in the list.
       await readOrderInTurn(order.id);
       void read.retry();
       setClaimed(undefined);

@@ -12,7 +12,7 @@ export type PointsOffer = RedeemableRewardFragment;
 export const hasRewards = ({ availableRewards, rewardsAvailableToRedeem }: CheckoutOrder) =>
   availableRewards.length + rewardsAvailableToRedeem.length > 0;
 
-/** The client's points, and what they buy in this order. Read again whenever it could differ. */
+/** The client's points and what they can be exchanged for in this order. Reloaded whenever that may have changed. */
 export function usePointsOffers({ id: orderId, customerId, totalAmount, availableRewards }: CheckoutOrder) {
   const { data, error, retry } = useNewestRead(
     [orderId, customerId, totalAmount, availableRewards.length],
@@ -42,7 +42,7 @@ export const mostPointsFor = (
     availableCustomerPoints: balance,
   });
 
-/** As many as the client has, but no more than the sale can use up. */
+/** As many points as the client has, but no more than the sale can use. */
 export function suggestPointsFor(offer: PointsOffer, balance: number, totalAmount: string) {
   const most = mostPointsFor(offer, balance);
   if (offer.value.type !== 'FIXED') return most;

@@ -7,7 +7,7 @@ interface Spending {
   availableCustomerPoints: number;
   /** "INCREMENTAL" takes any whole number of steps, any other exactly one. */
   redemptionMethod: string | null | undefined;
-  /** What one step costs. */
+  /** The points needed for one step. */
   basePoints: number;
 }
 

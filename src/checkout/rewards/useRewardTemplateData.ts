@@ -2,7 +2,7 @@ import type { POS_RewardTemplateForDetailedConstraintsFragment } from '#src/core
 
 export type RewardTemplate = POS_RewardTemplateForDetailedConstraintsFragment;
 
-/** What a reward makes free. For a discount, nothing. */
+/** The items that a reward makes free. A discount has none. */
 export function useRewardTemplateData(template: RewardTemplate | null | undefined) {
   const service = template?.__typename === 'Rewards_FreeServiceRewardTemplate' ? template : undefined;
   const product = template?.__typename === 'Rewards_FreeProductRewardTemplate' ? template : undefined;

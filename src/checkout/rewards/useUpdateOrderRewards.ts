@@ -8,7 +8,7 @@ interface OrderRewards {
   rewards: readonly { id: string; orderItemsIds?: string[] }[];
 }
 
-/** The order gets exactly these rewards. A failure has been shown when it rejects. */
+/** Sets the order's rewards to exactly these. If that fails, it shows an error and rejects. */
 export function useUpdateOrderRewards() {
   const [isSubmitting, setSubmitting] = useState(false);
   const { handleError } = useCheckoutErrorHandler();

@@ -17,7 +17,7 @@ interface Note {
 }
 
 interface EditNoteProps {
-  /** By their ids. */
+  /** The notes by their ids. */
   notes: Partial<Record<string, Note>>;
   onSaved: () => void;
 }

@@ -16,7 +16,7 @@ interface Entry {
 
 interface TimelineProps<One> {
   groups: readonly { label: string; activities: readonly One[] }[];
-  /** Draws an `ActivityCard`; `card` tells when, by whom and whether the line ends there. */
+  /** Renders an `ActivityCard`. `card` has the time and person, and whether the line ends there. */
   children: (entry: One, card: CommonCardProps) => ReactNode;
 }
 
@@ -50,7 +50,7 @@ export function GroupedTimeline<One extends Entry>({ groups, children }: Timelin
   ));
 }
 
-/** The same by the business's months, in the order of the entries. */
+/** The same, grouped by months in the business's time zone, in the order of the entries. */
 export function MonthTimeline<One extends Entry>({
   entries,
   children,

@@ -27,7 +27,7 @@ const buttons = css({ display: 'flex', gap: '100' });
 const stacked = css({ display: 'grid', gap: '50' });
 
 interface AboutSale {
-  /** For a refund, the sale that it gives back from. */
+  /** For a refund: the sale that it belongs to. */
   originalSale?: { receiptNumber: string };
   goToEditNoteModal: (note: Activity) => void;
   deleteNote: (note: Activity) => unknown;

@@ -28,7 +28,7 @@ const top = css({ display: 'flex', alignItems: 'center', gap: '150' });
 const words = css({ flex: '1', display: 'grid', minWidth: '0' });
 
 export interface CommonCardProps {
-  /** When, and by whom. */
+  /** The time and the person. */
   description: string;
   employeeId?: string | null;
   isLast?: boolean;
@@ -36,7 +36,7 @@ export interface CommonCardProps {
 
 interface ActivityCardProps extends CommonCardProps {
   title: string;
-  /** Stands on the timeline. */
+  /** The icon on the timeline. */
   icon: DesignIconComponent;
   iconColor?: IconColor;
   /** In place of the team member's picture. */

@@ -12,7 +12,7 @@ export const SALE_ACTIVITY_PAYMENT_METHODS = {
   IDEAL: 'IDEAL',
 } as const;
 
-/** As they are read inside a sentence. The business's own methods and terminals go by their names. */
+/** The names of payment methods inside a sentence. The business's own methods and terminals keep their names. */
 export const SALE_ACTIVITY_PAYMENT_METHOD_LABELS: Partial<Record<string, () => string>> = {
   CASH: () => __('cash'),
   ONLINE_CARD: () => __('card'),

@@ -5,7 +5,7 @@ import { saleActivitiesWithRefunds } from './saleActivity.graphql.ts';
 
 type ProviderMoment = (moment?: string) => Temporal.ZonedDateTime;
 
-/** The newest month first; inside a month as they came. */
+/** Newest month first; within a month the order stays the same. */
 export const groupSaleActivities =
   (providerMoment: ProviderMoment) =>
   <Activity extends { id?: unknown; originalCreatedAt: string }>(activities?: readonly Activity[] | null) => {

@@ -11,7 +11,7 @@ interface PosEmployeeSelectFieldProps {
   locationId?: string | null;
   onChange: (employeeId: number) => void;
   loadingText?: string;
-  /** Those that the rows of the form have chosen, and that no other row may choose. */
+  /** The team members already chosen in the form's rows, who can't be chosen again. */
   selectedEmployeesIds?: readonly string[];
   fieldSelectedEmployeeId?: string | null;
 }
@@ -37,7 +37,7 @@ export function PosEmployeeSelectField({
       id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)),
   );
   const free = [me ?? [], team].flat().filter(({ id }) => !selectedEmployeesIds.includes(id));
-  // Somebody who has left since stays the answer until another is chosen.
+  // Somebody who has left the team stays selected until another person is chosen.
   const chosen = everybody.filter(({ id }) => id === chosenId && !free.some((one) => one.id === id));
   return (
     <Select

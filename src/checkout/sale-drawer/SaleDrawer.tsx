@@ -34,7 +34,7 @@ import { type DrawerSale, useSale, useSaleMoment, useSalePayments } from './useS
 export const SALE_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const { DETAILS, ACTIVITY } = SALE_DRAWER_TABS;
 
-// The second tab is a word in the address, as a modal is, so that the sale's modals open over either tab.
+// The second tab is part of the path, as modals are, so that the sale's modals can open over either tab.
 const ActivityTab = createModalRoute<{ sale: DrawerSale }>(SaleActivity, ACTIVITY);
 
 export default function SaleDrawer({ saleId }: { saleId: string }) {
@@ -49,7 +49,7 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   const startsNext = isDone && !willPrint && location?.fullyPaidAction === 'NEW_SALE';
   useNextSaleAfterCheckout(Boolean(sale), startsNext, location?.id);
 
-  // A later read that fails takes nothing off the screen, least of all an open form.
+  // If a refresh fails, everything stays on the screen, including an open form.
   const [lastRead, setLastRead] = useState(sale);
   if (sale && sale !== lastRead) setLastRead(sale);
   if (lastRead?.id === saleId) return <OpenSale sale={lastRead} />;

@@ -114,7 +114,9 @@ export function VoucherPreviewDrawer({
   );
 }
 
-/** Who the voucher is for. With a code it is mailed, without one the sale's vouchers are printed. */
+/**
+ * The recipient of a voucher. If it has a code, it can be sent by email; otherwise the sale's vouchers can be printed.
+ */
 function DedicationDialog({
   sale,
   codeId,

@@ -1,4 +1,4 @@
-// What a French location has sold in the certified fiscal mode can be refunded, but not undone.
+// Sales made in France in the certified fiscal mode can be refunded, but not voided.
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { nf525FiscalEntity } from './sale.graphql.ts';

@@ -12,7 +12,10 @@ const APPOINTMENT_FILTERS = [
   'offset',
 ] as const;
 
-/** The point of sale's REST resources, at three services. Of two actions with one name, the later table's wins. */
+/**
+ * The REST resources of the point of sale, from three services. If two actions have the same name, the one from the
+ * later table is used.
+ */
 export const pointOfSalesApi = bindApiActions(
   store,
   createApiActions(

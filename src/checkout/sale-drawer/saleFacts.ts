@@ -1,4 +1,4 @@
-// What the drawer reads off a sale.
+// Values that the drawer derives from a sale.
 import { useMemo } from 'react';
 import { buildOrderPaymentUrl, buildSalePaymentUrl, orderPaymentUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -103,7 +103,7 @@ type SentPayment = Partial<
   paymentMethod?: Maybe<{ id: string; paymentChannel?: Word; deletedAt?: Word }>;
 };
 
-/** In lower case, as the entity tables have them, and on the business's clock. */
+/** Converts statuses to lower case, as in the entity tables, and times to the business's clock. */
 export const normaliseSalePayments = <Payment extends SentPayment, Moment>(
   payments: Maybe<readonly Maybe<Payment>[]>,
   toMoment: (text: string) => Moment,

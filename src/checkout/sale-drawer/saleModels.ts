@@ -8,7 +8,7 @@ type Id = string | null;
 
 export interface SaleTip {
   id: string;
-  /** Below 0 for one that was given back. */
+  /** Negative for a refunded item. */
   amount: number;
   paid: boolean;
   createdAt: string;
@@ -57,7 +57,7 @@ export const SaleVoidanceWarning = model<Row & { warningType: string; metadata: 
 );
 export const BookingHistoryEntry = model<Row>('BookingHistoryEntry', 'history-entries');
 export const VoucherCode = model<Row & { voucher: string }>('VoucherCode', 'voucher-codes');
-/** Its id is that of a payment. */
+/** Uses the payment's id. */
 export const RefundableTransactions = model<Row>('RefundableTransactions', 'refundable-transactions');
 export const SaleTransactions = model<SaleTransactions>('SaleTransactions', 'sale-transactions');
 export const GiftCard = model<GiftCard>('GiftCard', 'gift-cards');
@@ -67,14 +67,17 @@ export const CheckoutPaymentMethod = model<Row & { name: string; paymentChannel:
   'checkout-payment-methods',
 );
 
-/** What holds at a location, be it its own or the workspace's. Its id is the location's. */
+/**
+ * The tip settings that apply at a location, whether they are its own or the workspace's. The record has the location's
+ * id.
+ */
 export interface TipSettingsData extends Row, TipSettingsAttributes {
   locationId?: string | number | null;
   enabledInNotifications: boolean;
   isWorkspaceDefaults: boolean;
 }
 export const TipSettingsData = model<TipSettingsData>('TipSettingsData', 'tip-settings-data');
-/** Its id is the business's, which a location may have as well: so it has a table of its own. */
+/** Uses the business's id. A location may have the same id, so this is a separate table. */
 export const WorkspaceTipSettings = model<Row & TipSettingsAttributes>(
   'WorkspaceTipSettings',
   'provider-tip-settings-data',

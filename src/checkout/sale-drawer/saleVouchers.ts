@@ -36,7 +36,7 @@ export const normaliseSaleVoucher =
 
 type Dedication = Record<'firstName' | 'lastName' | 'personalisedMessage', string>;
 
-/** Gives the address of the file, or nothing after a failure that the person has been told of. */
+/** Returns the file's address, or nothing after a failure for which the person has seen an error. */
 export async function printSaleVouchers(
   saleId: string,
   { firstName, lastName, personalisedMessage }: Dedication,

@@ -12,13 +12,13 @@ export const isPaidTip = (tip: Tip | null) => Boolean(tip?.paid);
 const paidAmountsOf = (sale: Tipped) =>
   (sale?.tips ?? []).filter(isPaidTip).map((tip) => Number(tip!.amount ?? 0));
 
-/** What was tipped before any tip was given back. */
+/** The tips before any of them were refunded. */
 export function getInitialTipsTotal(sale: Tipped): number {
   const amounts = paidAmountsOf(sale);
   const firstRefund = amounts.findIndex((amount) => amount < 0);
   return Number(addAmounts(...(firstRefund < 0 ? amounts : amounts.slice(0, firstRefund))));
 }
 
-/** What was given back is below 0. */
+/** Refunded tips are negative. */
 export const getTipsTotal = (sale: Tipped, refunded = false) =>
   Number(addAmounts(...paidAmountsOf(sale).filter((amount) => (refunded ? amount < 0 : amount > 0))));

@@ -41,7 +41,7 @@ export function useSale(id: string) {
   };
 }
 
-/** The one function to call after any change of a sale: drawer, tables, lists and calendar catch up. */
+/** Call this after any change to a sale: it refreshes the drawer, the tables, the lists and the calendar. */
 export function useAfterSaleChange({ id, orderId, appointmentIds }: DrawerSale) {
   return () => {
     saleOrmActions.postUpdateSale(id);

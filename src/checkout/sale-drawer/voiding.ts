@@ -43,7 +43,7 @@ export function useCheckSaleVoidance(saleId: string) {
   return { checkVoidance, isLoading };
 }
 
-/** `deleteSale` never rejects: it tells the person of a failure, and resolves with whether the sale was voided. */
+/** `deleteSale` never rejects: it shows an error if it fails, and resolves with whether the sale was voided. */
 export function useDeleteSale(saleId?: string) {
   const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
   async function deleteSale(id = saleId) {
@@ -62,7 +62,7 @@ export function useDeleteSale(saleId?: string) {
   return { deleteSale, ...state };
 }
 
-/** Asks the server, then the person. */
+/** Checks with the server whether the sale can be voided, then asks the person. */
 export function useVoidSale(sale: DrawerSale) {
   const { checkVoidance, isLoading } = useCheckSaleVoidance(sale.id);
   const { deleteSale } = useDeleteSale(sale.id);
@@ -77,7 +77,7 @@ export function useVoidSale(sale: DrawerSale) {
       variant: 'destructive',
       async onConfirm() {
         if (await deleteSale()) toastService.addSuccessToast(__('Sale voided'));
-        // Without an answer it may have been voided all the same.
+        // The sale may have been voided although no answer came.
         afterChange();
       },
     });

@@ -20,7 +20,7 @@ export default function SalesRoot() {
   // The first sale ends the overview, once its own drawer has been closed.
   if (showOverview && hasSold && !isUnderDrawer) closeOverview();
 
-  // The frame would lead on to the first list.
+  // `AreaFrame` would redirect to the first list.
   if (isAtRoot && isAsking) return null;
   if (isAtRoot && showOverview) return <PosOverviewPage onClose={closeOverview} />;
   return <AreaFrame title={SALES_MODULE.name()} rootUrl={SALES_MODULE.ROOT_URL} pages={getSalesPages()} />;

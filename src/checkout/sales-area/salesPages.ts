@@ -17,13 +17,13 @@ interface SalesPage {
   /** The whole address: "/sales/orders". */
   path: string;
   name: () => string;
-  /** Behind an `import()`. It scrolls by itself. */
+  /** Loaded with `import()`. The page handles its own scrolling. */
   view: ComponentType;
-  /** One of them is enough. */
+  /** The person needs at least one of these. */
   permissions: readonly PermissionKey[];
   /** Whether the business has the page; without it, every business does. */
   visible?: () => boolean;
-  /** Lower ones stand first, and `/sales` leads to the first. */
+  /** Lower numbers come first, and `/sales` leads to the first page. */
   order: number;
 }
 
@@ -47,7 +47,7 @@ export function registerSalesPage(page: SalesPage) {
   });
 }
 
-/** The pages that this business has, whoever asks. */
+/** The pages that this business has, without checking the person's rights. */
 export const getSalesPages = () =>
   pages.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
 

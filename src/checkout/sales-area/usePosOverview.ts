@@ -5,7 +5,7 @@ import { hasSalesOrders } from './overview.graphql.ts';
 
 export const dismissPosOverview = () => STORAGE_KEYS.set(STORAGE_KEYS.showNewPosOverviewPage, 'false');
 
-/** The overview is for a business that has sold nothing yet. Without an answer there is none. */
+/** The overview is for businesses that haven't sold anything yet. If that can't be checked, it isn't shown. */
 export function usePosOverview() {
   const [state, setState] = useState<'asking' | 'shown' | 'closed'>(() =>
     STORAGE_KEYS.get(STORAGE_KEYS.showNewPosOverviewPage) === 'false' ? 'closed' : 'asking',

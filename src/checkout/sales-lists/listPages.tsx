@@ -105,7 +105,7 @@ export const PackagesListPage = (props: Given) => (
 
 export function StoreOrdersListPage(props: Given) {
   const shop = useSelector(getPannockShopDetails);
-  // Without the store's name the subtitle is only plainer; the list tells of its own failures.
+  // If this fails, only the store's name is missing from the subtitle. The list shows its own errors.
   useEffect(() => void readPannockShopList().catch(() => {}), []);
   const subtitle = shop
     ? __('View, filter and export the orders of your online store %{name}.', { name: shop.name })
@@ -117,7 +117,7 @@ export function StoreOrdersListPage(props: Given) {
   );
 }
 
-/** Who comes back to the orders finds them filtered as they were left, unless the address says otherwise. */
+/** When people return to the orders, the last filters are restored, unless the address contains others. */
 function RememberedFilters() {
   const { filterValues, setFilters } = SalesListFiltersContext.useContext();
   const restore = useEffectEvent(() => {

@@ -2,10 +2,10 @@ import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 
 export interface CheckoutOrder extends CheckoutOrderFragment {
-  /** Payments are drawn by their instrument, not by their method's name. */
+  /** Whether payments are shown by their instrument instead of their method's name. */
   paymentInstrumentInOrderEnabled: boolean;
   completedTransactions: CheckoutOrderFragment['transactions'];
-  /** The discounts on items, then those on the whole, in one shape. */
+  /** All discounts in one format: first those on items, then those on the whole order. */
   cartDiscounts: CartDiscount[];
 }
 
@@ -46,7 +46,7 @@ export const mapCheckoutOrder = (
   cartDiscounts: getCartDiscounts(order),
 });
 
-/** What paying names, so that the server takes nothing if the order has changed since. */
+/** Sent with a payment, so that the server takes nothing if the order has changed since. */
 export const getSeenOrder = ({ totalAmount, leftToPay, intendedTransactions }: CheckoutOrderFragment) => ({
   totalAmount,
   leftToPay,
@@ -70,7 +70,7 @@ interface Covered {
 export const hasOverpaidDeposit = ({ overpaidDepositAmount }: Covered) =>
   Number(overpaidDepositAmount ?? 0) > 0;
 
-/** True without a `leftToPay`, too: never ask before the order has loaded. */
+/** Also true if `leftToPay` is missing, so only call it once the order has loaded. */
 export const isOrderFullyPaid = ({ leftToPay }: Covered) => !Number(leftToPay);
 
 export const getOrderCoveredAmount = ({ deposits, transactions, intendedTransactions }: Covered) =>

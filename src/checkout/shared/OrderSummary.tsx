@@ -55,7 +55,7 @@ interface OrderSummaryProps {
   children: ReactNode;
 }
 
-/** One amount that always shows, and unfolds into how it comes about. */
+/** An amount that is always visible and unfolds to show how it is calculated. */
 export function OrderSummary({
   sections,
   defaultExpanded = false,
@@ -67,7 +67,7 @@ export function OrderSummary({
   const triggerRef = useRef<HTMLButtonElement>(null);
   const toggle = () => {
     setExpanded(!isExpanded);
-    // The button that collapses it goes away with the lines.
+    // The collapse button disappears with the lines, so the focus moves on.
     triggerRef.current?.focus();
   };
 
@@ -94,7 +94,7 @@ export function OrderSummary({
 }
 
 interface ActionRowProps extends Pick<SummaryAction, 'label' | 'amount' | 'priceType' | 'qaType'> {
-  /** Stands before the amount: a struck price. */
+  /** Shown before the amount, such as a struck-through price. */
   prefix?: ReactNode;
 }
 

@@ -4,7 +4,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { percentOf } from './tipAmounts.ts';
 
-/** "No tip", then one option for each percentage. There are none of nothing. */
+/** "No tip" and one option for each percentage. If the amount is 0, there are no percentages. */
 export function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {
   const { formatPrice } = usePriceFormatter();
   const offered = typeof baseAmount === 'number' && baseAmount <= 0 ? [] : percentages;

@@ -1,4 +1,4 @@
-// What the appointments do for orders and sales. Their area lies above this one, and signs it in.
+// What orders and sales need from the appointments area. They can't import it, so it registers itself here.
 import type { ComponentType, ReactNode } from 'react';
 
 interface OrderAppointments {

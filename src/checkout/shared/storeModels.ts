@@ -30,7 +30,7 @@ export const PannockBackofficeLogo = new ApiModel<{ id: string; url: string }>({
   jsonApiType: 'pannock-backoffice-logos',
 });
 
-/** One record: the filters with which the store's orders were last looked at. */
+/** A single record with the filters that were last used for the store's orders. */
 export const PannockBackofficeOrderListFilters = new ApiModel<Partial<SalesListFilters> & { id: string }>({
   modelName: 'PannockBackofficeOrderListFilters',
   jsonApiType: 'pannock-backoffice-order-list-filters',

@@ -2,7 +2,10 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 
 type Typed = number | string;
 
-/** Tips alone are worked out in binary numbers, in this order, so that every device offers the same: 15% of 2.30 is 0.34. */
+/**
+ * Only tips are calculated in binary floating point and in this order, so that every device offers the same: 15% of
+ * 2.30 is 0.34.
+ */
 export const percentOf = (baseAmount: number | null | undefined, percentage: number, places = 2) =>
   Math.round(10 ** places * (baseAmount ?? 0) * (percentage / 100)) / 10 ** places;
 

@@ -5,11 +5,11 @@ import { __ } from '#src/checkout/texts.ts';
 export function useCancelDraftOrder() {
   const { handleError } = useCheckoutErrorHandler('checkout');
 
-  /** Never rejects. False when the draft is still there; the person has been told. */
+  /** Never rejects. Returns false if the draft still exists, after showing an error. */
   async function cancelOrder(orderId: string | null | undefined): Promise<boolean> {
     if (!orderId) return true;
     const { order, error } = await checkoutMutations.cancelOrder({ orderId });
-    // Only the answer may have been lost.
+    // The request may have worked without an answer.
     if (!error || order?.status === 'CANCELLED') return true;
     handleError(
       { error },

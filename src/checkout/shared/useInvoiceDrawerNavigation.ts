@@ -14,7 +14,7 @@ const navigation = {
     navigateBack(invoiceUrlBuilder(saleId), options),
   closeInvoiceDrawer(saleId: string) {
     const { pathname, search } = currentHistory().location;
-    // Its tab and its modals go with it.
+    // Also closes its tab and its modals.
     const at = `${pathname}/`.indexOf(
       `${DRAWER_SEGMENT}${fillPattern(POINT_OF_SALE_PATHS.SALE, { saleId })}/`,
     );

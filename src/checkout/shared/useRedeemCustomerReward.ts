@@ -3,7 +3,7 @@ import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
-/** Turns a client's points into a reward. A failure has been shown when it rejects. */
+/** Exchanges a client's points for a reward. If that fails, it shows an error and rejects. */
 export function useRedeemCustomerReward({ customerId }: { customerId: string }) {
   const [isSubmitting, setSubmitting] = useState(false);
 

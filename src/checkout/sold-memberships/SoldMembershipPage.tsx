@@ -51,7 +51,7 @@ const BackToList = () => (
 export function SoldMembershipPage() {
   const id = useRouteParams().paidPlanId!;
   const { data: sold, error, retry } = useRecord(PaidPlanEntryDetails, id, membershipsApi.read);
-  // What is on the screen stays when a later read fails.
+  // The membership stays on the screen if a refresh fails.
   useTableChanges(['memberships', 'sales'], () => membershipsApi.read(id).catch(() => {}));
   const [isPausing, isResuming, isReadingTerms] = [
     useModalMatch('/pause'),

@@ -13,7 +13,7 @@ const DEFAULTS: SoldMembershipsQuery = {
 };
 const FIRST_PAGE = { offset: 0 };
 
-/** Those that stand in the filters' drawer. */
+/** The filters in the filter drawer. */
 export const SOLD_MEMBERSHIPS_FILTER_KEYS = ['status', 'type'] as const;
 
 const { Context, useContext } = createFiltersContext<SoldMembershipsQuery>();

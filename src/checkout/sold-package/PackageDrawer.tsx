@@ -39,7 +39,7 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
   useTableChanges(['packageInstances', 'sales'], readAgain);
 
   const failure = fetching ? undefined : error;
-  // What is on the screen stays when a later read fails, unless the server refuses it.
+  // The package stays on the screen if a refresh fails, unless the server refuses access.
   const [lastRead, setLastRead] = useState(data?.soldPackage);
   if (data && data.soldPackage !== lastRead) setLastRead(data.soldPackage);
   const sold = lastRead?.id === packageId && !refusalOf(failure) ? lastRead : undefined;

@@ -2,7 +2,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 
-/** What is still to come, then the months of the time zone, the latest first. */
+/** Future entries first, then by month in the given time zone, newest first. */
 export function groupPackageActivities<Activity extends { createdAt: string }>(
   activities: readonly Activity[],
   timeZone: string,

@@ -16,7 +16,7 @@ export const isPackageBenefit = (origin: Word, rewardType: Word) =>
 export const getPackageBenefitItemLabel = (rewardType: Word) =>
   rewardType === 'FREE_SERVICE' ? __('Included session') : __('Included item');
 
-/** Empty for what isn't counted. */
+/** Empty for benefits without a limit. */
 export function formatDiscountUsage({
   rewardType,
   usageRemaining: remaining,

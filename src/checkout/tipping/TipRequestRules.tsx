@@ -39,7 +39,7 @@ async function save(stored: readonly LocationRow[], rows: LocationRow[]) {
       tipSettings.enabledAfterCheckout !==
       stored.find((row) => row.id === id)?.tipSettings.enabledAfterCheckout,
   );
-  // What holds at one place only is that place's own.
+  // A location whose value differs gets its own settings.
   const outcomes = await Promise.allSettled(
     changed.map(({ id, tipSettings }) =>
       saveLocationTips(id, { ...tipSettings, isWorkspaceDefaults: 'false' }),

@@ -1,4 +1,4 @@
-// The fields of a form that holds a location's settings under "tipSettings".
+// Fields for a form that keeps a location's settings under "tipSettings".
 import { __ } from '#src/checkout/texts.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
@@ -46,7 +46,10 @@ interface SourceProps<Values> {
   isDisabled?: boolean;
 }
 
-/** Going back to the workspace brings its values along, so that the locked fields tell what will hold. */
+/**
+ * When a location goes back to the workspace's settings, their values are filled in, so that the locked fields show
+ * what will apply.
+ */
 export function LocationTippingSourceSelect<Values>({
   name,
   label = __('Tipping'),

@@ -1,4 +1,4 @@
-// The modals over the locations' table. They change its rows; saving them is the table's.
+// The modals over the table of locations. They only change its rows, which the table then saves.
 import { __ } from '#src/checkout/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';

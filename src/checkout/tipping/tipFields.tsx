@@ -30,7 +30,7 @@ const line = css({
 });
 
 interface FieldsProps {
-  /** Where a field of the settings stands in the form. */
+  /** Converts the name of a setting to its path in the form. */
   getKey?: <Field extends string>(field: Field) => Field | `tipSettings.${Field}`;
   isDisabled?: boolean;
   showSectionTitle?: boolean;
@@ -105,7 +105,7 @@ export function TipCalculationFields({ getKey = asItIs, isDisabled, showSectionT
             key={kind}
             name={`${key}.cartItems.${kind}`}
             label={KIND_LABELS[kind]()}
-            // A share of nothing could never be offered.
+            // At least one kind must count, since a percentage of nothing couldn't be offered.
             isDisabled={isDisabled || (counted.length === 1 && cartItems[kind])}
           />
         ))}

@@ -6,7 +6,7 @@ import { store } from '#src/core/store/store.ts';
 
 const SERVICE = { rootUrl: settings.API_URL, adapter: 'jsonapi' } as const;
 
-/** The workspace's. A save brings what now holds at each location, too. */
+/** The workspace's settings. Saving them also returns the settings that now apply at each location. */
 export const tipSettingsApi = bindApiActions(
   store,
   createApiActions(

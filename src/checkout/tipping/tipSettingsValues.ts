@@ -30,12 +30,12 @@ export type TipCalculation = { cartItems: Record<TippedKind, boolean> } & Record
 >;
 
 export interface TipSettingsValues extends Record<TippingSwitchName, boolean> {
-  /** As they are typed. */
+  /** The percentages as typed. */
   percentageValues: readonly string[];
   tipCalculation: TipCalculation;
 }
 
-/** A form holds the settings by themselves, or those of a location under "tipSettings". */
+/** A form contains either the settings directly, or a location's settings under "tipSettings". */
 export type TipSettingsForm = TipSettingsValues | { tipSettings: TipSettingsValues };
 
 export const KINDS = Object.keys(TIPPED_KINDS) as TippedKind[];

@@ -27,7 +27,7 @@ async function readWorkspaceTips() {
   return storedTips() ?? opened;
 }
 
-/** As they are now, whatever a colleague has done since the page was opened. */
+/** The current settings, including a colleague's changes since the page was opened. */
 export const readWorkspaceTipValues = async () => toTipSettingsFormValues(await readWorkspaceTips());
 
 async function updateTipSettings(values: Parameters<typeof toTipSettingsAttributes>[0]) {
@@ -96,13 +96,16 @@ export const describeLocationTips = (tipSettings: LocationTipValues) =>
     ? __('Workspace defaults')
     : `${__('Custom for location')} · ${describePercentages(tipSettings.percentageValues)}`;
 
-/** One has given the location tips of its own, the other the workspace's: both at once would mean nothing. */
+/**
+ * One person has given the location its own tips, the other has switched it to the workspace's. The two versions can't
+ * be merged.
+ */
 function areOfTwoSources({ before, mine, stored }: Versions) {
   const follows = (tipSettings: unknown) => isOfLocation(tipSettings) && followsWorkspace({ tipSettings });
   return isOfLocation(mine) && follows(mine) !== follows(stored) && !(follows(before) && follows(stored));
 }
 
-/** Where forms of tips are stored, and how what two people have changed is told. */
+/** The tables that store tip settings, and how changes by two people are described. */
 export const TIPS_STORED = {
   tables: ['sellingSettings', 'locations'],
   isWhole: (name: string, value: Versions) => name.endsWith('percentageValues') || areOfTwoSources(value),

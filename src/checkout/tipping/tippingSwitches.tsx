@@ -8,7 +8,7 @@ import { TIP_SETTINGS_FIELDS, type TipSettingsForm, type TippingSwitchName } fro
 const Fields = FormBinding.of<TipSettingsForm>();
 
 interface SwitchProps {
-  /** With `onUpdate` it stands alone; without, it is a field of the enclosing form. */
+  /** With `onUpdate` it works alone; without it, it is a field of the enclosing form. */
   isSelected?: boolean;
   onUpdate?: (isSelected: boolean) => unknown;
   isDisabled?: boolean;
@@ -17,7 +17,7 @@ interface SwitchProps {
 
 const tippingSwitch = (field: TippingSwitchName, label: () => string, description: () => string) =>
   function TippingSwitch({ isSelected, onUpdate, isDisabled, namePrefix = '' }: SwitchProps) {
-    // The page's own switch stays behind a modal that has the same one.
+    // A modal may contain the same switch as the page behind it, so the id must be unique.
     const [id] = useState(() => `${field}${Date.now()}`);
     const shared = {
       id,

@@ -15,7 +15,7 @@ import {
   useWorkspaceTipValues,
 } from './tipSettingsWrites.ts';
 
-/** The toast has told of it, and the form stays as it is. */
+/** A toast has shown the error, and the form stays as it is. */
 const alreadyShown = () => {};
 
 const DefaultTipValuesForm = ({ onClose }: { onClose: () => void }) => (

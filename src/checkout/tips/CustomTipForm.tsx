@@ -27,12 +27,12 @@ export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: 
   const [typed, setTyped] = useState({ type: 'FIXED', number: '' });
   const [isRefused, setRefused] = useState(false);
   const inputRef = useRef<HTMLInputElement>(null);
-  // It takes the place of the tile that had the focus.
+  // The form replaces the tile that had the focus.
   useEffect(() => inputRef.current?.focus(), []);
   const amount =
     typed.type === 'FIXED' ? typed.number : percentAmountText(tipBaseAmount, typed.number, places);
 
-  // Another unit says the same tip in other words.
+  // Changing the unit keeps the same tip.
   function change(next: NumberWithUnit) {
     setRefused(false);
     if (next.type === typed.type || !Number(amount)) return setTyped(next);

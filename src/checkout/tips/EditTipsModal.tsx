@@ -34,7 +34,7 @@ const chips = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 
 interface Share {
   employeeId: string;
-  /** As it is typed. */
+  /** As typed. */
   amount: string;
 }
 
@@ -60,7 +60,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
     shares: opened.length ? opened : [{ amount: '', employeeId: me?.id ?? '' }],
   });
 
-  // The total and the shares always agree: whichever is changed, the other follows.
+  // The total always equals the sum of the shares: changing one updates the other.
   function splitEvenly(typedTotal: string, between: readonly Share[]) {
     const amounts = shareOut(
       read(typedTotal),

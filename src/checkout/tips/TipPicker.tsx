@@ -13,12 +13,12 @@ export interface TipOption {
 }
 
 export interface TipPickerProps {
-  /** A currency's code. */
+  /** The currency code. */
   currency: string;
   formattedLeftToPay: string;
   isCustomTipEnabled?: boolean;
   isOpen: boolean;
-  /** While a choice is being written, no other can be made. */
+  /** While a choice is being saved, the others are disabled. */
   isLoading?: boolean;
   tips: readonly TipOption[];
   tipBaseAmount?: number | null;

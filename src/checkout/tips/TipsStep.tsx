@@ -54,7 +54,7 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
   const { isOfferedOnTerminal } = useTipping(order.locationId);
   const { executeSetTipAmount } = useSetTipAmount();
   const shares = useOrderTipSplit();
-  // Some money is paid without a hundredth.
+  // Some currencies have no decimals.
   const options = useTipOptions().map((option) => ({
     ...option,
     value: Number(roundAmount(option.value, places)),

@@ -39,7 +39,7 @@ export function useSetTipAmount() {
     hasArrived: (order: CheckoutOrderFragment) => boolean,
   ) {
     const { order, error } = await write;
-    // Only the answer may have been lost.
+    // The request may have worked without an answer.
     if (!error || (order && hasArrived(order))) return true;
     handleError(
       { error },

@@ -1,4 +1,4 @@
-// What is offered, and who gets how much of it.
+// Which tips are offered, and how they are shared.
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';

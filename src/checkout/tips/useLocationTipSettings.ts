@@ -9,7 +9,7 @@ interface Reading {
   error?: Error;
 }
 
-/** Reads anew how another location takes tips. The answer lands in the tables, too. */
+/** Loads another location's tip settings, also into the tables. */
 export function useLocationTipSettings() {
   const [reading, setReading] = useState<Reading>({ isFetching: false });
 

@@ -35,7 +35,7 @@ interface ProcessingProps {
   quorvelPayPayment: Omit<OrderTransaction, 'errorCode' | 'electronicPaymentMethodId'> & { orderId: string };
   /** Nothing was charged. */
   onCancel: () => void;
-  /** The payment has ended by itself, paid or not. */
+  /** Called when the payment has ended, whether paid or not. */
   onExit: () => void;
 }
 
@@ -87,7 +87,7 @@ function CardProcessing({
 type ViewProps = Pick<ProcessingProps, 'quorvelPayPayment' | 'onExit'> & { handleCancel: () => unknown };
 
 function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCancel, onExit }: ViewProps) {
-  // Also keeps the order fresh while the line is silent.
+  // Also keeps the order up to date if the live connection is silent.
   const { order } = useOrderPaymentData(orderId);
   const live = order?.transactions.find(({ id }) => id === given.id);
   const transaction = { electronicPaymentMethodId: null, errorCode: null, ...live, ...given };

@@ -34,11 +34,11 @@ const foot = css({
   display: 'grid',
   alignItems: 'center',
   gap: '150',
-  // Toasts come up at the start.
+  // Leaves the start free for toasts.
   tablet: { gridAutoFlow: 'column', justifyContent: 'end', gap: '300' },
 });
 
-/** What the client can pay with across the counter. */
+/** The methods with which a client can pay at the counter. */
 const AT_THE_COUNTER = ['CASH', 'OTHER', 'QUORVEL_PAY', 'TERMINAL', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'];
 
 function useDepositChoices({ paymentMethods, locationId }: UpfrontOrder) {
@@ -51,9 +51,9 @@ function useDepositChoices({ paymentMethods, locationId }: UpfrontOrder) {
 
 interface DepositFormProps {
   order: UpfrontOrder;
-  /** Of the payment before this one. */
+  /** Describes the previous payment. */
   notice: ReactNode;
-  /** With what to hand back, and the sum of the deposits after this one. */
+  /** Called with the change to give back, and the sum of all deposits so far. */
   onPaid: (cash: { change: string; paid: string }) => void;
 }
 
@@ -102,7 +102,7 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
     void pay?.();
   }
 
-  // What was entered waits here, for a card that is declined.
+  // Keeps the entered values in case the card is declined.
   if (runningPaymentOf(order)) return <RunningPayment />;
 
   const choose = ({ key, type, payment, amountUrl }: PaymentChoice) =>

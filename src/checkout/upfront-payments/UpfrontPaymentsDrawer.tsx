@@ -38,7 +38,7 @@ import { ChangeOrLeftToPayRow } from './upfrontTexts.tsx';
 
 const SUMMARY_WIDTH = 400;
 
-/** The deposits of an appointment's purchase order: what has been paid, and taking more. */
+/** The deposits of an appointment's order: what has been paid, and a form to take more. */
 export default function UpfrontPaymentsDrawer({ orderId }: { orderId: string }) {
   const { canCheckoutSales } = usePermissions();
   if (!canCheckoutSales) return <CheckoutRefused />;
@@ -85,7 +85,7 @@ function UpfrontPayments({ order }: { order: UpfrontOrder }) {
   const { paid, leftOfRequest, leftOfTotal } = amountsOf(order);
   const [paidAtFirst] = useState(paid);
 
-  // Wherever a deposit comes from, a form that was filled in without it is out of date.
+  // Any new deposit, wherever it was taken, makes a half-filled form outdated.
   const [known, setKnown] = useState(paid);
   if (known !== paid) {
     setKnown(paid);
@@ -98,7 +98,7 @@ function UpfrontPayments({ order }: { order: UpfrontOrder }) {
 
   const payment = order.transactions.at(-1);
   const isSettled = Number(paid) > 0 && !Number(leftOfRequest) && !another.isOpen && !runningPaymentOf(order);
-  // The change stands until the deposit after its own.
+  // The change to give back is shown until another deposit is taken.
   const change = cash && Number(cash.paid) === Number(paid) ? Number(cash.change) : 0;
   const changeRow = change > 0 && <ChangeOrLeftToPayRow noPadding amountToPay={change} />;
   const leaveCard = () => CardProcessingModal.navigateBack();
@@ -131,7 +131,7 @@ function UpfrontPayments({ order }: { order: UpfrontOrder }) {
   );
 }
 
-/** A phone begins with the summary. With room for both, that stands beside it. */
+/** A phone first shows the summary. Larger screens show it beside the form. */
 function UpfrontPaymentsPrimaryView({ children }: { children: ReactNode }) {
   const { setOffscreen } = Drawer.useDrawer();
   const isMobile = useIsMobile();

@@ -30,7 +30,7 @@ const item = css({ display: 'flex', justifyContent: 'space-between', gap: '200' 
 
 function UpfrontCustomer({ id }: { id: string | null }) {
   const customer = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, id));
-  // A deposit doesn't wait for the name.
+  // A deposit can be taken before the client's name has loaded.
   useEffect(() => {
     if (id) readCustomerV2(id).catch((error: unknown) => reportError(error));
   }, [id]);
@@ -56,7 +56,7 @@ interface SummaryProps {
   children: ReactNode;
 }
 
-/** Who comes for what, and what they have paid of it. */
+/** The client, their services, and what they have paid so far. */
 export function UpfrontSummary({ order, header, children }: SummaryProps) {
   const { leftOfRequest, leftOfTotal } = amountsOf(order);
   return (

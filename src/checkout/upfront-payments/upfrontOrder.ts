@@ -36,11 +36,14 @@ export function amountsOf({ deposits, totalAmount, requestedDepositAmount }: Upf
 
 type WantedDeposit = Pick<Deposits_RequestDepositInput, 'amount' | 'paymentMethodId' | 'paymentDetails'>;
 
-/** The order as it stands afterwards tells how it went, since an answer may be lost. A failure has been shown. */
+/**
+ * The order's state afterwards decides whether it worked, since an answer may be lost. If it failed, an error has been
+ * shown.
+ */
 export function useTakeDeposit(order: UpfrontOrder) {
   const { handleError } = useCheckoutErrorHandler();
   return async (wanted: WantedDeposit): Promise<'paid' | 'running' | 'failed'> => {
-    // Naming what was seen makes a repeat take nothing, whichever window sends it.
+    // Naming the deposits seen so far keeps a repeated request from taking the money twice, whichever window sends it.
     const seenDepositIds = order.deposits.map(({ id }) => id);
     const input = { ...wanted, appointmentId: order.appointmentIds[0]!, seenDepositIds };
     const { error } = await checkoutGraphqlClient.mutation(deposits_requestDeposit, { input }).toPromise();
@@ -62,7 +65,9 @@ export function useTakeDeposit(order: UpfrontOrder) {
   };
 }
 
-/** Resolves with how the payment stands now, whatever the cancellation answered: it may have gone through meanwhile. */
+/**
+ * Resolves with the payment's current status. Even if the cancellation was accepted, the payment may have gone through.
+ */
 export async function cancelUpfrontPayment(orderId: string, paymentId: string) {
   const relationships = { payment: { data: { type: 'payments', id: paymentId } } };
   await pointOfSalesApi

@@ -9,7 +9,7 @@ import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-/** `amountToPay` is what was handed over, less what is due. */
+/** `amountToPay` is the amount received minus the amount due. */
 export function ChangeOrLeftToPayRow({
   amountToPay,
   noPadding,

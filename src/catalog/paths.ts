@@ -50,7 +50,7 @@ export const reviewStocktakePath = (stocktakeId: string) =>
 
 export const LINK_GENERATOR_WORD = 'link-generator';
 
-/** What a booking link can lead to. The last word of the link is the same. */
+/** The targets of a booking link. The last part of the link's address is the same. */
 export const LINK_GENERATOR_TYPES = {
   MENU: 'all-offer',
   SERVICES: 'services',
@@ -61,7 +61,7 @@ export const LINK_GENERATOR_TYPES = {
 } as const;
 export type LinkGeneratorType = (typeof LINK_GENERATOR_TYPES)[keyof typeof LINK_GENERATOR_TYPES];
 
-/** Booking links are made over the page that they are asked for on. */
+/** The generator for booking links opens over the page where it was requested. */
 export const linkGeneratorRoute = (basePath: string) =>
   `${basePath}/${LINK_GENERATOR_WORD}/:generatorType(${Object.values(LINK_GENERATOR_TYPES).join('|')})/:step?`;
 

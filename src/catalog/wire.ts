@@ -1,4 +1,4 @@
-// The catalog's words, as they stand in the services' answers and requests.
+// The catalog's terms, as used in the services' requests and answers.
 import type { ValueOf } from '#src/core/wire.ts';
 
 /** The kinds of time that a service is made of. */
@@ -9,7 +9,7 @@ export const TIME_SEGMENT_TYPE = {
 } as const;
 export type TimeSegmentType = ValueOf<typeof TIME_SEGMENT_TYPE>;
 
-/** How long a membership lasts, shortest first. */
+/** The periods for which a membership is valid, shortest first. */
 export const PAID_PLAN_VALIDITY_PERIOD = {
   days_7: 'days_7',
   days_14: 'days_14',
@@ -42,11 +42,11 @@ export type StockOrderStatus = ValueOf<typeof STOCK_ORDER_STATUSES>;
 export const STOCK_ORDER_TYPES = { PURCHASE: 'purchase', TRANSFER: 'transfer' } as const;
 export type StockOrderType = ValueOf<typeof STOCK_ORDER_TYPES>;
 
-/** Placed, and not all there yet. */
+/** The order has been placed but hasn't completely arrived. */
 export const isAwaited = (status: string) => status === 'ordered' || status === 'partially_received';
 export const isOpenStockOrder = (status: string) => status === 'draft' || isAwaited(status);
 
-/** What a line counts in its order's total: what came, or what is still expected. */
+/** The quantity that counts towards the order's total: what was received, or what is still expected. */
 export const payableQuantityOf = (line: {
   processed: boolean;
   receivedQuantity: number;
@@ -55,7 +55,7 @@ export const payableQuantityOf = (line: {
 
 export type StockOrderEventType = 'created' | 'updated' | 'sent' | Exclude<StockOrderStatus, 'draft'>;
 
-/** Why somebody corrects a stock by hand. */
+/** The reasons for a manual stock correction. */
 export const STOCK_CORRECTION_REASONS = {
   increase: ['new_stock', 'return', 'adjustment', 'other'],
   decrease: ['internal_use', 'damaged', 'out_of_date', 'lost', 'adjustment', 'other'],
@@ -65,7 +65,7 @@ export type StockReason =
   | (typeof STOCK_CORRECTION_REASONS)[StockDirection][number]
   | ('sale' | 'refund' | 'void' | 'stock_order' | 'transfer' | 'import' | 'stocktake');
 
-/** The most that one shelf, one correction or one count may hold. */
+/** The highest stock, correction or count that can be entered. */
 export const LARGEST_QUANTITY = 999_999;
 export const MOST_PRODUCT_PHOTOS = 10;
 /** In a filter: the products without a category, a brand or a supplier. */
@@ -90,13 +90,13 @@ export const PRODUCT_IMPORT_COLUMNS = [
 export type ProductImportColumn = (typeof PRODUCT_IMPORT_COLUMNS)[number];
 export const REQUIRED_PRODUCT_COLUMNS: readonly ProductImportColumn[] = ['product_name', 'brand', 'category'];
 
-/** A row of a file as it would be imported. `place` counts as a spreadsheet does, the header being 1. */
+/** One row of an imported file. `place` counts like a spreadsheet, where the header is row 1. */
 export interface ProductImportRow {
   place: number;
   cells: { column: ProductImportColumn; text: string; fault: 'missing' | 'invalid' | 'taken' | null }[];
 }
 
-/** A stocktake's totals. Of two, the one with the higher `revision` is the newer. */
+/** The totals of a stocktake. The higher the `revision`, the newer they are. */
 export interface StocktakeStatistics {
   revision: number;
   total: number;
@@ -151,7 +151,7 @@ export type PackageTheme = ValueOf<typeof PACKAGE_THEMES>;
 export const GIFT_CARD_CONSTANTS = {
   SALE_CHANNEL: { IN_STORE: 'in_store', ALL: 'all', ONLINE: 'online' },
   STATUS: { INITIALISED: 'initialised', SOLD: 'sold', REFUNDED: 'refunded', VOIDED: 'voided' },
-  /** Shortest first. A limited one is its unit and its count. */
+  /** Shortest first. A limited period consists of its unit and its number. */
   VALIDITY_PERIOD: {
     DAYS_14: 'days_14',
     MONTHS_1: 'months_1',
@@ -171,7 +171,7 @@ export const GIFT_CARD_CONSTANTS = {
   VALIDITY_UNIT: { DAYS: 'days', MONTHS: 'months', YEARS: 'years' },
 } as const;
 
-/** Vouchers last as long. */
+/** The same periods as for vouchers. */
 export const GIFT_CARD_VALIDITY_PERIODS: readonly string[] = Object.values(
   GIFT_CARD_CONSTANTS.VALIDITY_PERIOD,
 );
@@ -223,7 +223,7 @@ export const VOUCHER_COLOUR = {
 
 declare module '#src/core/wire.ts' {
   interface WireRecords {
-    /** What a voucher pays for: the id says it all. */
+    /** The id says which service the voucher covers, so there are no other fields. */
     'offer-items': object;
   }
 }

@@ -54,7 +54,7 @@ registerMarketingPage({
   path: MARKETING_PATHS.REVIEWS,
   name: () => __('Reviews'),
   view: lazyPage(() => import('./reviews/ReviewsPage.tsx')),
-  // Who answers reviews must be able to find them.
+  // People who may answer reviews also need to find them.
   permissions: ['marketing', 'appointment_review_reply'],
   order: 90,
 });

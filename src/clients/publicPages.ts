@@ -1,7 +1,7 @@
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 
-// Without the frame: a client holds the device.
+// Shown without the application's frame, because a client holds the device.
 moduleRegistry.registerFeature({
   ROOT_URL: '/clients/client-mode/:id',
   RootView: lazyPage(() => import('./form-filling/ClientModePage.tsx')),

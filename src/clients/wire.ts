@@ -1,4 +1,4 @@
-// The clients' words, as they stand in the services' answers and requests.
+// The clients' terms, as used in the services' requests and answers.
 import type { ValueOf, WireRow } from '#src/core/wire.ts';
 
 export const FORM_REQUEST_STATUS = {
@@ -45,7 +45,7 @@ export interface QuestionRules {
   dateAfter?: string;
 }
 
-/** A question as the service keeps it: its type is in snake case. */
+/** A question as the service stores it, with its type in snake case. */
 export interface StoredQuestion {
   id: string;
   label: string;
@@ -73,7 +73,7 @@ export interface PredefinedQuestion extends Pick<StoredQuestion, 'label' | 'type
   answers?: readonly AnswerOption[];
 }
 
-/** Who signed, and on what. */
+/** Who signed, and on which device. */
 export interface SignatureRecord {
   hash: string;
   presignId: string;
@@ -111,9 +111,9 @@ export const CUSTOMER_LABEL = {
   PAID_PLAN_INSTANCE: 'PAID_PLAN_INSTANCE',
 } as const;
 
-/** Something about a client that the service works out. Each kind brings its own detail. */
+/** A label that the service derives for a client. Each kind has its own detail. */
 export interface CustomerLabel {
-  /** One of CUSTOMER_LABEL, or a kind that is newer than this page. */
+  /** One of CUSTOMER_LABEL, or a kind that this version doesn't know yet. */
   label: string;
   count?: number;
   amount?: string | number;
@@ -153,14 +153,14 @@ export interface EmergencyContactDetails {
   contactNumber: string;
 }
 
-/** On which ways a client agrees to be written to. */
+/** The channels on which a client agrees to receive messages. */
 export interface Channels {
   email: boolean;
   sms: boolean;
   whatsapp: boolean;
 }
 
-/** What a client is saved with. A change names only what differs. */
+/** The data sent to save a client. A change contains only what is different. */
 export interface CustomerAttributes {
   firstName: string;
   lastName: string;
@@ -172,11 +172,11 @@ export interface CustomerAttributes {
   pronouns: Pronouns | null;
   occupation: string;
   languageCode: string | null;
-  /** Of an upload. */
+  /** The id of an upload. */
   photoId?: string | null;
   referralSourceId: string | null;
   referredByCustomerId: string | null;
-  /** Which of the program's rewards for a referral the two get; all of them, where that is left out. */
+  /** Which of the program's referral rewards the two clients get; if missing, all of them. */
   refereeRewardTemplateId?: string | null;
   referrerRewardTemplateIds?: readonly string[];
   tagIds: readonly string[];
@@ -186,14 +186,14 @@ export interface CustomerAttributes {
   marketingConsent: Channels;
 }
 
-/** The other client who has this e-mail, and the one who has this number. */
+/** The other client who has the same email, and the one who has the same number. */
 export type DuplicatesCheck = Record<'email' | 'contactNumber', { id: string; name: string } | null>;
 
 export const LARGEST_CLIENT_FILE = 10 * 2 ** 20;
 
 export type ClientSortKey = 'created-at' | 'first-name' | 'last-name' | 'gender';
 
-/** The one default source that staff may choose themselves. */
+/** The only default source that the team can choose. */
 export const WALK_IN_SOURCE_NAME = 'Walk-In';
 
 export const PREDEFINED_SEGMENT_TYPES = [
@@ -209,15 +209,15 @@ export type PredefinedSegmentType = (typeof PREDEFINED_SEGMENT_TYPES)[number];
 
 export const SEGMENT_NAME_MAX_LENGTH = 200;
 export const SEGMENT_BADGE_NAME_MAX_LENGTH = 20;
-/** In days or in months. */
+/** The highest number of days or months. */
 export const SEGMENT_PERIOD_MAX = 999;
 
 export type PeriodUnit = 'DAYS' | 'MONTHS';
 
-/** For comparing periods whose units differ: twelve months are as long as 365 days. */
+/** For comparing periods in different units: twelve months equal 365 days. */
 export const periodLength = (value: number, unit: PeriodUnit) => value * (unit === 'MONTHS' ? 365 : 12);
 
-/** What a predefined segment is tuned by. Each type reads only its own. */
+/** The settings of predefined segments. Each type uses only its own. */
 export interface SegmentSettings {
   periodValue: number;
   periodUnit: PeriodUnit;
@@ -283,7 +283,7 @@ export const NOTE_ATTACHMENT_RULES = {
     'application/vnd.ms-excel',
     'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   ],
-  /** Whatever type the browser gives them. */
+  /** These files are refused whatever type the browser reports. */
   refusedExtensions: ['jfif', 'tiff', 'tif', 'gif', 'bmp', 'ico', 'cur', 'xbm'],
   imageTypes: ['image/jpeg', 'image/jpg', 'image/png'],
   fileKinds: {
@@ -332,7 +332,7 @@ export const POINTS_CAMPAIGN_TYPENAME = {
 } as const;
 export type PointsCampaignKind = keyof typeof POINTS_CAMPAIGN_TYPENAME;
 
-/** The news that explains referrals to a business whose program is new. */
+/** The notification that explains referrals to a business with a new program. */
 export const REFERRALS_TOUR = 'loyalty_referrals_onboarding_tooltips';
 
 export const EARN_LIMIT_PERIOD = ['ONE_DAY', 'SEVEN_DAYS', 'THIRTY_DAYS', 'LIFETIME'] as const;
@@ -370,7 +370,7 @@ export const REWARD_TYPE = {
 } as const;
 export type RewardType = ValueOf<typeof REWARD_TYPE>;
 
-/** Those that a business can set up, in the order in which they are offered. */
+/** The rules that a business can set up, in the order in which they are offered. */
 export const SUPPORTED_REWARD_TYPES = [
   REWARD_TYPE.AMOUNT_DISCOUNT,
   REWARD_TYPE.PERCENTAGE_DISCOUNT,
@@ -389,7 +389,7 @@ export const REWARD_USAGE_LIMIT = {
 export type RewardUsageLimit = ValueOf<typeof REWARD_USAGE_LIMIT>;
 export const REWARD_USES_MAX = 999;
 
-/** Where a reward comes from. */
+/** The part of the program that a reward belongs to. */
 export const REWARD_ORIGIN = {
   MANUAL: 'MANUAL',
   TIERS: 'TIERS',
@@ -400,13 +400,13 @@ export const REWARD_ORIGIN = {
 } as const;
 export type RewardOrigin = ValueOf<typeof REWARD_ORIGIN>;
 
-/** What a reward costs at most. */
+/** The highest price of a reward in points. */
 export const REWARD_POINTS_MAX = 1_000_000;
 
 export const REWARD_EXPIRY_UNIT = { DAYS: 'DAYS', MONTHS: 'MONTHS' } as const;
 export type RewardExpiryUnit = ValueOf<typeof REWARD_EXPIRY_UNIT>;
 
-/** Things of one kind: those named, or with `all` everything but them. */
+/** Items of one kind: the listed ones, or with `all` everything except them. */
 export interface LoyaltySelection {
   all: boolean;
   ids: readonly string[];
@@ -415,16 +415,16 @@ export interface LoyaltySelection {
 export const MERGE_STATUS = { DONE: 'done', RUNNING: 'running', ERROR: 'error' } as const;
 export type MergeStatus = ValueOf<typeof MERGE_STATUS>;
 
-/** What one client would be made of several. */
+/** The client that a merge would create. */
 export interface MergeOutcome {
   name: string;
   email: string | null;
   contactNumbers: readonly string[];
   tags: readonly string[];
   blocked: boolean;
-  /** The names, e-mails and numbers for which there is no place. */
+  /** The names, emails and numbers that would be lost. */
   dropped: readonly string[];
-  /** Of all of them together. */
+  /** The totals of all merged clients. */
   counts: Record<'appointments' | 'sales' | 'reviews', number>;
 }
 
@@ -459,13 +459,13 @@ export interface ImportProgress {
   rowCount: number;
   importedCount: number;
   refusedCount: number;
-  /** Once it is done. */
+  /** Available once the import has finished. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];
-  /** They became clients without what couldn't be read. Once it is done. */
+  /** These clients were imported without the values that couldn't be read. Available once the import has finished. */
   incompleteRows: readonly { number: number; name: string; reasons: readonly ImportRefusal[] }[];
 }
 
-/** Where a client came from, where we know it ourselves. */
+/** The sources of clients that the application sets itself. */
 export const CLIENT_SOURCE = {
   WALK_IN: 'Walk-In',
   IMPORTED: 'Imported',
@@ -474,7 +474,7 @@ export const CLIENT_SOURCE = {
   REFERRAL_LINK: 'Referral Link',
 } as const;
 
-/** Who a client is and how to reach them. What the person may not see is empty. */
+/** A client's name and contact details. Fields that the person may not see are empty. */
 export interface CustomerPersonalData {
   /** First and last name. */
   name: string;
@@ -482,7 +482,7 @@ export interface CustomerPersonalData {
   lastName: string;
   email: string | null;
   contactNumber: string | null;
-  /** Something is hidden. A hidden e-mail or number has a hint in its place, which is only to be shown. */
+  /** Some details are hidden. Instead of a hidden email or number there is a hint, which is only for display. */
   isObfuscated: boolean;
   obfuscatedEmail: string | null;
   obfuscatedContactNumber: string | null;
@@ -505,7 +505,7 @@ declare module '#src/core/wire.ts' {
       pronouns: Pronouns | null;
       occupation: string;
       languageCode: string | null;
-      /** What the client chose online holds over the business's choice. */
+      /** The client's own choice, made online, takes priority over the business's. */
       customerSelectedLanguageCode: string | null;
       tagIds: readonly string[];
       notifications: Channels;
@@ -516,7 +516,7 @@ declare module '#src/core/wire.ts' {
     };
     'customer-addresses': AddressDetails;
     'customer-emergency-contacts': EmergencyContactDetails;
-    /** What clients keep of themselves in their online account. */
+    /** The details that clients keep in their online account. */
     'customer-marketplace-profiles': Pick<
       CustomerPersonalData,
       'firstName' | 'lastName' | 'email' | 'contactNumber'
@@ -527,7 +527,7 @@ declare module '#src/core/wire.ts' {
     'customer-search-results': CustomerPersonalData & {
       tags: readonly { id: string; name: string }[];
       averageRating: number | null;
-      /** Null for who may not know. */
+      /** Null if the person may not know. */
       totalSales: string | null;
     };
     /** How clients found the business. */
@@ -537,7 +537,7 @@ declare module '#src/core/wire.ts' {
     'customer-merge-groups': object;
     'customer-imports': ImportProgress;
 
-    /** What a client's visits and sales add up to. */
+    /** Totals of a client's visits and sales. */
     'customer-statistics': {
       totalSales: string;
       appointmentsCount: number;
@@ -547,32 +547,32 @@ declare module '#src/core/wire.ts' {
     };
     /** A sale of a client, or a draft that may become one. */
     'customer-sales': {
-      /** Only a draft has one; its id is then the order's. */
+      /** Only a draft has this; its id is then that of the order. */
       orderStatus: string | null;
       paymentStatus: string | null;
       receiptNumber: string | null;
       createdAt: string;
       itemNames: readonly string[];
       total: string;
-      /** By the person who asks. */
+      /** Whether the person who asks may open it. */
       canBeOpened: boolean;
     };
     'customer-activities': {
       topic: ClientActivityTopic;
       event: ClientActivityEvent;
       at: string;
-      /** Who did it, where that is known. */
+      /** The person who did it, if known. */
       employeeId: string | null;
-      /** What it was about: services, items, a form's name, a note's words. */
+      /** What it was about, such as services, items, the name of a form or the text of a note. */
       subject: string;
       amount?: string;
-      /** Both only for who may open it. */
+      /** Both are set only if the person may open it. */
       bookingId?: string;
       saleId?: string;
     };
     'customer-marketing-consent-logs': Channels & { employeeId: string; createdAt: string };
 
-    /** What a client said of a visit. */
+    /** A client's review of a visit. */
     'appointment-reviews-search': {
       /** 1 to 5. */
       rating: number;
@@ -582,16 +582,16 @@ declare module '#src/core/wire.ts' {
       privateReplyAvailable: boolean;
       customerFirstName: string;
       customerLastName: string;
-      /** What the visit was, and who served it. */
+      /** The services of the visit, and who provided them. */
       serviceName?: string;
       employeeName?: string;
     };
-    /** What the business answered. */
+    /** The business's answer. */
     'appointment-review-reply': {
       text: string;
       displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
       visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
-      /** Who wrote it, and for which location. */
+      /** The author, and the location that they answered for. */
       employee?: { id: string; name: string };
       location: { id: string; name: string };
       createdAt: string;
@@ -604,11 +604,11 @@ declare module '#src/core/wire.ts' {
       referralSource: 'referral-sources' | null;
       referredByCustomer: 'customers' | null;
       marketplaceProfile: 'customer-marketplace-profiles' | null;
-      /** The first is the main one, also among the contacts. */
+      /** The first address is the main one. The same goes for the emergency contacts. */
       addresses: 'customer-addresses'[];
       emergencyContacts: 'customer-emergency-contacts'[];
     };
-    /** Records that the service takes for one person: who is kept, and the duplicates. */
+    /** Records that seem to be the same person: the one to keep, and its duplicates. */
     'customer-merge-groups': { parentCustomer: 'customers'; customers: 'customers'[] };
     'appointment-reviews-search': {
       customer: 'customers';
@@ -621,7 +621,10 @@ declare module '#src/core/wire.ts' {
   }
 
   interface WireMeta {
-    /** `total` counts what the filters leave; the ratings are those of the location and team member, whatever else is asked. */
+    /**
+     * `total` counts the reviews that match the filters. The ratings include all reviews of the location and team
+     * member.
+     */
     reviews: {
       total: number;
       totalRatings: number;
@@ -634,7 +637,7 @@ declare module '#src/core/wire.ts' {
     mergeable: { existenceCheck: boolean };
     mergeGroups: { hasMore: boolean };
     mergeOutcome: { outcome: MergeOutcome };
-    /** Of the latest smart merge; null when there has been none. */
+    /** The status of the latest smart merge; null if there has been none. */
     smartMerge: { status: MergeStatus | null };
   }
 }

@@ -8,7 +8,7 @@ export const TEAM_PATHS = {
   ROOT,
   ADD: `${ROOT}/add`,
   EDIT: `${ROOT}/:employeeId/edit`,
-  /** What follows once somebody has been added. */
+  /** The summary after somebody has been added. */
   SUMMARY: `${ROOT}/:employeeId/summary`,
   REORDER: `${ROOT}/reorder`,
   SCHEDULED_SHIFTS: `${ROOT}/scheduled-shifts`,
@@ -20,7 +20,7 @@ export const TEAM_PATHS = {
 
 export const editTeamMemberPath = (employeeId: string) => fillPattern(TEAM_PATHS.EDIT, { employeeId });
 
-/** They open over any page, for the people whom `employeeIds` in the query names. */
+/** These modals open over any page. The query's `employeeIds` name the people that they are about. */
 export const TEAM_MEMBER_MODALS = {
   ARCHIVE: 'archive-team-member-modal',
   DELETE: 'delete-team-member-modal',
@@ -28,7 +28,10 @@ export const TEAM_MEMBER_MODALS = {
   BULK_COMMISSIONS: 'bulk-campaign-wizard',
 } as const;
 
-/** They open over any page. What follows is whose timesheet at which location: see `time-card/clockModalUrls.ts`. */
+/**
+ * These modals open over any page. The query says whose timesheet it is and at which location: see
+ * `time-card/clockModalUrls.ts`.
+ */
 export const TIMESHEET_MODAL_PATHS = {
   TIME_CARD: 'time-card',
   CONFIRM_CLOCK_OUT: 'confirm-clock-out-modal',
@@ -44,9 +47,9 @@ export const TEAM_MEMBER_DRAWER_PATH = '/team-member/:employeeId/:section?';
 export const getTeamMemberDrawerUrl = (employeeId: string) =>
   drawerUrl(TEAM_MEMBER_DRAWER_PATH, { employeeId });
 
-/** What concerns the team's time and pay is kept by services of their own, beside the gateway. */
+/** Services for the team's time and pay, separate from the gateway. */
 export const STAFF_SERVICE_ENDPOINTS = {
-  /** Its address names the endpoint already. */
+  /** This address already includes the endpoint. */
   timesheets: settings.TIMESHEETS_API_URL ?? '',
   payruns: graphqlAt(settings.PAY_RUNS_API_URL),
   commissions: graphqlAt(settings.COMMISSIONS_API_URL),
@@ -55,5 +58,5 @@ export const STAFF_SERVICE_ENDPOINTS = {
 
 export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId/:tab?';
 
-/** Whose pay at which location, over the page that says for which period. */
+/** Names the person and location. The period is that of the page behind. */
 export const PAY_RUN_ADJUSTMENTS_PATH = '/pay-run-adjustments/:employeeId/:locationId/:compensationType?';

@@ -36,7 +36,7 @@ registerSettingsPage({
   view: lazyPage(() => import('./pay-run-settings/PayRunSettingsPage.tsx')),
 });
 
-// Whoever was invited opens it, whatever else they may do here.
+// People who have been invited can open it, whatever their permissions.
 moduleRegistry.registerFeature({
   ROOT_URL: TEAM_PATHS.AGREEMENT,
   RootView: lazyPage(() => import('./agreements/AgreementPage.tsx')),

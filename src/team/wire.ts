@@ -13,7 +13,7 @@ export type InvitationStatus = ValueOf<typeof INVITATION_STATUSES>;
 export const EMPLOYMENT_TYPES = { EMPLOYEE: 'employee', SELF_EMPLOYED: 'self_employed' } as const;
 export type EmploymentType = ValueOf<typeof EMPLOYMENT_TYPES>;
 
-/** In the order of the list, where "other" stands in the middle. */
+/** In the order of the list, which has "other" in the middle. */
 export const EMERGENCY_CONTACT_RELATIONSHIPS = [
   'mother',
   'father',
@@ -59,7 +59,7 @@ export interface WageSettings {
   standardWeekInSeconds: number;
 }
 
-/** Where the business has no word of its own for a person, its timesheet settings hold. */
+/** The business's timesheet settings apply, unless a person has their own. */
 export interface TeamMemberTimesheetSettings {
   autoClockIn: TimesheetSettingMode;
   autoClockOut: TimesheetSettingMode;
@@ -69,16 +69,16 @@ export interface TeamMemberTimesheetSettings {
 /** Only for who may see pay. */
 export interface WagesAndTimesheets {
   enabled: boolean;
-  /** Nothing until it was first saved. */
+  /** Missing until it has been saved once. */
   wages: WageSettings | null;
   timesheets: TeamMemberTimesheetSettings;
 }
 
-/** What only the form and the drawer of a person read. */
+/** Details that only a person's form and drawer need. */
 export interface TeamMemberDetails {
   additionalMobileNumber: string;
   birthday: { day: number; month: number; year: number | null } | null;
-  /** Of an upload. */
+  /** The id of an upload. */
   photoId: string | null;
   addresses: readonly AddressDetails[];
   emergencyContacts: readonly EmergencyContactDetails[];
@@ -89,13 +89,13 @@ export interface TeamMemberDetails {
   teamMemberNumber: string;
   notes: string;
   wagesAndTimesheets?: WagesAndTimesheets;
-  /** The first day that a wage pays for when it is entered now. */
+  /** The first day that a new wage would apply to. */
   wageHoldsFrom?: string;
   /** Only for who may manage agreements. Null while there has been none. */
   merchantAgreement?: StoredMerchantAgreement | null;
 }
 
-/** What a person is saved with. What is left out stays as it is. */
+/** The data sent to save a person. Fields that are left out stay as they are. */
 export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantAgreement' | 'wageHoldsFrom'> {
   merchantAgreement: MerchantAgreementTerms;
   firstName: string;
@@ -109,13 +109,16 @@ export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantA
   roleId: string | null;
   serviceIds: readonly string[];
   locationIds: readonly string[];
-  /** The person has been asked about `TEAM_MEMBER_ERRORS.UNCONFIRMED`. */
+  /** The signed-in person has confirmed the changes in `TEAM_MEMBER_ERRORS.UNCONFIRMED`. */
   isConfirmed: boolean;
-  /** By location: who takes over the appointments of somebody who takes no bookings any more. */
+  /** The replacement at each location, for a person who stops taking bookings. */
   replacements: Readonly<Record<string, string>>;
 }
 
-/** The services behind a person, by the section of the form. Each may fail alone: then the answer's `meta.errors` names it. */
+/**
+ * The services that store a person's data, by the section of the form. If one of them fails, the answer's `meta.errors`
+ * names it.
+ */
 export const TEAM_MEMBER_SERVICES = ['services', 'locations', 'wagesAndTimesheets'] as const;
 export type TeamMemberService = (typeof TEAM_MEMBER_SERVICES)[number];
 export interface FailedService {
@@ -127,17 +130,17 @@ export const TEAM_MEMBER_ERRORS = {
   EMAIL_TAKEN: 'email-taken',
   /** The change takes something away that upcoming appointments need; its meta is an `UnconfirmedChange`. */
   UNCONFIRMED: 'unconfirmed',
-  /** At one of their locations the signed-in person may do nothing. */
+  /** The signed-in person may not manage one of their locations. */
   NO_ACCESS_TO_LOCATIONS: 'no-access-to-locations',
   /** Nobody else can be booked at a location; its meta names the `locationIds`. */
   REPLACEMENT_NEEDED: 'replacement-needed',
   NO_EMAIL: 'no-email',
 } as const;
 
-/** Takes people off the team, or back. What has been theirs stays theirs. */
+/** Removes people from the team or restores them. Their records are kept. */
 export interface TeamCommand {
   employeeIds: readonly string[];
-  /** For an archive: see `TeamMemberAttributes`. */
+  /** For archiving: see `TeamMemberAttributes`. */
   replacements?: Readonly<Record<string, string>>;
   idempotencyKey?: string;
 }
@@ -158,7 +161,7 @@ export const MERCHANT_AGREEMENT_STATES = {
 } as const;
 export type MerchantAgreementState = ValueOf<typeof MERCHANT_AGREEMENT_STATES>;
 
-/** What a self-employed person's agreement says of fees, and whether there is one. */
+/** What a self-employed person's agreement says about fees, if there is one. */
 export interface MerchantAgreementTerms {
   active: boolean;
   merchantPaysPaymentFees: boolean;
@@ -172,7 +175,7 @@ export interface StoredMerchantAgreement extends MerchantAgreementTerms {
   state: MerchantAgreementState;
 }
 
-/** How somebody is paid in a pay run. */
+/** The ways to pay somebody in a pay run. */
 export const TEAM_MEMBER_PAY_METHODS = {
   OFFLINE: 'offline',
   WALLET_TRANSFER: 'wallet_transfer',
@@ -202,11 +205,11 @@ export type CommissionType = ValueOf<typeof COMMISSION_TYPES>;
 export const TIER_TYPES = { PROGRESSIVE: 'PROGRESSIVE', RETROACTIVE: 'RETROACTIVE' } as const;
 export type TierType = ValueOf<typeof TIER_TYPES>;
 
-/** Over which sales add up towards the tiers. */
+/** The period over which sales add up towards the tiers. */
 export const SALES_PERIODS = ['DAILY', 'WEEKLY', 'MONTHLY'] as const;
 export type SalesPeriod = (typeof SALES_PERIODS)[number];
 
-/** What can have a rate of its own. */
+/** The kinds of items that can have their own rate. */
 export const COMMISSION_ITEM_TYPES = [
   'SERVICES',
   'SERVICE_ADD_ONS',
@@ -216,7 +219,7 @@ export const COMMISSION_ITEM_TYPES = [
 ] as const;
 export type CommissionItemType = (typeof COMMISSION_ITEM_TYPES)[number];
 
-/** The items of the group "CANCELLATION": how much of these fees is passed on. */
+/** The items of the group "CANCELLATION". Their rate is the share of these fees that is passed on. */
 export const CANCELLATION_ITEMS = { LATE_CANCELLATION: 'LATE_CANCELLATION', NO_SHOW: 'NO_SHOW' } as const;
 
 export interface CommissionRate {
@@ -227,7 +230,7 @@ export interface CommissionRate {
 
 export interface CommissionItem {
   group: CommissionItemType | 'CANCELLATION';
-  /** Of a service its variant. */
+  /** For a service, the id of its variant. */
   itemId: string;
   /** Null earns nothing. */
   fixedCommission: CommissionRate | null;
@@ -245,7 +248,7 @@ export interface TieredCommission {
   tieredCommissionRates: readonly CommissionTier[];
 }
 
-/** What somebody earns for their sales. */
+/** A person's commission on their sales. */
 export interface CommissionTerms {
   commissionType: CommissionType;
   fixedCommission: CommissionRate | null;
@@ -259,7 +262,7 @@ export interface CommissionTerms {
 /** In metres: how far from the location somebody may clock in. */
 export const PROXIMITY_DISTANCE_OPTIONS = [50, 100, 150, 200, 250, 300] as const;
 
-/** Of the business. What a person's own settings leave open goes by them. */
+/** The business's settings, which apply unless a person has their own. */
 export interface TimesheetSettings {
   autoClockIn: boolean;
   autoClockOut: boolean;
@@ -278,7 +281,7 @@ export const TIMESHEET_STATUSES = {
 } as const;
 export type TimesheetStatus = ValueOf<typeof TIMESHEET_STATUSES>;
 
-/** What a timesheet remembers, in its activity. */
+/** The kinds of entries in a timesheet's activity. */
 export const TIMESHEET_ACTIVITY_KINDS = [
   'TIMESHEET_CLOCKED_IN',
   'TIMESHEET_CLOCKED_OUT',
@@ -293,20 +296,20 @@ export type TimesheetActivityKind = (typeof TIMESHEET_ACTIVITY_KINDS)[number];
 /** Why a clock action or a timesheet is refused: the message of the first error. */
 export const TIMESHEET_ERRORS = {
   TOO_FAR: 'too_far',
-  /** One timesheet at a time is open. */
+  /** Another timesheet is still open. */
   ACTIVE_EXISTS: 'active_timesheet_already_exists',
-  /** Nobody works twice at a time. */
+  /** The times overlap with another timesheet. */
   OVERLAPS: 'timesheet_overlaps',
-  /** After so long, somebody has forgotten to clock out and says when the shift ended. */
+  /** The shift has lasted so long that the person must have forgotten to clock out, and has to say when it ended. */
   END_NEEDED: 'end_of_shift_needed',
 } as const;
 
-/** In milliseconds. Whoever is at work for longer has probably forgotten to clock out. */
+/** In milliseconds. People who seem to be at work for longer have probably forgotten to clock out. */
 export const LONGEST_SHIFT = 16 * 60 * 60_000;
 
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;
 
-/** For what people are paid, in the order in which it is shown. */
+/** The kinds of pay, in the order in which they are shown. */
 export const COMPENSATION_TYPES = ['WAGES', 'COMMISSIONS', 'TIPS'] as const;
 export type CompensationType = (typeof COMPENSATION_TYPES)[number];
 
@@ -318,7 +321,7 @@ export type PayRunFrequency = (typeof PAY_RUN_FREQUENCIES)[number];
 export const PAY_RUN_WEEK_DAYS = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'] as const;
 export type PayRunWeekDay = (typeof PAY_RUN_WEEK_DAYS)[number];
 
-/** Which of the platform's fees are taken off what people earn. */
+/** The platform's fees that can be deducted from people's earnings. */
 export const PAY_RUN_FEE_SETTINGS = {
   BookingFees: 'BOOKING_FEES',
   NewClientFees: 'NEW_CLIENT_FEES',
@@ -330,10 +333,10 @@ export type TeamMemberPayMethod = ValueOf<typeof TEAM_MEMBER_PAY_METHODS>;
 
 /** Why a pay run or a correction is refused: the message of the first error. */
 export const PAY_RUN_ERRORS = {
-  /** The sums aren't those that were seen any more, or somebody else has paid them. */
+  /** The amounts have changed since the person saw them, or somebody else has paid them. */
   CHANGED: 'pay_run_changed',
-  /** The way in which somebody should be paid isn't open to them. */
+  /** The chosen method isn't available to the person who is to be paid. */
   PAY_METHOD: 'pay_method_unavailable',
-  /** The location's wallet doesn't hold what should be sent. */
+  /** The location's wallet doesn't have enough money. */
   FUNDS: 'insufficient_funds',
 } as const;

@@ -35,7 +35,7 @@ import {
 import { services_addOnGroups, services_saveAddOnGroup } from './addOnGroups.graphql.ts';
 
 const Fields = FormBinding.of<AddOnGroupValues>();
-/** Each add-on has a form of its own. */
+/** The form for a single add-on of the group. */
 const AddOnForm = FormBinding.of<AddOnValues>();
 
 const { SwitchField, AmountField, TextField } = Fields;
@@ -49,14 +49,14 @@ async function readGroup(groupId: string) {
 
 interface AddOnGroupDialogProps {
   group?: AddOnGroup;
-  /** A new group is attached to it. */
+  /** The service that a new group is added to. */
   serviceId?: string;
   onSaved: (id: string) => void;
   onClose: () => void;
 }
 
 export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGroupDialogProps) {
-  // The server refuses a name twice, so a lost attempt can't make two of one group.
+  // The server refuses a second group with the same name, so a retry after a lost answer can't create two.
   const withKey = useIdempotencyKey<AddOnGroupValues>(() => false);
   const [start] = useState(() => toAddOnGroupValues(group));
 

@@ -44,7 +44,7 @@ const FOR_ALL: CommissionChoice = {
 const usualKindOf = ({ commissionType }: CommissionCampaign) =>
   commissionType === 'TIERED' ? COMMISSION_KINDS.Tiered : COMMISSION_KINDS.Default;
 
-/** The campaigns of one team member, or of several. */
+/** Sets the commission for a service in the campaigns of one or more team members. */
 export function CommissionsDialog({
   title,
   serviceName,

@@ -24,11 +24,11 @@ interface Rate {
 export interface CommissionChoice {
   currentOption: CommissionKind;
   customRate: Rate;
-  /** Where a variant pays another amount than the custom rate, by `variantKey`. */
+  /** Rates of variants that differ from the custom rate, by `variantKey`. */
   variantRates: Readonly<Record<string, string | undefined>>;
 }
 
-/** A choice that was made here, beside what held until then. */
+/** A choice made here, with the one that applied before. */
 export interface CommissionChange {
   before: CommissionChoice;
   now: CommissionChoice;
@@ -60,7 +60,7 @@ export function toCommissionChoice(campaign: CommissionCampaign): CommissionChoi
 
 const plain = (amount: string | undefined) => (amount ? String(Number(amount)) : '');
 
-/** Only what the service has of its own, so that two choices can be compared. */
+/** Keeps only the values that matter for the chosen option, so that two choices can be compared. */
 export function ownCommission({
   currentOption,
   customRate,
@@ -84,7 +84,7 @@ export function ownCommission({
   };
 }
 
-/** A commission that has earned something is changed by a successor, which counts in its place. */
+/** A commission that has already earned something isn't changed but replaced by a successor, which then applies. */
 export function holdingCampaign(campaigns: readonly CommissionCampaign[], id: string) {
   const named = campaigns.find(({ campaignId }) => campaignId === id);
   if (named?.scheduledStatus !== 'DEACTIVATED') return named;

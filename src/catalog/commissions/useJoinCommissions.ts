@@ -25,8 +25,8 @@ const choicesOf = (
   );
 
 /**
- * Somebody may have changed the same rates meanwhile, also where the team's commissions are set up. Gives what is to
- * be saved; nothing when the person went back to look again.
+ * Somebody else may have changed the same rates, possibly in the team's commission settings. Returns what to save, or
+ * nothing if the person wants to check the changes first.
  */
 export function useJoinCommissions(team: readonly { id: string; name: string }[]) {
   const { formatPrice } = usePriceFormatter();
@@ -61,7 +61,7 @@ export function useJoinCommissions(team: readonly { id: string; name: string }[]
         const holding = holdingCampaign(settingsOf(id)?.campaigns ?? [], id);
         return holding ? toCommissionChoice(holding) : before;
       }),
-      // An amount alone says nothing without its kind.
+      // An amount is meaningless without its type, so both are compared together.
       isWhole: (name) => name !== '',
     });
     return (

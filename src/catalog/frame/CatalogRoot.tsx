@@ -9,7 +9,7 @@ export default function CatalogRoot() {
   const hasVouchers = useFlag(VOUCHERS_FLAG);
   const { flagsReady } = useFlagsStatus();
   const asksForVouchers = useLocationValue(({ pathname }) => pathname.startsWith(CATALOG_PATHS.VOUCHERS));
-  // The frame would lead away from a page that is about to be offered.
+  // Waits for the flags, since `AreaFrame` would redirect from a page that they are about to allow.
   if (asksForVouchers && !flagsReady) return null;
   const pages = CATALOG_PAGES.filter((page) => isOffered(page, hasVouchers));
   return <AreaFrame title={__('Catalog')} rootUrl={CATALOG_PATHS.ROOT} pages={pages} />;

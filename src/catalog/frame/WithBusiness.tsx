@@ -6,7 +6,7 @@ import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWith
 
 const readBusiness = () => Promise.all([providerApi.readProvider(), readLocationList(), readEmployeeList()]);
 
-/** For the gallery, which opens without what every signed-in page has loaded. */
+/** For the gallery, which works without signing in: loads the business's data that every other page already has. */
 export const WithBusiness = ({ children }: { children: ReactNode }) => (
   <PromiseLoaderWithRetry loadPromise={readBusiness}>{children}</PromiseLoaderWithRetry>
 );

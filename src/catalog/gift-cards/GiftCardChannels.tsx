@@ -17,7 +17,7 @@ const Missing = ({ text, linkTo }: { text: string; linkTo: string | false }) => 
   <ActionBanner rounded disableSafeArea text={text} buttonText={__('Set up')} linkTo={linkTo || undefined} />
 );
 
-/** Where cards are sold, and what is missing to sell them online. */
+/** Where gift cards are sold, and what is missing for selling them online. */
 export function GiftCardChannels() {
   const { editBillingInfo } = usePermissions();
   const availability = useGiftCardsAvailability();

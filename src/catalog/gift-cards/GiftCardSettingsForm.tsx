@@ -85,7 +85,7 @@ function PresetValues() {
 /** `saved` is null for a business that has never saved any. */
 export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null }) {
   const { createGiftCardConfig } = useCreateGiftCardConfig();
-  // A failure has been told in a toast, and what was typed stays.
+  // A toast has shown the error, and the form keeps its values.
   const save = (values: GiftCardSettings, { resetForm }: FormHelpers<GiftCardSettings>) =>
     createGiftCardConfig(values).then(
       () => resetForm({ values }),

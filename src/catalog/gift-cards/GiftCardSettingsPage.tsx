@@ -9,7 +9,7 @@ export default function GiftCardSettingsPage() {
   const { loading, error, retry } = useLoadGiftCardConfig();
   const saved = useSelector(getGiftCardConfig);
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
-  // A form would show the defaults, and "Save" would put them in the place of what couldn't be read.
+  // The form isn't shown after an error: it would have the default values, and saving would overwrite the real ones.
   if (error)
     return (
       <SettingsErrorPlaceholder

@@ -23,7 +23,7 @@ const readGiftCardConfig = () =>
     if (refusalOf(error) !== 'gone') throw error;
   });
 
-/** As they are by now; null for a business that has never saved any. */
+/** The current settings; null if the business has never saved any. */
 export async function readGiftCardSettings() {
   await readGiftCardConfig();
   return getGiftCardConfig(store.getState());
@@ -43,7 +43,7 @@ function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string
 }
 
 export function useCreateGiftCardConfig() {
-  // Other settings merely take the place of those whose answer was lost.
+  // Saving again only overwrites what a request without an answer may have saved.
   const withKey = useIdempotencyKey<Partial<GiftCardSettings>>(() => false);
   return {
     createGiftCardConfig: (attributes: Partial<GiftCardSettings>) =>

@@ -10,7 +10,7 @@ import type { LegacyIconProps } from '#src/shared-ui/legacy-basics/LegacyIcon.ts
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export interface DrawerFeedItem {
-  /** A pattern behind "/drawer", and the same with its values filled in. */
+  /** The pattern that follows "/drawer", and below it the same with its values filled in. */
   path: string;
   navigationPath: string;
   Component?: ComponentType;

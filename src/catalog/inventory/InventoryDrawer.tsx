@@ -38,7 +38,7 @@ interface InventoryDrawerProps {
   children?: ReactNode;
 }
 
-/** The frame of a product's, a supplier's and an order's drawer. */
+/** The frame shared by the drawers of products, suppliers and orders. */
 export function InventoryDrawer({ name, head, tabs, onBackToMenu, children }: InventoryDrawerProps) {
   const { closeDrawer, drawerSuffixPath, navigateBackToPreviousDrawer, registerDrawerBackText } =
     use(DrawerContext);

@@ -23,12 +23,12 @@ interface PagedFeedProps<Attributes> {
   /** Pages count from 1. */
   readPage: (page: number) => Promise<{ body: ListDocument<Attributes> }>;
   empty: ReactNode;
-  /** Closes a feed of several pages. */
+  /** Shown at the end of a feed with several pages. */
   endText: string;
   children: (resource: JsonApiResource<Attributes>) => ReactNode;
 }
 
-/** A drawer's tab that reads on when asked to, and reads anew when the inventory changes. */
+/** A drawer's tab that loads more pages on request, and reloads when the inventory changes. */
 export function PagedFeed<Attributes = unknown>({
   readPage,
   empty,
@@ -53,14 +53,14 @@ export function PagedFeed<Attributes = unknown>({
     if (!answers) return;
     const rows = [...(first > 1 ? (feed?.rows ?? []) : []), ...answers.flatMap(({ body }) => body.data)];
     setFeed({
-      // A line that was added meanwhile pushes one from the page before onto the next.
+      // If an entry has been added in the meantime, the next page repeats one that is already shown.
       rows: [...new Map(rows.map((row) => [row.id, row])).values()],
       page: last,
       totalPages: answers.at(-1)!.body.meta.totalPages,
     });
   });
   useEffect(() => void load(1), [load]);
-  // Whoever has read on keeps their place.
+  // People who have loaded more pages keep their place.
   useInventoryChanges(() => void load(1, feed?.page));
 
   if (!feed) return isLoading ? <ProductRowListSkeleton /> : <LoadFailure isWhole onRetry={() => load(1)} />;

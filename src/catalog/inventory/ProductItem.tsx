@@ -38,7 +38,7 @@ function withImageClass(imageUrl: string, className: string) {
   return url.href;
 }
 
-/** A product's line in a stock order or a sale. It opens the product for who may see products. */
+/** A product in a stock order or a sale. For people who may see products it links to the product. */
 export function ProductItem({
   name,
   productId,

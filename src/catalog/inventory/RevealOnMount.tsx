@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 
-// Its box is given up once it has grown, so that nothing inside is cut off and nothing inside is mounted anew.
+// The limited height is removed after the animation, so that nothing is cut off. The children stay mounted.
 const growing = css({ overflow: 'hidden', interpolateSize: 'allow-keywords' });
 
 function grow(height: string) {

@@ -8,7 +8,7 @@ export interface SelectProductsProps extends ProductsPaneProps {
   onBack?: () => void;
   onOpen?: () => void;
   onClose?: () => void;
-  /** The caller leads away itself. */
+  /** Set if the caller navigates away itself. */
   skipCloseModal?: boolean;
 }
 

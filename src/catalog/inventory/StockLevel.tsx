@@ -8,7 +8,7 @@ import { sumStockQuantities } from './stockFigures.ts';
 
 const level = css({ display: 'inline-flex', alignItems: 'center', gap: '100', whiteSpace: 'nowrap' });
 
-/** How many stand at these locations (without any: at all), and whether that is too few. */
+/** The stock at these locations, or everywhere if none are given, marked if it is too low. */
 export function StockLevel({
   product,
   locationIds = [],

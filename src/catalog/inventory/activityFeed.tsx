@@ -1,4 +1,4 @@
-// What the activity of a stock order and of a store order share.
+// Shared parts of the activity of stock orders and online store orders.
 import type { ReactNode } from 'react';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
@@ -14,7 +14,7 @@ import { useInventoryChanges } from './inventoryChanges.ts';
 import { useInventoryDates } from './useInventoryDates.ts';
 import type { ListDocument } from './useListPage.ts';
 
-/** For what a live message has failed to tell. */
+/** Catches changes that no live message has reported. */
 const REFRESH_INTERVAL = 60_000;
 
 const useCardLook = () => ({ background: 'base', border: !useIsMobile(), shadow: false }) as const;
@@ -66,7 +66,7 @@ interface ActivityFeedProps {
   children: (feedIds: readonly string[]) => ReactNode;
 }
 
-/** Keeps a feed's ids current. Once it has some, a failed look leaves them. */
+/** Loads the ids of a feed and keeps them up to date. If a refresh fails, the known ones stay. */
 export function ActivityFeed({ read, skeleton, children }: ActivityFeedProps) {
   const {
     data: ids,

@@ -23,7 +23,7 @@ export function suppressNextArrowDown() {
   setTimeout(() => document.body.removeEventListener('keydown', suppress), 0);
 }
 
-/** Gives the way to put back what a field holds now, so that its owner hears of it as of typing. */
+/** Returns a function that restores a field's current value as if it had been typed, so that React notices. */
 function remember(field: EventTarget | null) {
   const isField =
     field instanceof HTMLInputElement ||
@@ -42,8 +42,8 @@ function remember(field: EventTarget | null) {
 }
 
 /**
- * A scanner is a keyboard that types fast and ends with Enter. A field that has the focus keeps none of a scan's
- * digits, and never hears its Enter.
+ * A scanner works like a keyboard that types fast and ends with Enter. If a field has the focus, the scanned digits are
+ * removed from it, and it doesn't receive the Enter.
  */
 export function useBarcodeScanner(onScan: (code: string) => void, onInvalid?: (typed: string) => void) {
   const finish = useStableCallback((code: string) => {

@@ -13,12 +13,12 @@ const TABLES: readonly unknown[] = [
   'productSuppliers',
   'storeOrders',
 ];
-/** A write of this page is told twice, here and over the live connection; both need one look at the server. */
+/** A change made on this page is reported twice, here and over the live connection, but needs only one refresh. */
 const PAUSE = 100;
 
 const bus = createEventBus<{ changed: () => void }>();
 
-/** Whoever has written to the inventory says so, and every open list and drawer reads anew. */
+/** Call this after any change to the inventory, so that every open list and drawer reloads. */
 export const tellInventoryChanged = () => bus.emit('changed');
 
 export function useInventoryChanges(onChange: () => void) {

@@ -11,7 +11,7 @@ import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 
 type Sent = string | null | undefined;
 
-/** A table that is asked with whatever a server sent. */
+/** Looks up a value from the server, which may not be in the table. */
 const lookUp =
   <const Entry, const Other>(table: Record<string, Entry>, other: Other) =>
   (key: Sent): Entry | Other =>

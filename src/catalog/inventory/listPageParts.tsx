@@ -26,7 +26,7 @@ export const PageTurner = ({ list }: { list: ListPage }) => (
   <ListPaging page={list.page} pageSize={list.pageSize} total={list.total ?? 0} onPageChange={list.turnTo} />
 );
 
-/** A list's rows, or why there are none: it has failed, is on its way, or is empty. */
+/** The rows of a list, or a message if it is loading, empty or couldn't be loaded. */
 export function ListBody({
   list,
   empty,

@@ -2,7 +2,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { LARGEST_QUANTITY } from '#src/catalog/wire.ts';
 
-/** What is wrong with a typed quantity, if anything. An empty field is fine. */
+/** The error in a typed quantity, if any. An empty field is valid. */
 export const validateQuantity = (text: string, least = 0) =>
   text === '' || (/^\d+$/.test(text) && Number(text) >= least && Number(text) <= LARGEST_QUANTITY)
     ? undefined

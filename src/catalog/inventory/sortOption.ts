@@ -1,4 +1,4 @@
-/** One way to sort an inventory list, as `FilterSortDropdown` takes it. */
+/** An option for sorting an inventory list, in the format of `FilterSortDropdown`. */
 export const sortOption = (sortBy: string, sortOrder: 'asc' | 'desc', readLabel: () => string) => ({
   sortBy,
   sortOrder,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 
-/** Moments on the business's clock; without one, today. */
+/** Converts timestamps to the business's time zone; without one, returns today. */
 export function useInventoryDates() {
   const { day, today, dayCommaTime } = useBusinessFormats();
   return useMemo(

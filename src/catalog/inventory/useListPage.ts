@@ -17,7 +17,7 @@ interface Paging {
 
 const LARGEST_PAGE = 100;
 
-/** Lists go as texts with commas, and what is empty doesn't go. */
+/** Lists are sent as text separated by commas, and empty values are left out. */
 const toParams = (filters: object) =>
   Object.fromEntries(
     Object.entries(filters).flatMap(([key, value]) => (value && String(value) ? [[key, String(value)]] : [])),
@@ -33,7 +33,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   const [attempt, setAttempt] = useState(0);
   const [answer, setAnswer] = useState<{ to: string; body?: Body; error?: unknown }>();
   function reload() {
-    // Trying again after a failure shows that it tries.
+    // After a failure, a retry shows that it is loading.
     setAnswer((shown) => shown?.body && { ...shown, error: undefined });
     setAttempt((count) => count + 1);
   }
@@ -50,7 +50,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
         if (page > lastPage) setFilters({ page: lastPage });
         else setAnswer({ to: question, body });
       },
-      // What is shown stays when only a later look at it fails.
+      // The rows stay if only a refresh fails.
       (error: unknown) =>
         isWanted &&
         setAnswer((shown) => ({
@@ -82,7 +82,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
 
 export type ListPage = Omit<ReturnType<typeof useListPage>, 'body'>;
 
-/** The records of a page, from a selector's dictionary. What has left it is left out. */
+/** The records of a page, from a selector's dictionary. Deleted ones are left out. */
 export const useRowsOf = <Row>(
   ids: readonly string[],
   dictionary: Readonly<Record<string, Row | undefined>>,

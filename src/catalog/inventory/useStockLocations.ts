@@ -10,7 +10,7 @@ export function useStockLocations() {
   return useMemo(() => locations.map((place) => ({ ...place, name: teamNameOf(place) })), [locations]);
 }
 
-/** For what has happened, also at a location that has closed since. */
+/** For past events, which may concern a location that has since closed. */
 export function useLocationNames() {
   const locations = useSelector(locationSelectors.getLocationList);
   return (id: string) => {

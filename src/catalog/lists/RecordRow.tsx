@@ -15,10 +15,10 @@ const row = css({
   background: 'background.base',
   '&:has([data-opens]:hover)': { boxShadow: 'card' },
   '& > :not([data-texts], [data-edge])': { position: 'relative', flex: 'none' },
-  // A drag handle stands before the opener, which covers the row.
+  // Keeps a drag handle above the button that covers the row.
   '& > button:not([data-texts])': { zIndex: 1 },
 });
-// As on the checkout's tiles: the card's own edge, cut by its corners.
+// A coloured edge like that of the checkout's tiles, clipped by the card's corners.
 const edge = css({
   position: 'absolute',
   inset: '[-1px]',
@@ -35,7 +35,7 @@ interface RecordRowProps {
   description?: ReactNode;
   color?: string;
   prefix?: ReactNode;
-  /** What a press on the row does. */
+  /** Called when the row is pressed. */
   onOpen?: () => void;
   /** At its end: a price, a menu. */
   children?: ReactNode;

@@ -4,7 +4,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 const row = css({ display: 'flex', alignItems: 'center', gap: '150', paddingBlock: '150' });
 const texts = css({ display: 'grid', gap: '100', flex: '1' });
 
-/** Rows of a picker while they load. */
+/** Placeholder rows for a picker that is loading. */
 export const SelectableRowsSkeleton = ({
   count = 7,
   hasThumbnail = true,
@@ -31,7 +31,7 @@ const nameBar = css({
   '& > *': { maxWidth: '[120px]', '@media (width >= 48rem)': { maxWidth: '[300px]' } },
 });
 
-/** A category of services while it loads. */
+/** A placeholder for a category of services that is loading. */
 export const CatalogItemListSkeleton = () => (
   <div aria-busy data-qa="catalog-skeleton">
     <div className={row}>

@@ -1,7 +1,9 @@
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
 
-/** Closes what lies over a list. Its filters stay; those with the prefix belong to what is closed. */
+/**
+ * Closes whatever is open over a list. The list's filters stay in the query; parameters with the prefix are removed.
+ */
 export function returnToList(path: string, ownPrefix?: string) {
   const own = [...new URLSearchParams(location.search).keys()].filter(
     (key) => ownPrefix && key.startsWith(ownPrefix),

@@ -13,7 +13,7 @@ import { PaidPlanRow } from './PaidPlanRow.tsx';
 
 interface PaidPlanReorderListProps {
   paidPlans: readonly PaidPlan[];
-  /** Gets the new order. */
+  /** Called with the new order. */
   onDragEnd: (paidPlans: PaidPlan[]) => void;
 }
 
@@ -25,7 +25,7 @@ export const PaidPlanReorderList = ({ paidPlans, onDragEnd }: PaidPlanReorderLis
   </div>
 );
 
-/** All of them, whatever page or filter the list behind it shows. */
+/** All memberships, whatever the page or filter of the list behind. */
 export default function MembershipOrder({
   onSaved,
   closeModal,

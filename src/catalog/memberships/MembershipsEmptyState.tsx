@@ -19,7 +19,7 @@ export const NoSearchResultsPlaceholder = ({ search, resetSearch }: NoSearchResu
   />
 );
 
-/** `zeroState`: the business has none at all. */
+/** `zeroState`: the business has no memberships at all. */
 export function MembershipsEmptyState({ zeroState }: { zeroState: boolean }) {
   if (!zeroState) return <NoSearchResultsPlaceholder />;
   return (

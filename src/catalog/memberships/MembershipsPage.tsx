@@ -43,7 +43,7 @@ const MembershipOrderModal = createModalRoute<Saving>(
   'change-order',
 );
 
-/** What opens over the list. */
+/** The modals that open over the list. */
 function MembershipRoutes({ onSaved }: Saving) {
   const routes = useMemo(() => {
     const Component = () => <MembershipEditor onSaved={onSaved} />;

@@ -4,13 +4,13 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
 interface PaymentsSetupNoteProps {
-  /** Where card payments could be set up. */
+  /** Shown if card payments can be set up. */
   quorvelPayNote?: ReactNode;
-  /** Where they aren't offered yet. */
+  /** Shown if card payments aren't available yet. */
   paymentsComingSoonNote?: ReactNode;
 }
 
-/** Nothing once card payments are set up. */
+/** Renders nothing once card payments are set up. */
 export function PaymentsSetupNote({ quorvelPayNote, paymentsComingSoonNote }: PaymentsSetupNoteProps) {
   const isSetUp = useSelector(providerSelectors.isQuorvelPaySetUp);
   const level = useSelector(providerSelectors.getQuorvelSetting);

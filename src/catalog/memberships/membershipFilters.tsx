@@ -105,7 +105,7 @@ interface FilterSelectFieldProps extends Pick<
   'name' | 'onChange' | 'disabled'
 > {
   dropDownLabel: string;
-  /** Of the option that doesn't filter. */
+  /** The label of the option that filters nothing. */
   defaultValueLabel?: string;
   values: readonly (readonly [value: string | number, label: string])[];
 }

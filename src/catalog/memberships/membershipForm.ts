@@ -20,7 +20,7 @@ export interface MembershipValues extends Pick<
   services: ServiceSelection;
   sessionsLimit: 'limited' | 'unlimited';
   sessions: string;
-  /** A rate's id, or `NO_TAX`. */
+  /** The id of a tax rate, or `NO_TAX`. */
   taxRate: string;
 }
 
@@ -68,7 +68,7 @@ export const toMembershipAttributes = ({
 });
 export type MembershipAttributes = ReturnType<typeof toMembershipAttributes>;
 
-/** One that renews has fewer to choose from. */
+/** Memberships that renew have fewer periods to choose from. */
 export const periodsOf = (type: PaidPlanType) =>
   Object.keys(
     type === PAID_PLAN_TYPE.RECURRING

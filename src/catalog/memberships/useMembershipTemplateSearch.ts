@@ -15,10 +15,11 @@ const START = {
   totalEntries: 0,
 };
 
-/** Pages through the membership templates; their records land in the tables. */
+/** Loads the membership templates page by page, and stores them in the tables. */
 export function useMembershipTemplateSearch() {
   const [list, setList] = useState(START);
-  // A new object for every key: a letter that is typed and deleted again empties the list, too, and must refill it.
+  // Every key press makes a new object. Typing and deleting a letter clears the list, so it has to load again although
+  // the text is the same.
   const [typed, setTyped] = useState({ search: '' });
   const settled = useDebouncedValue(typed, TYPING_PAUSE);
   const newest = useRef(0);

@@ -20,14 +20,16 @@ interface GroupedSortableListProps<Group extends OrderedGroup> {
   groups: readonly Group[];
   showItems?: boolean;
   onReorder: (groups: Group[], movedId: string) => void;
-  /** What follows the handle in a group's row. */
+  /** Rendered after the drag handle in a group's row. */
   renderGroup: (group: Group) => ReactNode;
   renderItem: (item: Group['items'][number], group: Group, handle: ReactNode) => ReactNode;
   /** Below a group without items. */
   nothing?: ReactNode;
 }
 
-/** Groups and their items in one list of any length. Items are dragged between groups, and groups among themselves. */
+/**
+ * Groups with their items in one list of any length. Items can be dragged to other groups, and groups can be reordered.
+ */
 export function GroupedSortableList<Group extends OrderedGroup>({
   groups,
   showItems = true,

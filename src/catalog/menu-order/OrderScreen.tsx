@@ -9,13 +9,13 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 interface OrderScreenProps {
   title: string;
   isDirty: boolean;
-  /** A failure is told by whoever saves, and keeps the screen open. */
+  /** If saving fails, the caller shows the error, and the screen stays open. */
   onSave: () => Promise<unknown>;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** The frame in which a list is put in order: nothing is stored before "Save". */
+/** The screen for changing the order of a list. Nothing is saved before "Save" is pressed. */
 export function OrderScreen({ title, isDirty, onSave, onClose, children }: OrderScreenProps) {
   const isSaved = useRef(false);
   const [ownPath] = useState(location.pathname);

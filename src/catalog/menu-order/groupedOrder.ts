@@ -23,7 +23,7 @@ export function applyDrop<Group extends OrderedGroup>(
   if (!item) return from === over ? null : arrayMove([...groups], from, over);
 
   const overPlace = groups[over]!.items.findIndex(({ id }) => id === overId);
-  // Coming from below, an item on a header's place stands above it: at the end of the group before.
+  // An item dragged up onto a header lands above it, at the end of the previous group.
   const isAboveHeader = overPlace < 0 && over <= from && over > 0;
   const to = isAboveHeader ? over - 1 : over;
   const place = isAboveHeader ? Infinity : Math.max(0, overPlace + Number(over > from));

@@ -29,7 +29,7 @@ const head = css({
   paddingInlineEnd: '[9px]',
 });
 
-// The space between rows belongs to them, so a drag never falls through to their category.
+// The space between rows is part of them, so that something dragged there isn't dropped on their category.
 const place = recipe({
   base: { position: 'relative', paddingBlock: '50' },
   variants: {
@@ -47,7 +47,7 @@ const place = recipe({
   },
 });
 
-/** What is dragged shows in its place only faintly: its copy floats. */
+/** The original is faded while its copy is being dragged. */
 const LEFT_BEHIND = { opacity: 0.4, boxShadow: 'none' };
 
 interface Shared {
@@ -89,7 +89,7 @@ export function PackageCategorySection({
   const packageIds = packages.map(({ templateId }) => toSortablePackageId(templateId));
   const movesCategory = Boolean(active && isSortableCategoryId(active.id));
   const movesPackage = Boolean(active) && !movesCategory;
-  // Among its own neighbours, the rows make room by themselves.
+  // For a package from the same category, the other rows make room automatically.
   const comesFromOutside = movesPackage && !packageIds.includes(String(active?.id));
 
   return (

@@ -18,7 +18,7 @@ interface PackageGroupsProps {
   onChanged: () => Promise<unknown>;
 }
 
-/** A drop shows at once and is saved by itself; afterwards the list is the server's again. */
+/** Shows a drop at once and saves it. Afterwards the list is loaded from the server. */
 export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged }: PackageGroupsProps) {
   const [unsaved, setUnsaved] = useState<readonly PackageGroup[]>();
   const saves = useRef<Promise<unknown>>(Promise.resolve());
@@ -29,7 +29,7 @@ export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged
     const dropped = applyPackageDrop(groups, activeId, overId);
     if (!dropped) return;
     setUnsaved(dropped.groups);
-    // A move names its neighbour, so the moves must arrive in their order.
+    // Moves are sent one after the other, because each names its new neighbour.
     saves.current = saves.current
       .then(() => saveMove(dropped.move))
       .then(onChanged)

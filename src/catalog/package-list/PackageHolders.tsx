@@ -112,7 +112,7 @@ function Holders({ templateId }: { templateId?: string }) {
   );
 }
 
-/** Who has bought that package; without one, any package. */
+/** The clients who have bought the package, or any package if none is given. */
 export const PackageHolders = ({ templateId }: { templateId?: string }) => (
   <FiltersProvider
     ContextInstance={HolderFiltersContext}

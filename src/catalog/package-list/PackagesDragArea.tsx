@@ -120,7 +120,8 @@ interface PackagesDragAreaProps {
 
 /** Packages and categories in it are dragged by mouse, finger and keyboard. */
 export function PackagesDragArea({ groups, onDrop, children }: PackagesDragAreaProps) {
-  // Categories lie round their packages, so the keys walk a list of places and don't look for the nearest one.
+  // Categories surround their packages, so the arrow keys go through a list of places instead of looking for the
+  // nearest one.
   const [drag, setDrag] = useState<{ id: string; keyboardPlace: string }>();
 
   const coordinateGetter = useStableCallback<

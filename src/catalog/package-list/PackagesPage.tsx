@@ -45,7 +45,7 @@ import {
 import { RenameCategoryModal } from './RenameCategoryModal.tsx';
 import { usePackageGroups } from './usePackageGroups.ts';
 
-// The package editor has "add-category" for its own dialog.
+// The address "add-category" is already used by the package editor's own dialog.
 const NewCategoryModal = createModalRoute<{ onCreated: (id: string) => void }>(
   CategoryEditor,
   'new-category',
@@ -109,7 +109,7 @@ function PackageList() {
   const { categories, reload } = packages;
   const showsHolders = filterValues.tab === 'holders';
 
-  // The package editor can add a category, and then be closed without a package.
+  // A category may have been added in the package editor, which was then closed without saving a package.
   const newestId = usePackageCategoriesStore((state) => state.categories.at(-1)?.id);
   const isUnlisted = Boolean(newestId && categories && !categories.some(({ id }) => id === newestId));
   useEffect(() => {

@@ -22,7 +22,7 @@ import {
 } from './packageChanges.graphql.ts';
 import type { PackageMove } from './packageOrder.ts';
 
-/** Says how a write ended, and gives whether it took effect. */
+/** Shows the result of a write, and returns whether it was successful. */
 const telling =
   (showError: (error: unknown, fallback: string) => void) =>
   (write: Promise<unknown>, { done, failed }: { done?: string; failed: string }) =>
@@ -49,7 +49,7 @@ interface Afterwards {
   onDeleted?: () => unknown;
 }
 
-/** What can be done with a package. */
+/** The actions on a package. */
 export function packageActions(
   { templateId, name, state }: { templateId: string; name: string; state: string },
   { onChanged, onDeleted = onChanged }: Afterwards,

@@ -12,7 +12,7 @@ export const PACKAGE_FILTER_KEYS = [
   'priceMax',
 ] as const;
 
-/** Stands for every category. */
+/** The value for all categories. */
 export const ALL_CATEGORIES = 'all';
 
 export const DEFAULT_PACKAGE_FILTERS = {
@@ -31,7 +31,7 @@ export type PackageFilters = typeof DEFAULT_PACKAGE_FILTERS;
 export const { Context: PackageFiltersContext, useContext: usePackageFilters } =
   createFiltersContext<PackageFilters>();
 
-/** The active packages show anyway, so asking for them is no filter. */
+/** Active packages are shown by default, so choosing them doesn't count as a filter. */
 export const countActivePackageFilters = ({
   status,
   availableOnline,
@@ -58,7 +58,7 @@ export function getPackageFilterChipLabel(key: string, value: unknown, currencyC
   return String(value);
 }
 
-/** Both or neither of a pair filter nothing. */
+/** If both options of a pair are chosen, or neither, nothing is filtered. */
 const eitherOf = (chosen: readonly string[]) => (chosen.length === 1 ? chosen[0] === 'enabled' : undefined);
 const amountOf = (text: string) => (/^\d+(\.\d+)?$/.test(text) ? text : undefined);
 
@@ -77,11 +77,14 @@ export const toTemplateFilters = (filters: PackageFilters): Packages_PackageTemp
   priceMax: amountOf(filters.priceMax),
 });
 
-/** Whether they ask for every active package, and no other. */
+/** Whether the filters include exactly the active packages. */
 export const asksForWholeList = ({ state, ...others }: Packages_PackageTemplateFilters) =>
   state === 'ACTIVE' && Object.values(others).every((value) => value === undefined);
 
-/** Knows three keys only, so a paused or used package would read "canceled": a holder is named by `packageStatusLooks`. */
+/**
+ * Only knows three keys, so a paused or used package would be shown as "canceled". For a client's package, use
+ * `packageStatusLooks`.
+ */
 export function toStatusBadgeKey(status: string) {
   const key = status.toLowerCase();
   return key === 'active' || key === 'pending' ? key : 'canceled';

@@ -46,7 +46,7 @@ export const packagesCollisionDetection: CollisionDetection = (args) => {
   const cancelZone = rectIntersection(args).find(({ id }) => id === CANCEL_ZONE_ID);
   if (cancelZone) return [cancelZone];
 
-  // Merely being near the cancel zone cancels nothing.
+  // The drag is canceled only on the cancel zone, not near it.
   const closest = closestCenter(args).filter(({ id }) => id !== CANCEL_ZONE_ID);
   if (!isSortablePackageId(args.active.id)) return closest;
 
@@ -64,7 +64,7 @@ interface Group {
   packages: readonly { templateId: string }[];
 }
 
-/** Without a template it is the category that moves; without `beforeId`, to the end. */
+/** Without a template, the category itself is moved. Without `beforeId`, it moves to the end. */
 export interface PackageMove {
   templateId?: string;
   categoryId: string;
@@ -88,8 +88,8 @@ export function keyboardPlacesFor(groups: readonly Group[], activeId: string) {
 }
 
 /**
- * Null when nothing changes. A package dropped on a category becomes its first; dropped on a package of another
- * category, it follows that one.
+ * Null if nothing changes. A package dropped on a category becomes its first; dropped on a package in another category,
+ * it comes after that one.
  */
 export function applyPackageDrop<Row extends Group>(
   groups: readonly Row[],

@@ -1,4 +1,4 @@
-/** How far a business's older packages have been brought over. */
+/** The progress of converting a business's older packages. */
 export const PACKAGES_MIGRATION_STATUSES = ['pending', 'migrating', 'failed', 'migrated'] as const;
 type Status = (typeof PACKAGES_MIGRATION_STATUSES)[number];
 

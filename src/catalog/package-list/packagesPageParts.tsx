@@ -16,7 +16,7 @@ export const PackagesPageShell = ({ children }: { children: ReactNode }) => (
 
 const divider = css({ border: 'none', borderBlockStart: '1px solid var(--color-border-neutral-faded)' });
 
-/** Its children are the page's action. */
+/** `children` are the page's actions. */
 export function PackagesPageHeader({
   showDivider = true,
   children,

@@ -45,7 +45,7 @@ async function readPackages({
   return { packages, filters };
 }
 
-/** A category without any package isn't asked for its packages. */
+/** Empty categories need no request for their packages. */
 export function usePackageCategorySkipFetch(
   selectedCategory: Partial<PackageCategory> | undefined,
   selectedCategoryId: string,
@@ -55,7 +55,7 @@ export function usePackageCategorySkipFetch(
   return { shouldSkipFetch: !providerId || (selectedCategoryId !== ALL_CATEGORIES && isEmpty) };
 }
 
-/** The categories with their packages, as the filters ask for them. */
+/** The categories with the packages that match the filters. */
 export function usePackageGroups() {
   const { filterValues } = usePackageFilters();
   const categories = useNewestRead({}, readCategories);

@@ -24,7 +24,7 @@ const START = {
 
 interface Wanted {
   pageSize?: number;
-  /** Without them, all. */
+  /** If missing, all of them. */
   templateIds?: readonly string[];
 }
 

@@ -55,7 +55,7 @@ const NoBenefitsPlaceholder = ({ errorMessage, onOpen }: { errorMessage?: string
   </Flex>
 );
 
-/** Adding the first benefit or removing one takes away the button that had the focus, which then stays here. */
+/** Adding the first benefit or removing one also removes the button that had the focus, so the focus moves here. */
 export function BenefitList() {
   const ref = useRef<HTMLDivElement>(null);
   return (

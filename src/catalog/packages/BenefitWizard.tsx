@@ -27,7 +27,7 @@ const STEPS = [
   [STEP.INCLUDED_PRODUCTS, ProductsStep],
 ] as const;
 const ORDER = STEPS.map(([id]) => id);
-// The page under the editor keeps its filters.
+// Keeps all query parameters, which belong to the page under the editor.
 const EVERY_KEY = [''];
 
 const toDraft = (benefit: Benefit | undefined): BenefitDraft => ({
@@ -38,7 +38,7 @@ const toDraft = (benefit: Benefit | undefined): BenefitDraft => ({
 
 const close = () => returnTo(rewardWizardExitPath());
 
-/** The button that led to a step has gone with the step before. */
+/** The button that opened this step has disappeared with the previous one. */
 function catchFocus(inStep: HTMLElement | null) {
   if (document.activeElement === document.body) inStep?.closest<HTMLElement>('[role="dialog"]')?.focus();
 }

@@ -13,7 +13,7 @@ interface CategoryNameDialogProps {
   title: string;
   submitLabel: string;
   name?: string;
-  /** For one that exists. */
+  /** Set when editing an existing category. */
   stored?: StoredValues<{ name: string }>;
   onSave: (name: string) => Promise<unknown>;
   onClose: () => void;

@@ -24,7 +24,7 @@ const ignore = () => {};
 const loadFirst = () => packageCategoriesStore.loadCategories().catch(ignore);
 const loadMore = () => packageCategoriesStore.loadMoreCategories().catch(ignore);
 
-/** The chosen category may stand on a later page. */
+/** Loads more pages until the chosen category is found. */
 export function useLoadCategoryUntilFound(categoryId: string | undefined) {
   const { categories, hasNextPage, error, isLoading, isLoadingMore } = usePackageCategoriesStore();
   const isMissing = Boolean(categoryId) && !categories.some(({ id }) => id === categoryId);
@@ -41,7 +41,7 @@ export function CategoryField() {
   const isWide = useIsAboveBreakpoint('tablet');
   useEffect(() => void loadFirst(), []);
   useLoadCategoryUntilFound(category);
-  // A package that names none goes to the default category.
+  // A package without a category belongs to the default one.
   const shownId = category || categories.find(({ isDefault }) => isDefault)?.id || '';
 
   return (

@@ -34,7 +34,7 @@ const readValues = async (templateId: string) =>
 
 export interface PackageEditorProps {
   onSuccess?: (saved: SavedPackage) => void;
-  /** The caller leads away itself. */
+  /** Set if the caller navigates away itself. */
   skipClosingModalOnSuccess?: boolean;
 }
 

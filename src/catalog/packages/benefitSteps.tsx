@@ -111,7 +111,7 @@ export function ConfigureStep() {
   );
 }
 
-/** Both lists lead back to the benefit, with or without what was ticked. */
+/** Both lists return to the benefit, whether or not the selection is applied. */
 function useListStep(type: Benefit['type']) {
   const { draft, change } = useRewardWizardContext();
   const { goTo } = useWizardContext();

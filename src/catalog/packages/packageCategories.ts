@@ -9,7 +9,7 @@ export interface PackageCategory {
   id: string;
   name: string;
   isDefault: boolean;
-  /** The active ones. */
+  /** Only the active categories. */
   templatesCount: number;
   archivedTemplatesCount: number;
 }

@@ -36,13 +36,13 @@ export const PACKAGE_EXPIRATION_UNIT_LABELS: Record<PackageExpirationUnit, () =>
   years: () => __('Years'),
 };
 
-/** So many of these services, or of these products. */
+/** How many of these services or products the client gets. */
 export interface Benefit {
   id: string;
   type: 'SERVICES' | 'PRODUCTS';
   /** Null is no limit. */
   quantity: number | null;
-  /** With it, `ids` are the exceptions. */
+  /** If true, `ids` are the exceptions. */
   allSelected: boolean;
   ids: readonly string[];
 }
@@ -57,7 +57,7 @@ export interface PackageFormValues {
   price: string;
   expirationUnit: PackageExpirationUnit;
   expirationValue: string;
-  /** A rate's id, or `NO_TAX`. */
+  /** The id of a tax rate, or `NO_TAX`. */
   taxRate: string;
   termsAndConditions: string;
   allowOnlinePurchase: boolean;

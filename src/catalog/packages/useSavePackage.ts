@@ -22,14 +22,14 @@ export interface SavedPackage {
   originalTemplateId?: string;
 }
 
-// A custom package stands in no list, so one that got lost harms nobody.
+// A custom package appears in no list, so a duplicate after a lost answer does no harm.
 async function isListed({ name }: Packages_PackageTemplateInput) {
   const { data, error } = await queryAnew(packages_packageTemplateNames, { searchTerm: name });
   if (!data) throw error;
   return data.packageTemplates.edges.some(({ node }) => node.name === name);
 }
 
-/** Gives the form's `onSubmit`. `opened` is what the address says. */
+/** Returns the form's `onSubmit`. `opened` contains the values from the address. */
 export function useSavePackage(opened: SavedPackage, onSaved: (saved: SavedPackage) => void) {
   const { mode, isInCustomPackageMode: isCustom, ...does } = describePackageModalMode(opened.mode);
   const withKey = useIdempotencyKey((lost: Packages_PackageTemplateInput) => !isCustom && isListed(lost));

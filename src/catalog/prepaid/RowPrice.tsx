@@ -2,7 +2,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-/** At the end of a `RecordRow`. A press on it is one on the row. */
+/** The price at the end of a `RecordRow`. Pressing it presses the row. */
 export const RowPrice = ({ price, note }: { price: string; note?: string | false }) => (
   <Flex
     direction="vertical"

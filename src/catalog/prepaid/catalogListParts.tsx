@@ -8,7 +8,7 @@ import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 interface CatalogListPaginationProps {
-  /** Both follow from the offset and the counts when they are left out. */
+  /** If missing, both are calculated from the offset and the counts. */
   page?: number;
   totalPages?: number;
   offset?: number;

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** For a dialog that a save waits for: `await ask()` gives what `answer` is called with. `answer` is there while it is open. */
+/**
+ * For a dialog that a save has to wait for: `await ask()` resolves with the value passed to `answer`, which exists only
+ * while the dialog is open.
+ */
 export function useQuestion() {
   const [open, setOpen] = useState<{ resolve: (isSure: boolean) => void }>();
   const ask = () => new Promise<boolean>((resolve) => setOpen({ resolve }));

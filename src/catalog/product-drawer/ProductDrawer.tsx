@@ -52,7 +52,7 @@ function tabsOf(product: InventoryProduct): DrawerFeedItem[] {
 
 export default function ProductDrawer({ productId }: { productId: string }) {
   const { data, error, retry } = useRecord(InventoryProduct, productId, inventoryApi.readInventoryProduct);
-  // Should this fail, what is shown stays; the next write is checked by the server.
+  // If this fails, the product stays on the screen. The server checks the next write anyway.
   useInventoryChanges(
     () => void (data && !data.deletedAt && inventoryApi.readInventoryProduct(productId).catch(() => {})),
   );

@@ -37,7 +37,7 @@ export default function StockAdjustmentDialog({
   const reasons = STOCK_CORRECTION_REASONS[isIncrease ? 'increase' : 'decrease'];
   const labels = getStockReasonLabels();
   const location = useLocationNames()(locationId);
-  // The server refuses a correction of a stock that has moved since, so one that did arrive can't be made again unseen.
+  // The server refuses a correction if the stock has changed since it was shown, so a retry can't apply it twice.
   const [seenQuantity, setSeenQuantity] = useState(() => sumStockQuantities(product.quantities, locationId));
   const withKey = useIdempotencyKey<object>(() => false);
   const changeOf = (quantity: string) => Number(quantity) * (isIncrease ? 1 : -1);

@@ -30,7 +30,7 @@ import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.ts
 import { readProductStockHistory } from './readProductStockHistory.ts';
 import { getStockReasonLabels } from './stockReasons.ts';
 
-// In a box of its own, a Latin name in an Arabic line is cut at its end, too.
+// In its own box, a Latin name in an Arabic line is also cut off at its end.
 const placed = css({
   display: 'flex',
   whiteSpace: 'pre',

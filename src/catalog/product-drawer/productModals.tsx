@@ -29,7 +29,7 @@ export const startSale = (locationId: string, productId: string) =>
 
 function ChooseLocation({ product, match, closeModal }: ProductModalProps & RoutedModalProps) {
   const { purpose } = match.params;
-  // What follows takes this question's place, so that Back leads to the product.
+  // The next page replaces this dialog in the history, so that Back leads to the product.
   function choose(locationId: string) {
     if (purpose === 'sell') return redirectTo(newSaleUrl({ locationId, productId: product.id }));
     closeModal({ redirect: true });

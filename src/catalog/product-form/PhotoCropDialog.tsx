@@ -13,7 +13,7 @@ interface PhotoCropDialogProps {
   onClose: () => void;
 }
 
-/** Which square of a photo the lists show. It can move only along the photo's longer side. */
+/** Chooses the square of a photo that lists show. It can only be moved along the photo's longer side. */
 export function PhotoCropDialog({ photo, onApply, onClose }: PhotoCropDialogProps) {
   const [crop, setCrop] = useState(photo.crop);
   const [axis, setAxis] = useState<'x' | 'y'>('x');

@@ -65,7 +65,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
       locations.map(({ id }) => id),
     );
   const [before] = useState(() => valuesOf(product));
-  // Stock moves with every sale, so only what differs from the newest record goes out.
+  // The stock changes with every sale, so only values that differ from the latest record are sent.
   const newest = useRef(before);
   async function readValues(id: string) {
     newest.current = valuesOf(await readRecord(InventoryProduct, id, inventoryApi.readInventoryProduct));

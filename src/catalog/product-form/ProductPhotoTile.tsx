@@ -109,7 +109,7 @@ export function ProductPhotoTile({
         aria-label={__('Reorder %{name}', { name })}
         data-over={isOver && !isDragging}
         className={handle}
-        // A resting finger drags; it opens no menu.
+        // A long press starts dragging and must not open the browser's menu.
         onContextMenu={(event) => event.preventDefault()}
       >
         <img src={url} alt="" draggable={false} className={squarePhoto} style={cropStyle(crop)} />

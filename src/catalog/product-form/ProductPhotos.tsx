@@ -44,7 +44,7 @@ export function ProductPhotos({
   const input = useRef<HTMLInputElement>(null);
   const keys = photos.map(({ key }) => key);
   const edited = photos[editedIndex];
-  // While files are on their way, others may be moved or deleted.
+  // Photos can be moved or deleted while others are being uploaded.
   const append = useStableCallback((added: FileWithMeta[]) => setValue([...photos, ...added]));
 
   async function upload(chosen: File[]) {

@@ -5,7 +5,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 
 export const DEFAULT_TAX = 'default';
-/** In place of an id: the brand or category is made from a name. */
+/** Used instead of an id: a brand or category is created with the typed name. */
 export const NEW_LABEL = 'new';
 
 interface StockEntry {
@@ -59,7 +59,7 @@ export const toProductValues = (product: InventoryProduct | undefined, locationI
 });
 export type ProductValues = ReturnType<typeof toProductValues>;
 
-/** An emptied field shows a 0, and means it. */
+/** An empty field counts as 0, which it also shows. */
 const hasNewQuantity = (entry: StockEntry, index: number, before: ProductValues) =>
   entry.productQuantity !== before.stock[index]?.productQuantity;
 
@@ -71,7 +71,7 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
     categoryName: required(values.category === NEW_LABEL && !values.categoryName.trim()),
     fullPrice: required(values.salesEnabled && !values.fullPrice),
     stock: (values.unlimitedStock ? [] : values.stock).map((entry, index) => ({
-      // A shelf that stands below 0 is no fault of whoever edits the name.
+      // A negative stock isn't the fault of somebody who changes the name, so only a changed quantity is checked.
       productQuantity: hasNewQuantity(entry, index, before)
         ? validateQuantity(entry.productQuantity)
         : undefined,
@@ -84,7 +84,10 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
 
 const toLabel = (id: string, name = '') => (id === NEW_LABEL ? { name } : id ? { id } : null);
 
-/** Of a location goes only what differs from what is `stored` by now: the rest would undo what happens meanwhile. */
+/**
+ * For each location, sends only values that differ from the latest `stored` ones. Others could undo changes made in the
+ * meantime.
+ */
 export function toProductRequest(values: ProductValues, stored: ProductValues) {
   const { name, barcode, sku, description, measureType, salesEnabled, unlimitedStock, stock } = values;
   const changedStock = (...fields: readonly (keyof StockEntry)[]) =>

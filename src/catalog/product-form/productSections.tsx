@@ -172,7 +172,7 @@ export function PricingFields({ values, locations }: SectionProps) {
 
 function EditLocationQuantity({ locationId }: { locationId: string }) {
   const name = `${useEntryName(locationId)}.productQuantity` as const;
-  // A shelf that stands below 0 must let its digits be deleted one by one.
+  // A negative stock must remain editable while its digits are deleted one by one.
   const isNegative = Fields.useFormField(name).value?.startsWith('-');
   return (
     <AmountField

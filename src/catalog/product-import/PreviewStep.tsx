@@ -77,7 +77,7 @@ function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
 interface PreviewStepProps {
   values: ImportValues;
   onImport: () => void;
-  /** What else is to be chosen before the import. */
+  /** Other choices to make before the import. */
   children: ReactNode;
 }
 

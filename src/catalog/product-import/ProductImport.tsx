@@ -30,7 +30,7 @@ const STEP = {
   LIST_PREVIEW: 'preview',
   UPLOAD_PROGRESS: 'upload-progress',
 } as const;
-// The list under it keeps its filters.
+// Keeps the filters of the list behind the import.
 const EVERY_KEY = [''];
 
 interface Counts {
@@ -50,7 +50,7 @@ export default function ProductImport() {
   function runImport(chosen: ImportValues) {
     const content = { ...toImportRequest(chosen), locationId };
     setOutcome({});
-    // In the preview's place, so that Back doesn't offer to import again.
+    // Replaces the preview in the history, so that Back doesn't offer to import again.
     redirectTo(productImportPath(STEP.UPLOAD_PROGRESS), { keepQueryParams: true });
     withKey(content, (idempotencyKey) =>
       inventoryApi.createInventoryProductImport<{ data: { attributes: Counts } }>(

@@ -24,7 +24,7 @@ const labels = (): Record<ProductImportColumn, string> => ({
   reorder_quantity: __('Reorder quantity'),
 });
 
-/** What other programs call them. */
+/** The names that other programs give these columns. */
 const OTHER_NAMES: Partial<Record<string, string[]>> = {
   product_name: ['name', 'product', 'title'],
   barcode: ['ean', 'upc', 'gtin'],
@@ -35,7 +35,7 @@ const OTHER_NAMES: Partial<Record<string, string[]>> = {
 
 export const getImportColumnLabel = (column: string) => labels()[column as ProductImportColumn] ?? column;
 
-/** "Product Name" and "product-name" are "product_name". */
+/** Turns "Product Name" and "product-name" into "product_name". */
 export const toColumnKey = (name: string) =>
   name
     .trim()
@@ -64,14 +64,14 @@ export function validateImportColumnMapping(mapping: ColumnMapping, column: stri
 
 export interface ImportValues {
   file: File;
-  /** Its key in the storage. */
+  /** The key of the uploaded file in the storage. */
   filePath: string;
   fileHeaders: readonly string[];
   needsHeaderMatching: boolean;
   quorvelHeadersToFileHeadersMap: ColumnMapping;
 }
 
-/** The mapping goes as a list: the keys of an object would be respelled on their way. */
+/** The mapping is sent as a list, because the keys of an object would be changed on the way. */
 export const toImportRequest = ({ filePath, quorvelHeadersToFileHeadersMap }: ImportValues) => ({
   filePath,
   mapping: Object.entries(quorvelHeadersToFileHeadersMap).map(([column, fileColumn]) => ({

@@ -32,7 +32,7 @@ const toChanges = ({ salesEnabled, ...labels }: Choices) => ({
   ...(salesEnabled && { salesEnabled: salesEnabled === 'on' }),
 });
 
-/** Names how many products it concerns; the server does nothing if it finds another number. */
+/** Says how many products are affected. If the server finds a different number, it does nothing. */
 export default function BulkProductDialog({ action, operation, onDone, onClose }: BulkDialogProps) {
   const withKey = useIdempotencyKey<object>(() => false);
 

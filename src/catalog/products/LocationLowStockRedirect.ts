@@ -4,7 +4,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useProductListFilters } from './productListFilters.tsx';
 
-/** Where a notice of low stock leads. */
+/** The target of a notification about low stock. */
 export function LocationLowStockRedirect() {
   const { locationId } = useRouteParams();
   useEffect(
@@ -14,7 +14,7 @@ export function LocationLowStockRedirect() {
   return null;
 }
 
-/** Turns what the redirect has brought into filters, which can be seen, changed and passed on. */
+/** Converts the redirect's values to normal filters, which can be seen, changed and shared. */
 export function useLowStockEntry() {
   const { setFilters } = useProductListFilters();
   const locationId = useLocationValue(

@@ -16,7 +16,7 @@ import { filterChoicesOf, type ProductListFilters } from './productListFilters.t
 
 const Fields = FormBinding.of<ProductListFilters>();
 
-/** What stands in the filters' drawer. */
+/** The contents of the filter drawer. */
 export default function ProductFilters({
   form: { values, setFieldValue },
 }: {

@@ -69,7 +69,7 @@ type FilterRecords = Record<
   readonly ProductLabel[]
 >;
 
-/** What each filter that is a list may hold. */
+/** The valid values of each filter that is a list. */
 export const filterChoicesOf = (records: FilterRecords) => ({
   locationIds: records.locations,
   categoryIds: [...records.productCategories, { id: WITHOUT_LABEL, name: __('No category') }],

@@ -3,11 +3,11 @@ import { getSelectedCount, type RowsConfig } from '#src/shared-ui/row-selection/
 
 export interface BulkProductOperation {
   operationFilters: object;
-  /** With 0 it must not be sent: empty filters could be taken for every product. */
+  /** Must not be 0: with empty filters the server could take that for all products. */
   count: number;
 }
 
-/** "All but these" means the filtered list, so its filters go along. */
+/** "All except these" refers to the filtered list, so its filters are sent too. */
 export function toBulkProductOperation(
   selection: RowsConfig | null | undefined,
   filters: object,

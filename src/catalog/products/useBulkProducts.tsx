@@ -39,7 +39,7 @@ const ACTIONS = [
   { action: 'delete', label: () => __('Delete'), modal: createModalRoute(Question, 'delete') },
 ] as const;
 
-/** The list's selection, and what can be done with it. */
+/** The products selected in the list, and the actions on them. */
 export function useBulkProducts(
   { ids: rowIds, total: totalCount = 0, isLoading }: ListPage,
   filters: object,
@@ -49,12 +49,12 @@ export function useBulkProducts(
 
   const offers = ACTIONS.map(({ label, modal }) => ({
     label: label(),
-    // Until its rows are there, the total is that of the filters before.
+    // Until its rows have loaded, the total is still that of the previous filters.
     isDisabled: isLoading,
     onAction(rowsConfig: RowsConfig) {
       setOperation(toBulkProductOperation(rowsConfig, filters, totalCount));
       modal.navigateTo();
-      // Nothing is done yet, so the selection stays.
+      // Opening the dialog does nothing yet, so it rejects to keep the selection.
       return Promise.reject(new Error('Not confirmed yet'));
     },
   }));

@@ -6,7 +6,9 @@ export interface PageReply {
   body: { data: readonly { id: string }[]; meta: { totalEntries: number; totalPages: number } };
 }
 
-/** Loads a list page by page, one request at a time: of those that must wait only the newest is sent. */
+/**
+ * Loads a list page by page, with one request at a time. Of the requests that have to wait, only the latest is sent.
+ */
 export function useIncrementalList<Filters extends { page: number }, Item>(
   fetchPage: (filters: Filters) => Promise<PageReply>,
   recordsById: Readonly<Record<string, Item>>,
@@ -31,7 +33,7 @@ export function useIncrementalList<Filters extends { page: number }, Item>(
     const kept = (before: readonly string[]) => (appendPages && filters.page !== 1 ? before : []);
     setList((before) => ({
       ...ended,
-      // A record that was added meanwhile pushes the last one of a page onto the next.
+      // If a record has been added in the meantime, the next page repeats one that is already shown.
       ids: [...new Set([...kept(before.ids), ...data.map(({ id }) => id)])],
       totalCount: meta.totalEntries,
       totalPages: meta.totalPages,

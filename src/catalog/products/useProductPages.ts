@@ -9,13 +9,13 @@ const PAGE_SIZE = 20;
 const TYPING_PAUSE = 300;
 const FIRST_PAGE = { search: '', page: 1 };
 
-/** The products of a picker, of all categories or of one: searched, and loaded as it scrolls. */
+/** The products for a picker, from all categories or one. They can be searched, and more load while scrolling. */
 export function useProductPages(onlyForSale: boolean, categoryId?: string) {
   const products = useSelector(productSelectors.getInventoryListProductsDict);
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState(FIRST_PAGE);
   const [failedSearch, setFailedSearch] = useState<string>();
-  /** Of all of them, whatever is searched for. */
+  /** The number of products, whatever is searched for. */
   const [total, setTotal] = useState(0);
 
   async function fetchPage(filters: typeof FIRST_PAGE) {
@@ -66,7 +66,7 @@ export function useProductPages(onlyForSale: boolean, categoryId?: string) {
     isLoading: !hasFailed && (list.initialLoading || list.loadingMore || !isCurrent),
     page: shown.page,
     hasMore: shown.page < list.totalPages,
-    /** The page after the last one that came: so also the one that failed. */
+    /** The page after the last one that was loaded, which may be the one that failed. */
     loadNext: () => request({ search, page: items.length ? shown.page + 1 : 1 }),
   };
 }

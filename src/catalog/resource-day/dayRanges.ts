@@ -3,7 +3,7 @@ import { minutesToTimeValue, timeValueToMinutes } from '#src/catalog/resources/r
 import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
-/** From and until, as HH:MM:SS. */
+/** The start and end, as HH:MM:SS. */
 export type DayRange = readonly [start: string, end: string];
 
 const RESOURCE_DAY_DEFAULTS = { start: '09:00:00', end: '17:00:00', lastTime: '23:55:00' };
@@ -37,7 +37,7 @@ export function toDayAvailability(
   return opening.length ? opening : [DEFAULT_RANGE];
 }
 
-/** An hour, an hour after the last range; late in the day right after it; nothing when the day is full. */
+/** One hour, starting an hour after the last range, or right after it late in the day; nothing if the day is full. */
 export function nextTimeRange(ranges: readonly DayRange[]): DayRange | undefined {
   if (!ranges.length) return DEFAULT_RANGE;
   const end = timeValueToMinutes(ranges.at(-1)![1]);

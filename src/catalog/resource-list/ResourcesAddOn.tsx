@@ -9,7 +9,7 @@ import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
-/** What there is to book. It is changed in the settings. */
+/** Shows which resources can be booked. They are changed in the settings. */
 export default function ResourcesAddOn() {
   const {
     resourceTypes: types,

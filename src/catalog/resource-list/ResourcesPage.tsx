@@ -34,7 +34,7 @@ const nothing = css({
   textAlign: 'center',
 });
 
-/** The form stands beside the list, which a first type in the form makes start anew. */
+/** The form is rendered beside the list, because adding the first type from the form mounts the list again. */
 export default function ResourcesPage() {
   const locationId = useAddressParam('locationId') ?? '';
   return (
@@ -58,7 +58,7 @@ function ResourceList({ locationId }: { locationId: string }) {
   /** In the reorder mode, the order that "Save order" sends. */
   const [draft, setDraft] = useState<TypeGroup[]>();
   const [orderBefore, setOrderBefore] = useState<TypeGroup[]>([]);
-  /** A drop shows at once, until the list has been read again. */
+  /** Shows a drop at once, until the list has been reloaded. */
   const [dropped, setDropped] = useState<{ groups: TypeGroup[]; over: typeof types }>();
   const groups = draft ?? (dropped?.over === types ? dropped.groups : toGroups(types, locationId));
 

@@ -18,7 +18,7 @@ export const toGroups = (types: readonly ResourceType[], locationId: string): Ty
     items: type.resources.filter((resource) => !locationId || resource.locationId === locationId),
   }));
 
-/** Tells how it ended, and gives whether it went through. Whoever keeps resources reads them anew either way. */
+/** Shows the result, and returns whether it was successful. Either way, everything that shows resources reloads. */
 export async function runResourceChange(
   write: PromiseLike<{ data?: unknown; error?: unknown }>,
   done: string,
@@ -75,7 +75,7 @@ async function sendOrder(before: readonly TypeGroup[], mine: readonly TypeGroup[
   });
 }
 
-/** Lays the new order over the one that is stored by now. */
+/** Applies the new order to the one that is currently stored. */
 export const reorderResources = (before: readonly TypeGroup[], mine: readonly TypeGroup[]) =>
   runResourceChange(
     sendOrder(before, mine).catch((error: unknown) => ({ data: undefined, error })),
@@ -83,7 +83,10 @@ export const reorderResources = (before: readonly TypeGroup[], mine: readonly Ty
     __('Failed to reorder resources'),
   );
 
-/** Saves one drop. Resources of other locations may be hidden, so its place goes by its neighbor in the whole list. */
+/**
+ * Saves a drop. Resources of other locations may be hidden, so the new place is given by the neighbour in the complete
+ * list.
+ */
 export function saveDrop(shown: readonly TypeGroup[], all: readonly ResourceType[], movedId: string) {
   const typePlace = shown.findIndex((group) => headerIdOf(group) === movedId);
   if (typePlace >= 0) return moveResourceType(shown[typePlace]!.id, typePlace);

@@ -94,13 +94,13 @@ async function readType(typeId: string): Promise<ResourceTypeValues> {
 
 export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: () => void }) {
   const { updateResourceType } = useUpdateResourceType({ onSuccess: onClose });
-  // The server refuses a name twice, so a lost attempt can't make two of one type.
+  // The server refuses a second type with the same name, so a retry after a lost answer can't create two.
   const withKey = useIdempotencyKey<object>(() => false);
   const { name = '', icon = 'door', description = '' } = type ?? {};
 
   async function save(typed: ResourceTypeValues) {
     if (type) return updateResourceType({ ...typed, id: type.id });
-    // The runner has told of a failure.
+    // `runCreateResourceType` has shown the error.
     await withKey(typed, (idempotencyKey) =>
       runCreateResourceType({ ...typed, idempotencyKey }, onClose),
     ).then(resourceRequestCache.invalidateCache, () => {});

@@ -72,7 +72,7 @@ function LinkedResources({ neighbours }: { neighbours: readonly { id: string; na
   );
 }
 
-/** Unticking empties the links, ticking again brings them back. */
+/** Unselecting the location removes its links; selecting it again restores them. */
 function LinkRelatedResourcesCheckbox({
   isChecked,
   onChange,

@@ -7,7 +7,7 @@ import { ResourceTypeFields, type TypeDraft } from './ResourceTypeFields.tsx';
 
 interface NewResourceTypeModalProps {
   name: string;
-  /** Tells of its failure itself. */
+  /** Shows its own error if it fails. */
   onCreate: (type: TypeDraft) => Promise<void>;
   onBack: () => void;
   onClose: () => void;

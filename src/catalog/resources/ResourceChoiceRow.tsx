@@ -13,7 +13,7 @@ const row = css({
   borderRadius: 'm',
   _hover: { background: 'background.shade-100' },
 });
-// The input lies over the nearest positioned box, which is then the whole row.
+// The input covers the nearest positioned element, which makes the whole row clickable.
 const COVERING = { position: 'static', flex: 'none' } as const;
 
 interface ResourceChoiceRowProps {

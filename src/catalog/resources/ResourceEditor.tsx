@@ -114,7 +114,7 @@ export default function ResourceEditor({
     const saving = typed.resourceId
       ? updateResource({ ...input, id: typed.resourceId })
       : createResource(input);
-    // The flows have told of the failure; the form stays as it is.
+    // The flows have shown the error, and the form stays as it is.
     return saving.catch(() => {});
   }
 

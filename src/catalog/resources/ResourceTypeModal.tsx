@@ -52,7 +52,7 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
   const [picked, setPicked] = useState<Choice>();
   const [isCreating, setIsCreating] = useState(false);
   const choice = picked ?? resourceTypes.find(({ id }) => id === chosenId);
-  // The server refuses a name twice, so a lost attempt can't make two of one type.
+  // The server refuses a second type with the same name, so a retry after a lost answer can't create two.
   const withKey = useIdempotencyKey<TypeDraft>(() => false);
 
   async function apply({ id, name, icon }: Choice) {

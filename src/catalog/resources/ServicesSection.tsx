@@ -27,7 +27,7 @@ export const ServicesSection = () => (
   </Section>
 );
 
-/** Another location or type changes what the resource's services need. */
+/** Changing the location or type also changes what the resource's services require. */
 export function MoveWarning() {
   const { values, initialValues } = Fields.useFormContext();
   const { hasLocationChanged, hasTypeChanged, resolveResourceTypeNames } = useResourceChangeDetection({

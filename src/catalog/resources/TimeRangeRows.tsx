@@ -18,7 +18,7 @@ interface TimeRangeRowsProps {
   onChange: (ranges: TimeRange[]) => void;
 }
 
-/** The hours of a resource's day: a row for each range, with what is wrong with it. */
+/** The hours of a resource's day: one row for each range, with its error. */
 export function TimeRangeRows({ ranges, options, onChange }: TimeRangeRowsProps) {
   const errors = getTimeRangeErrors(ranges);
   const timeField = (place: number, field: keyof TimeRange, label: string) => (

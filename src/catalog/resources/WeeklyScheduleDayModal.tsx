@@ -83,7 +83,7 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
   );
 }
 
-/** One day's hours. Its index counts from Sunday. */
+/** The hours of one weekday. `index` 0 is Sunday. */
 export const WeeklyScheduleDayModal = createModalRoute<DayProps>(
   DayEditor,
   'weekly-schedule-day',

@@ -20,7 +20,7 @@ export const RESOURCE_FORM_FIELDS = {
 export const RESOURCE_FORM_SECTIONS = ['basic-details', 'location', 'availability', 'services'] as const;
 export type ResourceFormSection = (typeof RESOURCE_FORM_SECTIONS)[number];
 
-/** The id of the form's type while none is chosen. */
+/** The id used while no type has been chosen. */
 export const NO_RESOURCE_TYPE = 'resource-type';
 
 export const isExistingResourceId = (id: string | null | undefined): id is string =>

@@ -1,7 +1,7 @@
 import { p__ } from '#src/catalog/texts.ts';
 import type { ResourceIcon } from './resourceIcons.ts';
 
-/** What is read out for each. */
+/** The names of the icons for screen readers. */
 export const getResourceIconNames = (): Record<ResourceIcon, string> => ({
   bed: p__('icon', 'Bed'),
   chair: p__('icon', 'Chair'),

@@ -33,7 +33,7 @@ function dataOf<Data>({ data, error }: Outcome<Data>): Data {
   return data;
 }
 
-/** A duplicate is told to `onError` and is no failure of the call. */
+/** A duplicate name is passed to `onError` but doesn't count as a failed request. */
 function finishSave(outcome: Outcome<unknown>, { onSuccess, onError }: SaveHandlers) {
   const has = (code: string) =>
     outcome.error?.graphQLErrors.some(({ extensions }) => extensions.code === code) ?? false;

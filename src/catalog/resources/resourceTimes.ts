@@ -59,7 +59,7 @@ export function rangeAfter(ranges: readonly TimeRange[]): TimeRange | undefined 
   return { startTime: minutesToTimeValue(start), endTime: minutesToTimeValue(start + 60) };
 }
 
-/** For each range what is wrong with it, if anything. */
+/** The error of each range, if any. */
 export function getTimeRangeErrors(ranges: readonly TimeRange[]) {
   const spans = ranges.map((range) => ({
     from: timeValueToMinutes(range.startTime),

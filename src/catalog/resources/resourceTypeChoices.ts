@@ -7,7 +7,7 @@ export const joinResourceTypeValue = ([icon, name]: readonly [string, string]) =
 
 export const isResourceTypeValue = (value: string) => value.includes(':');
 
-/** Not for what people type: a name may hold a colon. */
+/** Only for values made by this file, not for typed names, which may contain a colon. */
 export function parseResourceTypeValue(value: string) {
   const [resourceTypeIcon, resourceTypeName, ...more] = value.split(':');
   if (!resourceTypeIcon || !resourceTypeName || more.length)

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 
-/** The action as it is, result and failure included, and whether it is running. */
+/** Returns the action, whose result and errors are unchanged, and whether it is running. */
 export function useAsyncActionWithPending<Args extends unknown[], Result>(
   action: (...args: Args) => Promise<Result>,
 ) {

@@ -12,7 +12,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { resources_getResourceTypes } from './resources.graphql.ts';
 
-/** Of failures in a row only the first is told. */
+/** Of several failures in a row, only the first shows a toast. */
 export function useFailureToast({ data, error }: { data?: unknown; error?: unknown }, text: string) {
   const hasTold = useRef(false);
   useEffect(() => {
@@ -38,7 +38,7 @@ export const readResourceTypes = async () =>
 
 interface Options {
   pause?: boolean;
-  /** The view says by itself what failed. */
+  /** The view shows the error itself. */
   isSilent?: boolean;
 }
 

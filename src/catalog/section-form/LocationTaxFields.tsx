@@ -7,10 +7,10 @@ import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { ChoiceSelect } from './formParts.tsx';
 import { useTaxRates } from './TaxRateSelect.tsx';
 
-/** By location: a rate's id or `NO_TAX`. A location without one takes its default. */
+/** The tax of each location: the id of a rate, or `NO_TAX`. A location that is missing uses its default. */
 export type TaxChoices = Readonly<Record<string, string | undefined>>;
 
-// The form library would make a list of an object whose keys are numbers.
+// The prefix is needed because the form library turns objects with numeric keys into arrays.
 const keyOf = (locationId: string) => `at${locationId}`;
 
 export const toTaxChoices = (

@@ -24,7 +24,10 @@ export function useTaxRates() {
   return { error, isLoading, taxRates };
 }
 
-/** What services are taxed with where the person works. What pays for them starts with the same. */
+/**
+ * The tax on services at the location where the person works. It is also the initial choice for vouchers, memberships
+ * and packages.
+ */
 export const useUsualServiceTax = () =>
   useSelector((state: StoreState) => {
     const [location] = [

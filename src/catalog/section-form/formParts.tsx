@@ -29,7 +29,7 @@ export const FormSection = ({
   </FormStructure.Section>
 );
 
-/** A bound select whose options are values with their texts. */
+/** A select for a form field, whose options are values with labels. */
 export const ChoiceSelect = <Values,>({
   name,
   label,

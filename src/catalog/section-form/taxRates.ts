@@ -4,7 +4,7 @@ import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
 const fetchStore = createResettableStore(
   () => ({ error: null as Error | null, hasFetched: false, isLoading: false }),
   ({ get, set, getGeneration }) => ({
-    /** Once for the life of the page. A failure stays in `error`. */
+    /** Loaded only once per page load. If that fails, the store keeps the `error`. */
     async fetchTaxes() {
       if (get().hasFetched || get().isLoading) return;
       const generation = getGeneration();

@@ -79,7 +79,7 @@ function Pricing() {
   );
   const [edited, setEdited] = useState<VariantValues>();
 
-  // A variant that is left alone may still carry its name; the field stays while that is being cleared.
+  // The only variant left may still have a name. The field stays visible until it has been cleared.
   const [hadName, setHadName] = useState(false);
   if (!hadName && variants.length === 1 && variants[0]!.name) setHadName(true);
 

@@ -68,7 +68,7 @@ function useStartingValues() {
   return { values, error, retry, title: mode === 'edit' ? __('Edit service') : __('New service') };
 }
 
-/** What was read is sent again, and an input takes no type names. */
+/** Loaded data is sent back, and the server doesn't accept `__typename` in it. */
 const withoutTypeNames = <Data,>(data: Data) =>
   JSON.parse(
     JSON.stringify(data, (key, value: unknown) => (key === '__typename' ? undefined : value)),
@@ -116,7 +116,8 @@ export default function ServiceEditor() {
           offlineText(answer.error) ?? __('The service couldn’t be saved. Your changes are still here.'),
       });
     serviceMenuItemsStore.putEntry(answer.data.saved);
-    // Who provides a service stands on the team's records. The service is saved even if they can't be read.
+    // The team members who provide a service are stored with the team. The service can be saved even if they couldn't
+    // be loaded.
     readEmployeeList().catch(() => {});
     toastService.addSuccessToast(typed.id ? __('Service updated') : __('Service created'));
     returnToMenu();

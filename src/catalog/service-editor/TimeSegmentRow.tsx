@@ -10,7 +10,7 @@ import { GridLayout, gridLayoutItemClasses } from '#src/design-system/layout/Gri
 import { Select } from '#src/design-system/select/Select.tsx';
 import { getTimeSegmentKinds } from './timeSegmentKinds.ts';
 
-// A twelfth of half a row is narrower than the button: the last column takes what that needs.
+// The last column is as wide as the button, because a twelfth of the width would be too narrow for it.
 const restColumns = css({ '&&': { gridTemplateColumns: '[repeat(11, minmax(0, 1fr)) auto]' } });
 const besideField = css({ marginBlockEnd: '100' });
 
@@ -30,7 +30,7 @@ interface TimeSegmentRowProps {
   onRemove: () => void;
 }
 
-/** One stretch of a service's time: its kind, its length, its place among the others. */
+/** One part of a service's time: its type, its length and its position. */
 export function TimeSegmentRow(props: TimeSegmentRowProps) {
   const { type, duration, index, isMain, isDurationDisabled, onTypeChange, onDurationChange } = props;
   const standsAlone = isMain && props.isFirst && props.isLast;

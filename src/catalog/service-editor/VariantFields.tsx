@@ -12,7 +12,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { ServiceValues, VariantValues } from './serviceForm.ts';
 import { useNamedLocations, useTeam } from './simpleSections.tsx';
 
-/** A variant stands in the service's form while it is the only one, and otherwise in a form of its own. */
+/** A single variant is edited in the service's form; if there are several, each has a form of its own. */
 type VariantPlaces = VariantValues & Pick<ServiceValues, 'pricingLevels'>;
 type VariantPrefix = 'pricingLevels.0.' | '';
 

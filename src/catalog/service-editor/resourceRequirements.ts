@@ -28,7 +28,7 @@ export function getResourceRequirementLabel(requirement: RequirementValues, type
   return resourceName1 ?? __('No resources');
 }
 
-/** Whether a service that takes no team member lacks its resources at some of its locations, or at all of them. */
+/** Whether a service without a team member also has no resource, at some of its locations or all of them. */
 export function getResourceRequirementsGap(
   {
     employeeRequired,

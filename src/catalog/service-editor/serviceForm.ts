@@ -17,7 +17,7 @@ import { type FeeValues, toFeeValues, toOwnFees, validateFees } from './serviceF
 
 type Details = services_serviceDetailsQuery['details'];
 
-/** What differs for one team member ("e" and the id) or location ("l" and the id). An empty text changes nothing. */
+/** Overrides for one team member ("e" and the id) or location ("l" and the id). Empty texts change nothing. */
 interface OverrideValues {
   target: string;
   price: string;
@@ -50,7 +50,7 @@ export interface ServiceValues extends Omit<
   serviceResourceRequirements: readonly RequirementValues[];
   serviceUpsellingEnabled: boolean;
   upselling: { discountValue: string; selectedServices: readonly string[] };
-  /** Seven days from Sunday; null while it is offered at any time. */
+  /** Seven days, beginning with Sunday; null if the service is always available. */
   serviceAvailability: readonly ScheduleDay[] | null;
   taxRates: TaxChoices;
   fees: FeeValues;
@@ -203,7 +203,7 @@ export const validateVariant = ({ price, priceType }: VariantValues) => ({
 const tooLong = (text: string, limit: number) =>
   text.length > limit ? __('At most %{limit} characters', { limit }) : undefined;
 
-/** As many as a client takes in beside what they came for. */
+/** A client won't look at more than a few suggestions. */
 export const UPSOLD_SERVICES_LIMIT = 5;
 
 function upsellingErrors({ discountValue, selectedServices: { length } }: ServiceValues['upselling']) {

@@ -14,7 +14,7 @@ import { LocationsSection, SettingsSection, TeamSection } from './simpleSections
 interface ServiceSection {
   key: string;
   title: () => string;
-  /** Their errors mark it. */
+  /** The section is marked if any of these fields has an error. */
   errorBadgeFields: readonly (keyof ServiceValues)[];
   count?: (values: ServiceValues) => number;
   /** Without it the section is not offered. */

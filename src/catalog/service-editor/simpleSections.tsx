@@ -12,7 +12,7 @@ import { type ServiceValues, useServiceForm } from './serviceForm.ts';
 
 const Fields = FormBinding.of<ServiceValues>();
 
-/** Those who take bookings. */
+/** The team members who take bookings. */
 export function useTeam() {
   const employees = useSelector(employeeSelectors.getPresentEmployeeList);
   return useMemo(() => employees.filter(({ providesServices }) => providesServices), [employees]);

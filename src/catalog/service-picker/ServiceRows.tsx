@@ -105,13 +105,13 @@ const without = (values: readonly string[], removed: ReadonlySet<string>) =>
   values.filter((one) => !removed.has(one));
 
 interface ServiceChecklistProps extends Pick<MenuRowsProps, 'menu' | 'search'> {
-  /** May hold values that the search hides; they are kept. */
+  /** May include values that the search hides; they stay selected. */
   value: readonly string[];
   onChange: (value: string[]) => void;
   includeSelectAll?: boolean;
 }
 
-/** The menu to tick: one by one, a category at a time, or all. */
+/** The menu with checkboxes for single services, whole categories, or everything. */
 export function ServiceChecklist({
   menu,
   search,
@@ -174,11 +174,11 @@ export function ServiceChecklist({
 interface ServiceListProps extends Pick<MenuRowsProps, 'menu'> {
   search?: string;
   onPick?: (choice: ServiceChoice) => void;
-  /** Offers the whole menu, too. */
+  /** Adds a row that chooses the whole menu. */
   onPickAll?: () => void;
 }
 
-/** The menu to read, or to pick one from. */
+/** The menu without checkboxes, for reading or for choosing one service. */
 export const ServiceList = ({ menu, search = '', onPick, onPickAll }: ServiceListProps) => (
   <MenuRows
     menu={menu}

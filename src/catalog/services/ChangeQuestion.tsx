@@ -31,7 +31,7 @@ function describe(change: MenuChange, kind: MenuRecordKind) {
     : __('This can’t be undone. Appointments that are already booked stay as they are.');
 }
 
-/** What the menu found out before it asked; whoever comes by the address finds it out here. */
+/** The menu passes on what it has already loaded. If the dialog is opened by its address, the data is loaded here. */
 function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: string) {
   const brought = (useRouterLocation().state as { affectedResources?: AffectedResources } | null)
     ?.affectedResources;

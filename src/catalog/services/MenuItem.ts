@@ -8,7 +8,7 @@ import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import { getMenuItemPricePair } from '#src/localisation/money/menuItemPrice.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
-/** A service or a bundle, with what its row shows. */
+/** A service or a bundle, with the values that its row shows. */
 export type MenuItem = ReturnType<typeof toMenuItem>;
 
 export type MenuCategory = services_serviceMenuQuery['categories']['edges'][number]['node'] & {
@@ -20,7 +20,7 @@ interface Priced {
   priceType?: string | null;
 }
 
-/** The least that a variant costs with anybody, anywhere. */
+/** The lowest price of a variant, over all team members and locations. */
 export function getLowestPricingLevelPrice(
   level: Priced & { locationOverrides?: readonly Priced[]; employeeOverrides?: readonly Priced[] },
 ) {

@@ -100,7 +100,7 @@ interface ItemRowProps {
   color: string;
   isFirst: boolean;
   isLast: boolean;
-  /** One place up or down among the rows that show. */
+  /** Moves an item up or down by one among the visible rows. */
   onStep: (item: MenuItem, step: -1 | 1) => void;
 }
 

@@ -65,7 +65,7 @@ export const ServicePricingLevel = new ApiModel<ServicePricingLevel>({
   fields: { service: relation('services') },
 });
 
-/** A bundle. A package that a client buys is a `PackageTemplate`. */
+/** A bundle. Packages that clients buy are `PackageTemplate`s. */
 export interface Package {
   id: string;
   name: string;

@@ -60,7 +60,7 @@ export const buildServiceGroupUpdateRequest = ({ id, ...fields }: CategoryFields
   data: { ...buildServiceGroupCreateRequest(fields).data, id },
 });
 
-/** `sequence` holds the ids of catalog items; every other item is sent without a place. */
+/** `sequence` contains the ids of catalog items. All other items are sent without a position. */
 export function buildBookingSequenceRequest(
   categories: readonly MenuCategory[],
   sequence: readonly string[],

@@ -1,4 +1,4 @@
-// What the server has deleted leaves the tables at once, so that no picker shows it while it reads them anew.
+// Removes deleted records from the tables at once, so that no picker shows them while it reloads.
 import {
   OfferCatalogCategory,
   OfferCatalogItem,
@@ -40,7 +40,9 @@ export const packageMutators = bindDispatchers(
 export const serviceMutators = bindDispatchers(
   store,
   createOrmActions({
-    /** The service and its variants stay, marked as deleted: what was booked still names them. */
+    /**
+     * The service and its variants stay in the tables, marked as deleted, because past bookings still refer to them.
+     */
     deleteServiceModel(session, id: string) {
       const service = session.get(Service, id);
       if (!service) return;

@@ -8,13 +8,13 @@ export function discountError(percentage: string | null | undefined) {
   return Number(percentage) >= 100 ? __('Percentage value must be lower than 100') : undefined;
 }
 
-/** What the server said with a refusal of this code. */
+/** The details of a server error with this code. */
 export const refusalWith = (error: CombinedError | undefined, code: string) =>
   error?.graphQLErrors.find(({ extensions }) => extensions.code === code)?.extensions;
 
 export const copyName = (name: string) => __('%{name} (copy)', { name });
 
-/** For a new entry: the category that the address names, else the first. */
+/** The initial category of a new entry: the one in the address, otherwise the first. */
 export function startingCategoryId() {
   const active = serviceMenuItemsStore.getState().catalogItems.filter(({ archivedAt }) => !archivedAt);
   const named = new URLSearchParams(location.search).get('categoryId');

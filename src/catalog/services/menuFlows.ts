@@ -46,7 +46,7 @@ const DELETE_MODEL = {
 
 const running = new Set<string>();
 
-/** A second press while the first one runs does nothing. Gives whether it went through. */
+/** Ignores a second press while the first is running. Returns whether it was successful. */
 async function once(key: string, work: () => Promise<unknown>, failed: string) {
   if (running.has(key)) return false;
   running.add(key);
@@ -92,7 +92,7 @@ export function makeChange(change: MenuChange, kind: MenuRecordKind, id: string)
 const sortingIdBefore = ({ items }: Pick<MenuCategory, 'items'>, before?: MenuItem) =>
   before?.sortingId ?? (items.length ? items.at(-1)!.sortingId + 1 : 0);
 
-/** However it ends, the menu shows the stored order afterwards. */
+/** Even if this fails, the menu shows the stored order afterwards. */
 export function moveItem(item: MenuItem, category: MenuCategory, before?: MenuItem) {
   const move = () =>
     catalogApi
@@ -112,7 +112,7 @@ export function saveMenuOrder(order: Parameters<typeof catalogApi.batchReorderOf
 export const openOverMenu = (path: string, queryParams?: Record<string, string>) =>
   navigateTo(path, { keepQueryParams: true, queryParams });
 
-/** Back to the menu with its filters, without what an editor has put into the address. */
+/** Returns to the menu with its filters, without the parameters that an editor added to the address. */
 export const returnToMenu = () =>
   returnTo(
     buildAppUrl(SERVICE_MENU_PATHS.LIST, {

@@ -48,7 +48,10 @@ export function buildServiceMenuRows(
   });
 }
 
-/** Before which item another one lands that moves one place among those that show. Hidden ones stay where they are. */
+/**
+ * The item before which another one is placed when it moves by one among the visible rows. Hidden items stay where they
+ * are.
+ */
 export function findNextPlace(
   { items }: Pick<MenuCategory, 'items'>,
   shown: readonly MenuItem[],

@@ -21,7 +21,7 @@ import {
 } from './OfferCatalogItem.ts';
 
 type Id = string | null | undefined;
-/** Some callers say "nobody" with an empty record. */
+/** Some callers pass an empty record for "nobody". */
 type EmployeeId = Id | Record<string, never>;
 
 const offeredBy = (employeeId: EmployeeId, locationId: Id): OfferedBy => ({
@@ -100,7 +100,7 @@ const listAllOffers = (session: Session, employeeId?: EmployeeId, locationId?: I
 const keyedBy = (offers: OfferItem[], keyOf: (offer: OfferItem) => Id): Record<string, OfferItem> =>
   Object.fromEntries(offers.flatMap((offer) => (keyOf(offer) ? [[keyOf(offer), offer]] : [])));
 
-/** They read what `readOfferCatalog` has loaded. */
+/** These selectors read what `readOfferCatalog` has loaded. */
 export const offerCatalogItemSelectors = wrapSelectors({
   getOfferCatalogItemList: listOffers,
 

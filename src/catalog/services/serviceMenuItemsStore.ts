@@ -19,7 +19,7 @@ export const serviceMenuItemsStore = createResettableStore(
   ({ get, set }) => {
     let newest = 0;
     return {
-      /** Never rejects: a failure stays in `error`, beside what was known. */
+      /** Never rejects: after a failure `error` is set, and the known menu stays. */
       async refetchCatalogMenu() {
         const turn = ++newest;
         const { data, error } = await dropAfterReset(queryAnew(services_serviceMenu, {}));
@@ -41,7 +41,7 @@ export const serviceMenuItemsStore = createResettableStore(
         });
       },
 
-      /** Takes in one saved entry; every other row stays as it is. */
+      /** Adds or replaces one saved entry; all other rows stay as they are. */
       putEntry(entry: MenuEntryFragment) {
         const saved = toMenuItem(entry);
         const isOther = ({ catalogItemId }: MenuItem) => catalogItemId !== saved.catalogItemId;
@@ -66,13 +66,13 @@ export const allMenuItems = (categories: readonly MenuCategory[]) => categories.
 export const findMenuItem = (categories: readonly MenuCategory[], kind: MenuItem['kind'], id: string) =>
   allMenuItems(categories).find((item) => item.kind === kind && item.id === id);
 
-/** After a change. That it can't be read again is the list's failure, not the change's. */
+/** Call it after a change. If reloading fails, the list shows that, and the change still counts as saved. */
 export async function refetchServiceList() {
   menuChanges.announce();
   await serviceMenuItemsStore.refetchCatalogMenu();
 }
 
-/** As it is on the server by now. */
+/** The current menu from the server. */
 export async function readMenu() {
   await serviceMenuItemsStore.refetchCatalogMenu();
   const { catalogItems, error } = serviceMenuItemsStore.getState();

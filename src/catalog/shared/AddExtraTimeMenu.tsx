@@ -9,12 +9,12 @@ import { Text } from '#src/design-system/text/Text.tsx';
 
 const MENU_WIDTH = 416;
 
-// The texts wrap at the menu's width, and never widen it.
+// Long texts wrap instead of making the menu wider.
 const texts = css({ flex: '1', contain: 'inline-size', whiteSpace: 'normal' });
 
 interface AddExtraTimeMenuProps {
   onAdd: (type: TimeSegmentType) => void;
-  /** Holds the menu open. */
+  /** Keeps the menu open. */
   isOpen?: boolean;
 }
 

@@ -18,7 +18,7 @@ interface ApplicableServicesProps {
 
 const NOTHING: Selection = { all: false, ids: [] };
 
-/** The part of the menu that a deal or a reward is good for: all services, say, and the packages named beside them. */
+/** The services that a deal or reward applies to, and any packages that are listed with them. */
 export function ApplicableServices({ services, packages = NOTHING }: ApplicableServicesProps) {
   const menu = useServiceOptionGroups();
   const named = new Set([...services.ids.map(levelItemId), ...packages.ids.map(packageItemId)]);

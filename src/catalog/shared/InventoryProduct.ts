@@ -4,7 +4,7 @@ import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 export interface ProductPhoto {
   id: string;
   url: string;
-  /** The middle of its square, in percent. */
+  /** The centre of the chosen square, in percent. */
   crop: { x: number; y: number };
 }
 
@@ -16,15 +16,15 @@ export interface InventoryProduct {
   description: string;
   measureType: string | null;
   measureValue: string | null;
-  /** What the supplier asks. Both costs come only for who has the right to products. */
+  /** The supplier's price. Both costs are missing for people without the right to see products. */
   costPrice: string;
-  /** What the pieces on the shelves have cost. */
+  /** The average cost of the items in stock. */
   averageCostPrice?: string | null;
-  /** What a client pays. */
+  /** The price for clients. */
   fullPrice: string;
   salesEnabled: boolean;
   unlimitedStock: boolean;
-  /** Below 0 when more were sold than stood there. */
+  /** Negative if more were sold than there were in stock. */
   totalQuantity: number;
   quantities?: readonly { location: string; quantity: number }[];
   reorderPoints?: readonly { location: string; threshold: number; quantity?: number | null }[];
@@ -79,7 +79,7 @@ export interface InventoryOrderItem {
   costPrice: string;
   orderedQuantity: number;
   receivedQuantity: number;
-  /** Received or closed: it doesn't change any more. */
+  /** The line has been received or closed, and can't change any more. */
   processed: boolean;
 }
 
@@ -90,7 +90,7 @@ export interface InventoryOrder {
   type: StockOrderType;
   status: StockOrderStatus;
   location: { id: string; name: string };
-  /** Where a transfer comes from. */
+  /** For a transfer: the location that sends the goods. */
   sourceLocation: { id: string; name: string } | null;
   orderItems: readonly InventoryOrderItem[];
   expectedDate: string | null;
@@ -109,11 +109,11 @@ export const InventoryOrder = new ApiModel<InventoryOrder>({
 export interface InventoryQuantityAdjustment {
   id: string;
   quantity: number;
-  /** What stood at its location afterwards. */
+  /** The stock at the location after this change. */
   stockAfter: number;
   reason: StockReason;
   locationId: string;
-  /** The sale, order or stocktake behind it. */
+  /** The sale, order or stocktake that caused the change. */
   sourceId: string | null;
   customerId: string | null;
   customerName: string | null;
@@ -144,9 +144,9 @@ export interface InventoryStocktakeItem {
   id: string;
   stocktakeId: string;
   product: string;
-  /** The product's shelf at the stocktake's location. */
+  /** The product's stock at the location of the stocktake. */
   stockId: string;
-  /** What the ledger said when it was counted; until then, what it says now. */
+  /** The recorded stock when it was counted; before that, the current one. */
   expectedQuantity: number;
   countedQuantity: number | null;
 }
@@ -156,7 +156,7 @@ export const InventoryStocktakeItem = new ApiModel<InventoryStocktakeItem>({
   fields: { product: relation('inventory-products') },
 });
 
-/** Something that happened to a stock order or to an order of the online store. */
+/** An entry in the activity of a stock order or an online store order. */
 export interface ActivityFeedItem {
   id: string;
   type: string;
@@ -164,7 +164,7 @@ export interface ActivityFeedItem {
   employeeName: string | null;
   customerId?: string;
   locationId?: string;
-  /** Whom a mail went to. */
+  /** The recipient of an email. */
   email?: string;
   goods?: readonly { name: string; quantity: number }[];
 }

@@ -30,7 +30,7 @@ interface OfferedBundleItem extends Offered {
   servicePricingLevel: OfferedLevel;
 }
 
-/** What can be picked, booked and sold, as long and as dear as it is with one team member at one location. */
+/** Something that can be picked, booked and sold, with its length and price for one team member at one location. */
 export interface OfferItem extends Offered {
   /** "spl12" for a pricing level, "p3" for a bundle. */
   id: string;
@@ -52,7 +52,7 @@ export interface OfferItem extends Offered {
   packageId: string | null;
 }
 
-/** Where an entry stands in the menu. */
+/** The position of an entry in the menu. */
 export interface MenuPlace {
   sortingId: number;
   category?: OfferCategory;

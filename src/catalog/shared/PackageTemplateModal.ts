@@ -3,7 +3,10 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { PACKAGE_MODAL_KEY } from './packageModalModes.ts';
 
-/** `PackageTemplateModal.navigateTo(['add-custom', 'new', 'none'])`: mode, template, and the one that it derives from. */
+/**
+ * Open it with `PackageTemplateModal.navigateTo(['add-custom', 'new', 'none'])`: the mode, the template, and the
+ * template that it is based on.
+ */
 export const PackageTemplateModal = createModalRoute<PackageEditorProps>(
   loadableWithRetry(() => import('#src/catalog/packages/PackageEditor.tsx')),
   PACKAGE_MODAL_KEY,

@@ -20,7 +20,7 @@ interface PaidPlanThumbnailProps {
   type?: string;
   withStatusIcon?: boolean;
   iconStatusName?: string;
-  /** Wins over the name. */
+  /** Takes priority over the named icon. */
   iconStatusComponent?: LegacyIconProps['iconComponent'];
   iconStatusColor?: string;
   qaType?: string;

@@ -7,7 +7,7 @@ import type { ProductSelection } from './productSelection.ts';
 
 const NOTHING: ProductSelection = { allSelected: false, ids: [] };
 
-/** Which products something is good for, chosen in a form. */
+/** A form field for the products that something applies to. */
 export const ProductPickerField = <Values,>({ name, label }: { name: FieldName<Values>; label: string }) => (
   <PickerField<ProductSelection>
     name={name}

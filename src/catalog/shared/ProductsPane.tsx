@@ -29,10 +29,10 @@ export interface ProductsPaneProps {
   initialSelected: ProductSelection;
   onSubmit: (selection: ProductSelection & { selectedProductsCount: number }) => void;
   filterProductsByAvailableToSell?: boolean;
-  /** Only products of this one. */
+  /** Shows only products from this category. */
   categoryId?: string;
   hideSelectAll?: boolean;
-  /** What the business pays stands in place of what its clients pay. */
+  /** Shows the supplier's price instead of the price for clients. */
   showsSupplyPrice?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 const FIRST_CATEGORIES = 8;
 
-/** For the filters drawer of a list of services: its filter `categories`. */
+/** The filter `categories` in the filter drawer of a list of services. */
 export function ServiceCategoriesFilter({
   categories,
 }: {

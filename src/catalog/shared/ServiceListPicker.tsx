@@ -5,7 +5,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListSearch } from './ListSearch.tsx';
 import { useServiceOptionGroups } from './useServiceOptionGroups.ts';
 
-/** Its id is "s" and the service's. */
+/** The id is the service's, with the prefix "s". */
 interface ServiceItem {
   id: string;
   name: string;
@@ -18,7 +18,7 @@ interface Category {
 
 interface ServiceListPickerProps {
   onSubmit: (service: ServiceItem) => void;
-  /** Gives what shall be listed. Keep it steady. */
+  /** Chooses which services are listed. The function must be stable. */
   filterFunction?: (categories: Category[]) => readonly { items: readonly { id: string }[] }[];
 }
 

@@ -24,7 +24,7 @@ export interface ServiceSelection {
 }
 
 interface PickerOptions {
-  /** Offers "All services", which also means those to come. */
+  /** Offers "All services", which includes services added later. */
   includeSelectAll?: boolean;
   isMultiSelect?: boolean;
 }

@@ -50,7 +50,7 @@ interface VoucherListProps {
   currencyCode?: string;
   onVoucherClick: (voucher: VoucherTemplate) => void;
   pagination?: ReactNode;
-  /** There are none at all, whatever is searched for. */
+  /** The business has no vouchers at all, whatever the search. */
   zeroState?: boolean;
   topRow?: ReactNode;
   noVouchersPlaceholder?: ReactNode;
@@ -100,7 +100,7 @@ interface VoucherTemplateListProps extends Omit<VoucherListProps, 'vouchers' | '
   withDropShadow?: boolean;
 }
 
-/** It stands in a `VoucherFiltersProvider`, which keeps search and page in the address. */
+/** Has to be inside a `VoucherFiltersProvider`, which keeps the search and page in the address. */
 export function VoucherTemplateListWithSearch({
   voucherTemplates,
   totalCount,

@@ -30,7 +30,7 @@ interface VoucherThumbnailProps {
   iconComponent?: LegacyIconProps['iconComponent'];
   iconColor?: string;
   iconSize?: string;
-  /** A plain ground in place of the colour. */
+  /** A plain background instead of the colour. */
   bgColor?: 'grey-light-200';
   qaType?: string;
 }
@@ -60,7 +60,7 @@ export const VoucherThumbnail = ({
 );
 VoucherThumbnail.displayName = 'Quorvel.VoucherThumbnail';
 
-/** Those that a voucher can be given. Metallic marks a used one. */
+/** The colours that can be chosen for a voucher. Metallic marks a used one. */
 export const VOUCHER_COLOR_OPTIONS = ['blue', 'dark', 'green', 'orange', 'purple'].map((name) => ({
   label: name,
   value: name,

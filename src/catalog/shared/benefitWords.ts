@@ -14,7 +14,7 @@ export function benefitTitle({ type, quantity }: Pick<Benefit, 'type' | 'quantit
     : n__('%{count} product', '%{count} products', quantity);
 }
 
-/** What it can be spent on; nothing while none is chosen. */
+/** The services or products of a benefit, in words; nothing while none are chosen. */
 export function describeIncluded(
   { type, allSelected, ids }: Pick<Benefit, 'type' | 'allSelected' | 'ids'>,
   menu: ServiceMenu,

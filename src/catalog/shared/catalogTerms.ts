@@ -1,4 +1,5 @@
-// What services and bundles consist of. REST and GraphQL tell it alike, so one set of rules prices both.
+// The parts of services and bundles, in a format that REST and GraphQL share, so that the same rules calculate both
+// prices.
 import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { ServiceTimeSegment } from './serviceTimeSegments.ts';
 
@@ -9,13 +10,13 @@ export interface OfferCategory {
   appointmentColor: AppointmentColor;
 }
 
-/** A service takes one resource of a type at this location. */
+/** At this location, the service needs one resource of a type. */
 export interface ResourceRequirement {
   id: string;
   locationId: string;
   resourceTypeId: string;
   resourceTypeName: string;
-  /** Empty for any of that type. */
+  /** Empty if any resource of the type will do. */
   resourceIds: readonly string[];
 }
 
@@ -35,9 +36,9 @@ export interface ServiceTerms {
   deletedAt?: string | null;
 }
 
-/** What differs for one person or place. */
+/** The differences for one team member or location. */
 interface Override {
-  /** In minutes, with all segments. */
+  /** The total of all segments, in minutes. */
   duration?: number | null;
   price?: string | null;
   priceType?: string | null;
@@ -49,7 +50,7 @@ export interface LevelTerms {
   name: string;
   price: string;
   priceType: string;
-  /** In minutes, with all segments. */
+  /** The total of all segments, in minutes. */
   duration: number;
   timeSegments: readonly ServiceTimeSegment[];
   extraTimeInSeconds?: number | null;
@@ -72,15 +73,15 @@ export interface BundleTerms<Item = BundleItemTerms> {
   description: string;
   onlineBookingEnabled: boolean;
   type: 'SEQUENTIAL' | 'PARALLEL';
-  /** With neither, it costs what its services cost. */
+  /** If both are missing, the bundle costs as much as its services. */
   customPrice?: string | null;
   percentageDiscount?: string | null;
-  /** Set once another version has taken its place. */
+  /** Set once a newer version has replaced this one. */
   validTo?: string | null;
   items: readonly Item[];
 }
 
-/** For whom and where a length or a price is asked. */
+/** The team member and location for which a length or price is needed. */
 export interface OfferedBy {
   employeeId?: string | null;
   locationId?: string | null;

@@ -1,9 +1,9 @@
-// The consultation forms that a service can ask for. Their area lies above this one, and signs them in.
+// What services need from the consultation forms. The catalog can't import that area, so it registers itself here.
 import type { ComponentType } from 'react';
 import type { FormSettings } from '#src/clients/wire.ts';
 
 interface FormsBeforeVisits {
-  /** Those that are completed before an appointment. */
+  /** The forms that clients fill in before an appointment. */
   read: () => Promise<readonly (FormSettings & { id: string })[]>;
   /** A form as a client will see it. */
   Preview: ComponentType<{ formId: string }>;

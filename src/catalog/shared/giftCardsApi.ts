@@ -7,7 +7,7 @@ type GiftCard = WireResource<'gift-cards'>;
 
 let authCookie: string | undefined;
 
-// A browser sends its own cookies and drops this header; the phone's bridge has no other way.
+// Browsers send their own cookies and ignore this header, but the phone app needs it.
 const operation =
   <Request = void, Data = JsonApiDocument['data']>(name: string, describe: (request: Request) => Call) =>
   (request: Request, options?: RequestInit) =>
@@ -20,7 +20,7 @@ const operation =
 
 const cardPath = (id: string) => `/gift-cards/${encodeURIComponent(id)}`;
 
-/** What is read or saved lands in the tables. Every failure is an `ApiClientError`. */
+/** Everything loaded or saved is stored in the tables. All failures are `ApiClientError`s. */
 export const giftCardsApi = {
   init: core.init,
   setAuthCookie: (cookie: string | undefined) => void (authCookie = cookie),

@@ -11,7 +11,7 @@ import { PAYMENT_PROCESSING_TABS as FEATURE, paymentProcessingPath } from '#src/
 interface Entry {
   type: LinkGeneratorType;
   step?: 'setup' | 'summary';
-  /** What the business has in mind with card payments, which this takes. */
+  /** The feature that the business needs card payments for. */
   feature?: string;
 }
 
@@ -24,7 +24,7 @@ const entry =
     return Promise.resolve();
   };
 
-/** Leads to the making of a booking link, over the page whose path is given. */
+/** Opens the generator for booking links over the page with the given path. */
 export const linkGeneratorNavigation = {
   [TYPE.MENU]: entry({ type: TYPE.MENU }),
   [TYPE.SERVICES]: entry({ type: TYPE.SERVICES }),

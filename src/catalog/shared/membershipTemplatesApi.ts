@@ -26,7 +26,7 @@ interface One {
 }
 interface Page {
   data: Template[];
-  /** Those that match, and all of the business's. */
+  /** How many match the filters, and how many the business has in all. */
   meta?: { totalCount?: number | string; totalEntries?: number | string };
 }
 
@@ -50,7 +50,7 @@ const toQuery = (query: MembershipTemplatesQuery) => ({
 const ALL = '/paid-plans';
 const pathOf = (id: string) => `${ALL}/${encodeURIComponent(id)}`;
 
-/** What is read or saved lands in the tables. */
+/** Everything loaded or saved is stored in the tables. */
 export const membershipTemplatesApi = {
   indexMembershipTemplates: (query: MembershipTemplatesQuery = {}, options?: RequestInit) =>
     core.call<Page>('indexMembershipTemplates', { path: ALL, query: toQuery(query) }, query, options),

@@ -2,7 +2,10 @@ import { createNanoEvents } from 'nanoevents';
 
 const events = createNanoEvents<{ changed: () => void }>();
 
-/** Whoever keeps what follows from the menu, such as free times or the colors of bookings, forgets it on a change. */
+/**
+ * Announces changes to the menu, so that data which depends on it, such as free times or the colours of bookings, is
+ * reloaded.
+ */
 export const menuChanges = {
   announce: () => events.emit('changed'),
   listen: (forget: () => void) => events.on('changed', forget),

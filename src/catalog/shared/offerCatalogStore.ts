@@ -26,7 +26,7 @@ export const formatServicesCount = (servicesCount: number) =>
   n__('%{servicesCount} service', '%{servicesCount} services', servicesCount, { servicesCount });
 
 interface OfferCatalogState {
-  /** Answers from the entity tables, which `readOfferCatalog` fills, in place of the lists here. */
+  /** If true, selectors read the entity tables filled by `readOfferCatalog`, instead of the lists here. */
   shouldUseDmlSelectors: boolean;
   catalogItemsList: readonly CatalogItem[];
   catalogItemsPerLocationDict: Readonly<Record<string, readonly CatalogItem[]>>;
@@ -62,7 +62,7 @@ export function upsertCatalogItems(
   set({ catalogItemsDictBySplId: buildCatalogItemsDictBySplId(get().catalogItemsList) });
 }
 
-/** The menu for those who book and sell. */
+/** The menu for booking and selling. */
 export const offerCatalogStore = createResettableStore(
   (): OfferCatalogState => ({
     shouldUseDmlSelectors: false,
@@ -95,7 +95,7 @@ export const offerCatalogStore = createResettableStore(
     }
 
     return {
-      /** Reads the whole menu anew, or joins the read that is under way. What is known stays meanwhile. */
+      /** Reloads the whole menu, or joins a request that is already running. The known menu stays until then. */
       fetch() {
         if (running?.generation !== getGeneration()) running = { generation: getGeneration(), done: read() };
         return running.done;
@@ -111,7 +111,10 @@ export const offerCatalogStore = createResettableStore(
 );
 export const useOfferCatalogStore = offerCatalogStore;
 
-/** What a team member, or anybody, can be booked for at a location: the same list until the menu changes. */
+/**
+ * What can be booked with a team member, or with anyone, at a location. The list stays the same object until the menu
+ * changes.
+ */
 export function useOfferItems({ employeeId, locationId }: OfferedBy): OfferItem[] {
   const usesTables = useOfferCatalogStore((state) => state.shouldUseDmlSelectors);
   const items = useOfferCatalogStore((state) => state.catalogItemsPerLocationDict[locationId ?? '']);

@@ -7,7 +7,7 @@ import type { BundleItemTerms, BundleTerms, LevelTerms, OfferedBy } from './cata
 type Timed = Partial<Pick<LevelTerms, 'duration' | 'employeeOverrides' | 'locationOverrides'>>;
 type Amount = string | null | undefined;
 
-/** The team member's before the location's. */
+/** The team member's overrides take priority over the location's. */
 const overridesOf = (level: Timed, { employeeId, locationId }: OfferedBy) => [
   level.employeeOverrides?.find(({ employee }) => employee.id === employeeId),
   level.locationOverrides?.find(({ location }) => location.id === locationId),
@@ -57,7 +57,7 @@ export function toExtraTime(
 export const toExtraTimeTypeKey = (type?: string | null) =>
   type === 'PROCESSING' ? 'processing' : type === 'BLOCKING' ? 'blocking' : null;
 
-/** Length and price of a pricing level: the team member's own, else the location's, else the level's. */
+/** The length and price of a pricing level: the team member's, otherwise the location's, otherwise the level's own. */
 export function getOfferItemData(level: LevelTerms, by: OfferedBy, serviceName = level.name) {
   const durationInSeconds = secondsOf(level, by);
   const longer = durationInSeconds - secondsOf(level, {});
@@ -65,7 +65,7 @@ export function getOfferItemData(level: LevelTerms, by: OfferedBy, serviceName =
   return {
     name: level.name && level.name !== serviceName ? `${serviceName} - ${level.name}` : serviceName,
     durationInSeconds,
-    // Whoever is quicker or slower is so in the main servicing time.
+    // If a team member is quicker or slower, only the main servicing time changes.
     timeSegments: level.timeSegments.map((segment) =>
       longer && segment.isMainServicingTime
         ? { ...segment, durationInSeconds: segment.durationInSeconds + longer }
@@ -77,8 +77,8 @@ export function getOfferItemData(level: LevelTerms, by: OfferedBy, serviceName =
 }
 
 /**
- * Each item that has a pricing level, with its share of the bundle's price. `employeeOf` is asked with the item's
- * place among all items, those without a pricing level too.
+ * The items with a pricing level, each with its share of the bundle's price. `employeeOf` gets the item's index among
+ * all items, including those without a pricing level.
  */
 export function getDataForPackageOfferItems(
   bundle: BundleTerms,

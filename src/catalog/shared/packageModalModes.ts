@@ -17,7 +17,7 @@ export const PACKAGE_MODAL_MODES = {
 
 const { ADD, ADD_CUSTOM, ADD_CUSTOM_FROM_TEMPLATE, EDIT, DUPLICATE, MODIFY_CUSTOM } = PACKAGE_MODAL_MODES;
 
-/** Only "edit" changes a template: a custom package never changes the one that it starts from. */
+/** Only "edit" changes a template. A custom package never changes the template that it is based on. */
 export function describePackageModalMode(mode = '') {
   const isOneOf = (...modes: string[]) => modes.includes(mode);
   return {
@@ -41,13 +41,13 @@ export function getPackageModalTitle(mode: string): string {
   return '';
 }
 
-/** A length of time as CSS writes it. */
+/** Converts a CSS duration to milliseconds. */
 export function parseDurationMs(text = '200ms'): number {
   const number = Number(/[\d.]+/.exec(text)?.[0]) || 0;
   return text.includes('ms') ? number : number * 1000;
 }
 
-/** A modal inside another waits until that one has come in. */
+/** A modal inside another one waits until the outer one has finished opening. */
 export const useIsReadyToRenderInternalModals = () => ({
   isReadyToRenderInternalModals: useDelayedFlag(parseDurationMs()),
 });

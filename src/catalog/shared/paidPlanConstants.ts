@@ -5,7 +5,7 @@ export const PAID_PLAN_CONSTANTS = {
   PAID_PLAN_TYPE,
   /** The periods on which a membership can renew, each with its number of weeks, months or years. */
   PAID_PLAN_RECURRING_PERIOD_UNITS: { days_7: 1, days_14: 2, months_1: 1, months_3: 3, years_1: 1 },
-  /** Which membership an upsell offers when it names none. */
+  /** The membership that an upsell offers if it doesn't name one. */
   PAID_PLAN_UPSELLING_TYPE: { CHEAPEST: 'cheapest', MOST_EXPENSIVE: 'most_expensive' },
   PAID_PLAN_EVENT_TYPE: {
     Purchased: 'paid_plan_purchased',

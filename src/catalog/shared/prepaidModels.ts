@@ -42,9 +42,9 @@ export interface VoucherTemplate {
   value: string;
   retailPrice: string;
   expirationPeriod: string;
-  /** 0 for all services. */
+  /** 0 if it covers all services. */
   servicesCount: number;
-  /** "spl12" and "p3"; null for all services. */
+  /** Ids such as "spl12" and "p3"; null if it covers all services. */
   offerItemIds: readonly string[] | null;
   bookNowButtonEnabled: boolean;
   notesEnabled: boolean;
@@ -60,7 +60,7 @@ export const VoucherTemplate = new ApiModel<VoucherTemplate>({
   jsonApiType: 'voucher-templates',
 });
 
-/** One that a client has bought. */
+/** A voucher that a client has bought. */
 export interface Voucher {
   id: string;
   offerCatalogItemsId?: readonly string[];
@@ -72,7 +72,7 @@ export const ServicesSettings = new ApiModel<{ id: string; defaultVoucherExpirat
   jsonApiType: 'services-settings',
 });
 
-/** Every save adds one; the last holds. */
+/** Every save adds a record, and the latest one applies. */
 export interface GiftCardConfig {
   id: string;
   providerId: string;

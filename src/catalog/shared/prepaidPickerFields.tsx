@@ -1,4 +1,4 @@
-// Which memberships or vouchers something is good for, chosen in a form.
+// Form fields for the memberships or vouchers that something applies to.
 import type { ReactNode } from 'react';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -43,7 +43,7 @@ interface PrepaidOptionsProps {
   children: (options: SelectionOption[]) => ReactNode;
 }
 
-/** Reads what there is to choose from. Draws nothing for a business that sells none. */
+/** Loads the available choices. Renders nothing for a business that has none. */
 export function PrepaidOptions({ kind, children }: PrepaidOptionsProps) {
   const { data: options, error, retry } = useNewestRead({}, KINDS[kind].read);
   if (options) return options.length > 0 && children(options);

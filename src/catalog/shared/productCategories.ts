@@ -7,7 +7,7 @@ import { inventoryApi } from './inventoryApi.ts';
 
 export type ProductCategory = ProductLabel & { productsCount: number };
 
-/** Those with something to sell. The last holds what has no category. */
+/** The categories that have products to sell. The last one contains products without a category. */
 export async function readProductCategories(): Promise<ProductCategory[]> {
   const { body } = await inventoryApi.readInventoryCategoryList<
     JsonApiDocument<JsonApiResource[], { uncategorizedCount: number }>

@@ -12,6 +12,6 @@ export const toggleProduct = ({ allSelected, ids }: ProductSelection, id: string
   ids: ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
 });
 
-/** Every product ticked one by one is "all", and every one taken out of "all" is none. */
+/** If every product is selected, the selection becomes "all"; if every one is excluded, it becomes empty. */
 export const simplified = (selection: ProductSelection, total: number): ProductSelection =>
   total > 0 && selection.ids.length === total ? { allSelected: !selection.allSelected, ids: [] } : selection;

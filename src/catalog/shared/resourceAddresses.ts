@@ -5,7 +5,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 export const RESOURCES_PATH = '/setup/scheduling/resources';
 export const RESOURCE_DAY_KEY = 'resource-day';
 
-/** Over the page at hand. */
+/** Opens over the current page. */
 export const openResourceDay = (resourceId: string, date: string) =>
   navigateTo(getModalRouteUrl(`${RESOURCE_DAY_KEY}/:resourceId/:date`)({ resourceId, date }));
 

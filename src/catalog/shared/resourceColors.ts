@@ -33,7 +33,7 @@ export const RESOURCE_COLOR_OPTIONS = ChoiceListSwatch.customColors.filter(({ va
   isResourceColor(value),
 );
 
-/** The options, each with a name to read out in place of its key. */
+/** The options, each with a name for screen readers. */
 export function getNamedColorOptions() {
   const names: Record<ResourceColor, string> = {
     blue: p__('color', 'Blue'),
@@ -58,7 +58,7 @@ export function getNamedColorOptions() {
   return RESOURCE_COLOR_OPTIONS.map((option) => ({ ...option, label: names[option.value as ResourceColor] }));
 }
 
-/** The colors of appointments, under the services' names for them. */
+/** The colours of appointments, by the names that the services use for them. */
 export const getAppointmentColorOptions = () =>
   getNamedColorOptions().flatMap((option) =>
     Object.entries(APPOINTMENT_COLOR_KEYS).flatMap(([value, hue]) =>

@@ -20,7 +20,7 @@ export interface CalendarResource {
 interface ResourcesState {
   resourcesList: readonly CalendarResource[];
   resourcesDict: Readonly<Record<string, CalendarResource>>;
-  /** The locations whose resources have arrived, those that have none included. */
+  /** The locations whose resources have loaded, including those that have none. */
   knownLocationIds: readonly string[];
 }
 
@@ -28,7 +28,7 @@ interface ResourcesState {
 export const resourcesStore = createResettableStore(
   (): ResourcesState => ({ resourcesList: [], resourcesDict: {}, knownLocationIds: [] }),
   ({ get, set }) => ({
-    /** An answer speaks for its own location alone: however late it comes, the others keep theirs. */
+    /** An answer only replaces the resources of its own location, however late it arrives. */
     setLocationResources(locationId: string, resources: readonly CalendarResource[]) {
       const { resourcesList, knownLocationIds } = get();
       const [known = [], others = []] = [true, false].map((isHere) =>

@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** Rooms are what the business API calls the resources that can be booked. */
+/** The business API calls bookable resources "rooms". */
 export const { readRoomList } = bindApiActions(
   store,
   createApiActions(

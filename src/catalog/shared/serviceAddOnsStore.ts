@@ -6,7 +6,7 @@ import { createResettableStore } from '#src/core/store/createResettableStore.ts'
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { catalog_serviceAddOnGroups } from './catalogItems.graphql.ts';
 
-/** Extras to choose from with a service; a limit of 0 is none. */
+/** The add-ons that can be chosen with a service. A limit of 0 means no limit. */
 export type ServiceAddOnGroup = NonNullable<catalog_serviceAddOnGroupsQuery['serviceAddOnGroups'][number]>;
 export type ServiceAddOn = ServiceAddOnGroup['serviceAddOns'][number];
 
@@ -29,7 +29,7 @@ export const serviceAddOnsStore = createResettableStore(
     hasError: false,
   }),
   ({ set }) => ({
-    /** A failure is shown here, and passed on. */
+    /** Shows an error and rejects if it fails. */
     async fetch() {
       set({ isLoading: true, hasError: false });
       const { groups, error } = await askForGroups();

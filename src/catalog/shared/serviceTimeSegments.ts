@@ -1,6 +1,6 @@
 import { TIME_SEGMENT_TYPE, type TimeSegmentType } from '#src/catalog/wire.ts';
 
-/** A stretch of a service's time. Each service has exactly one main one. */
+/** A part of a service's time. Each service has exactly one main part. */
 export interface ServiceTimeSegment {
   id: string;
   durationType: TimeSegmentType;
@@ -11,7 +11,7 @@ export interface ServiceTimeSegment {
 /** In seconds. */
 export interface SegmentDurations {
   totalTime: number;
-  /** What clients are told. */
+  /** The length that clients are told. */
   clientTime: number;
 }
 
@@ -23,7 +23,7 @@ const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => to
 const lengthOf = (segments: readonly Stretch[]) => sum(segments.map((segment) => segment.durationInSeconds));
 const isSeenByClient = ({ durationType }: Stretch) => durationType !== TIME_SEGMENT_TYPE.BlockedTime;
 
-/** Blocked time before and after the client's visit is left out of theirs; in between they sit through it. */
+/** Blocked time at the start and end isn't part of the client's visit; in between it is. */
 export function calculateSegmentDurations(segments: readonly Stretch[]): SegmentDurations {
   const visit = segments.slice(
     Math.max(segments.findIndex(isSeenByClient), 0),
@@ -42,7 +42,7 @@ export function calculateDurationsOfLists(lists: readonly (readonly Stretch[])[]
 
 let lastId = 0;
 
-/** The changes that a form may make to the list that it holds. */
+/** The changes that a form can make to its list of segments. */
 export function useServiceTimeSegments({
   serviceTimeSegments: segments,
   setServiceTimeSegments: setSegments,

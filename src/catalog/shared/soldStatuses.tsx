@@ -1,4 +1,4 @@
-// The words and colours for how sold things stand.
+// The labels and colours for the statuses of sold items.
 import { __ } from '#src/catalog/texts.ts';
 import type {
   PackageState,
@@ -59,7 +59,7 @@ export function getStorefrontDeliveryTypeLabel(type: string) {
   return type ? '' : __('All types');
 }
 
-/** A status without a look stands as it came. */
+/** An unknown status is shown as it was sent. */
 export function StatusTag({
   looks,
   status,

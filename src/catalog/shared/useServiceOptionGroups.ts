@@ -16,7 +16,7 @@ export interface ServiceMenuOptions {
   filter?: (offers: readonly OfferItem[]) => readonly OfferItem[];
 }
 
-/** Reads the menu for a picker. What is known of it shows meanwhile. */
+/** Loads the menu for a picker, which shows the known one until then. */
 export function useServiceOptionGroups({ wholeServices = false, filter }: ServiceMenuOptions = {}) {
   const offers = useSelector(getAllOffers);
   const { loading, error, retry } = useLoadOnMount(readOfferCatalog);

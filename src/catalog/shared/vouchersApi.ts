@@ -15,7 +15,7 @@ const urlWithId = (
   { rootUrl }: ApiOptions,
 ) => `${rootUrl}/${url.replace(/:\w+/, encodeURIComponent(id))}`;
 
-// The list is kept for five minutes, which no change may outlast.
+// The list is cached for five minutes, so it is cleared after every change.
 const invalidatesCacheFor = ['@quorvel/vouchers-api:voucherTemplate'];
 
 export const vouchersApi = bindApiActions(

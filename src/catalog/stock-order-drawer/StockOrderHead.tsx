@@ -29,7 +29,7 @@ const openFlow = (path: string) =>
 export function StockOrderHead({ order, name }: { order: InventoryOrder; name: string }) {
   const { id, status } = order;
   const { closeDrawer } = use(DrawerContext);
-  // The source of a transfer only looks on.
+  // Only the location that receives a transfer can change it.
   const mayChange = useStockLocations().some((place) => place.id === order.location.id);
   const isDraft = mayChange && status === 'draft';
   const isPlaced = mayChange && isAwaited(status);

@@ -23,16 +23,16 @@ import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 
 type Source = Omit<StockOrderRoute, 'locationId'>;
 
-// The list under it keeps its filters.
+// Keeps the filters of the list behind it.
 const EVERY_KEY = [''];
 
-/** A supplier's drawer has answered the first question already. */
+/** When opened from a supplier's drawer, the supplier is already known. */
 function givenSource(): Source | undefined {
   const { supplierId } = (currentHistory().location.state ?? {}) as Pick<Source, 'supplierId'>;
   return supplierId ? { type: 'purchase', supplierId } : undefined;
 }
 
-/** From where to where. Then a draft is made, and the flow goes on at its address. */
+/** Asks where the goods come from and where they go. Then a draft is created, and the flow continues at its address. */
 export default function NewStockOrder() {
   const locations = useStockLocations();
   const [source, setSource] = useState(givenSource);

@@ -23,9 +23,9 @@ import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
 import { useStockOrderFlow } from './useStockOrderFlow.ts';
 
 const FLOW = {
-  // The list under it keeps its filters.
+  // Keeps the filters of the list behind it.
   keptQueryKeys: [''],
-  // From where to where has been asked before there was an order.
+  // The two steps before the order was created: the source and the destination.
   stepsBefore: 2,
   onClose: returnToStockOrders,
 };
@@ -66,7 +66,7 @@ function Steps({ order, basePath, isReceive }: StepsProps) {
     leaveForOrder(order.id);
   }, [isOver, order.id]);
 
-  // Who only looked in leaves nothing behind.
+  // If the person leaves without adding anything, the new draft is deleted.
   const [isJustMade] = useState(
     () => (currentHistory().location.state as { isJustMade?: boolean } | null)?.isJustMade,
   );
@@ -89,7 +89,7 @@ function Steps({ order, basePath, isReceive }: StepsProps) {
     <WizardModal
       {...FLOW}
       stepsBefore={isReceive ? 0 : FLOW.stepsBefore}
-      // Beside the buttons there is no room for more.
+      // The buttons leave no room for a longer title.
       title={
         isNarrow
           ? order.referenceNumber

@@ -26,7 +26,7 @@ import { type Flow, useStockOrderStep } from './useStockOrderFlow.ts';
 const NOTHING_CHOSEN = { allSelected: false, ids: [] };
 
 const dateBox = css({ maxWidth: '[280px]' });
-// One line on a phone, where it lies over the button.
+// On a phone the total is a single line above the button.
 const total = css({
   display: 'flex',
   alignItems: 'baseline',
@@ -42,7 +42,7 @@ interface StepProps {
   saveDraft: () => Promise<void>;
 }
 
-/** A step that refuses has said why. */
+/** If the order can't be saved, the step has shown the reason. */
 const stay = () => {};
 
 const OrderTotal = ({ lines }: Pick<Flow, 'lines'>) => {

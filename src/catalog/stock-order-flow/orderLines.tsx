@@ -35,7 +35,7 @@ const editable = css({
   borderBlockEnd: RULE,
   tablet: { gridTemplateColumns: 'minmax(0, 1fr) 360px auto', '& > button': { alignSelf: 'end' } },
 });
-// On a phone they take a row of their own, under the name and its button.
+// On a phone these fields have their own row, below the name and its button.
 const figures = css({
   display: 'grid',
   gridTemplateColumns: '1fr 1.3fr 88px',
@@ -66,7 +66,7 @@ function StockOrderItemDeleteButton({
   orderId: string;
   orderItem: InventoryOrderItem;
 }) {
-  // It stays busy after a success, until its line leaves the list.
+  // Stays busy after a successful request until the line has disappeared from the list.
   const [isDeleting, setIsDeleting] = useState(false);
   function remove() {
     setIsDeleting(true);

@@ -34,11 +34,11 @@ function Receive({
   isWhole,
   ...given
 }: ReceiveProps & RoutedModalProps & { isWhole: boolean }) {
-  // The answer closes these lines while the dialog still shows.
+  // The answer closes these lines, but the dialog is still open and must keep showing them.
   const [items] = useState(given.items);
-  // The server takes a line once, so a receipt that did arrive can't be made again with other figures.
+  // The server accepts each line only once, so a retry can't change what was already received.
   const withKey = useIdempotencyKey<Receipt>(() => false);
-  // A reload has emptied the fields behind it.
+  // After a reload the fields behind this dialog are empty.
   useEffect(() => {
     if (!items.length) closeModal({ redirect: true });
   }, [items, closeModal]);

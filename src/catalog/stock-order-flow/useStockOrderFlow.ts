@@ -30,7 +30,10 @@ function refuse(message: string) {
   return new Error(message);
 }
 
-/** Lines come and go on the server at once; what is typed into them waits here until the order is saved. */
+/**
+ * Lines are added and deleted on the server at once. Quantities and costs that are typed stay here until the order is
+ * saved.
+ */
 export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const [outcome, setOutcome] = useState<'created' | 'updated'>();
   const [edits, setEdits] = useState<LineEdits>({});
@@ -113,18 +116,18 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
 
 export type Flow = ReturnType<typeof useStockOrderFlow>;
 
-/** What the main button of the open step does. */
+/** The action of the main button on the current step. */
 export function useStockOrderStep({ isReceive, lines, allItemsReceived, checkQuantities, place }: Flow) {
   const { currentStepId, goTo, goToNext } = useWizardContext();
   const hasActionOnNext = isReceive || currentStepId === 'review';
 
-  /** Rejects when the flow stays where it is. The person has been told why. */
+  /** Rejects if the flow can't continue, after telling the person why. */
   async function submitStockOrderStep() {
     try {
       if (!lines.length) throw refuse(__('Add products to your order.'));
       checkQuantities(isReceive);
     } catch (refusal) {
-      // After a reload the last step may open first; what is wrong can be mended only here.
+      // After a reload the last step may open first, but errors can only be corrected here.
       goTo('products');
       throw refusal;
     }

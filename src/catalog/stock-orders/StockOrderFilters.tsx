@@ -14,7 +14,7 @@ import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 const named = (values: Record<string, string>, labelOf: (value: string) => string) =>
   Object.values(values).map((id) => ({ id, name: labelOf(id) }));
 
-/** What stands in the filters' drawer. */
+/** The contents of the filter drawer. */
 export default function StockOrderFilters() {
   const choices = [
     ['status', __('Status'), named(STOCK_ORDER_STATUSES, getStockOrderStatusLabel)],

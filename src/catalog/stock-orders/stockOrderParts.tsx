@@ -16,22 +16,22 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 
 export const returnToStockOrders = () => returnToList(CATALOG_PATHS.STOCK_ORDERS);
 
-/** The order's drawer, over the list, takes the flow's place. */
+/** Replaces the flow with the order's drawer over the list. */
 export const leaveForOrder = (orderId: string) =>
   redirectTo(stockOrderDrawerUrl({ pathname: CATALOG_PATHS.STOCK_ORDERS, search: location.search }, orderId));
 
-/** One that a person looks at or works on, and what others do to it meanwhile. */
+/** Loads a stock order, and keeps it up to date with other people's changes. */
 export function useStockOrder(orderId: string) {
   const answer = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
   const { data: order } = answer;
-  // Should this fail, what is shown stays; the next write is checked by the server.
+  // If this fails, the order stays on the screen. The server checks the next write anyway.
   useInventoryChanges(
     () => void (order && !order.deletedAt && inventoryApi.readInventoryStockOrder(orderId).catch(() => {})),
   );
   return answer;
 }
 
-/** Also one that has been deleted since. */
+/** Also finds a supplier that has been deleted. */
 export const useSupplierOf = (order: InventoryOrder | null) =>
   useSelector((state: StoreState) =>
     productSupplierSelectors.getInventoryProductSupplier(state, order?.supplier ?? ''),

@@ -9,7 +9,7 @@ import { isAwaited } from '#src/catalog/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { OrderedItem, Receipt } from './stockOrdersApi.ts';
 
-/** What stands in a line's fields. The quantity is the one ordered or, while receiving, the one that came. */
+/** The values in a line's fields. The quantity is the ordered one or, while receiving, the received one. */
 export interface LineEntry {
   quantity: string;
   costPrice: string;
@@ -27,7 +27,7 @@ export function linesOf({ orderItems }: InventoryOrder, edits: LineEdits, isRece
 
 export const openLines = (lines: readonly Line[]) => lines.filter(({ item }) => !item.processed);
 
-/** A field may hold a beginning such as "4." */
+/** A field may contain an unfinished number, such as "4." */
 export const amountOf = (text: string) => (Number(text) ? text.replace(/^\./, '0.').replace(/\.$/, '') : '0');
 
 export const lineCost = ({ quantity, costPrice }: LineEntry) =>

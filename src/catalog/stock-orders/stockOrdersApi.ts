@@ -24,13 +24,13 @@ export interface OrderedItem {
 
 export interface Receipt {
   items: { id: string; costPrice: string; receivedQuantity: number }[];
-  /** Nothing more is expected. */
+  /** True if no more goods are expected. */
   completes: boolean;
 }
 
 /**
- * Every write is answered with the whole order, so the tables are current when it resolves. Also after a failure
- * everybody reads anew: a colleague may have been faster.
+ * Every write returns the whole order, so the tables are up to date when it resolves. Open views also reload after a
+ * failure, since a colleague may have been faster.
  */
 const told = <Result>(write: Promise<Result>) => write.finally(tellInventoryChanged);
 
@@ -57,7 +57,7 @@ export const saveExpectedDate = (orderId: string, expectedDate: string | null) =
     inventoryApi.patchInventoryStockOrder(orderId, inventoryRequest('inventory-orders', { expectedDate })),
   );
 
-/** Shows a failure and passes it on, so that nobody goes on as if it had worked. */
+/** Shows an error and rejects, so that nothing continues as if it had worked. */
 export function updateStockOrderStatus(orderId: string, status: StockOrderStatus) {
   const body = inventoryRequest('inventory-order-status-update-request', { status });
   const write = told(inventoryApi.updateInventoryStockOrderStatus(orderId, body));

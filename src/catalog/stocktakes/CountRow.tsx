@@ -51,7 +51,8 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
   const submit = (text: string) => void counting.submitStocktakeCount(productId, text);
 
   function type(text: string) {
-    // What a scan has typed and taken back is no entry, and must not hide the count that the scan makes.
+    // Digits that a scan has typed and removed again don't count as an entry, and must not hide the count that the scan
+    // adds.
     setDraft(text === known ? undefined : text);
   }
   function commit() {

@@ -76,7 +76,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   const listed = list.body?.meta.statistics;
   useEffect(() => listed && counting.takeStatistics(listed), [listed, counting]);
 
-  // A saved count takes its product out of a list that it no longer belongs to; the next ones move up.
+  // Saving a count may remove the product from the filtered list, so the next ones move up.
   const shown = items.filter(
     ({ countedQuantity }) => status !== (countedQuantity === null ? 'counted' : 'uncounted'),
   );
@@ -89,7 +89,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   useEffect(() => {
     const field = countFields().find((input) => input.name.endsWith(`-product-${wantedId}`));
     if (!field || list.isLoading) return undefined;
-    // After the dialog that has closed has handed the focus back.
+    // Waits until the closed dialog has returned the focus.
     const frame = requestAnimationFrame(() => {
       field.focus();
       setWantedId(undefined);

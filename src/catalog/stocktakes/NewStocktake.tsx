@@ -26,7 +26,7 @@ const Fields = FormBinding.of<StocktakeStart>();
 
 type Place = ReturnType<typeof useStockLocations>[number];
 
-// The list under it keeps its filters.
+// Keeps the filters of the list behind it.
 const EVERY_KEY = [''];
 
 export default function NewStocktake() {

@@ -76,7 +76,7 @@ function DifferenceRow({
   );
 }
 
-/** What completing will change; afterwards, what it has changed. */
+/** What completing the stocktake will change, or has changed. */
 function Differences({
   stocktake: { id, name, status, location: place },
 }: {

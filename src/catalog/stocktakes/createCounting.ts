@@ -8,7 +8,7 @@ interface EnteredCount {
 }
 
 interface CountingState {
-  /** By product: what was last entered on this page, and what has become of it. */
+  /** The last count entered on this page for each product, and whether it has been saved. */
   entered: Readonly<Record<string, EnteredCount | undefined>>;
   statistics?: StocktakeStatistics;
   /** Product ids, the latest first. */
@@ -16,7 +16,7 @@ interface CountingState {
 }
 
 interface CountingOptions {
-  /** What the server was last known to hold. */
+  /** The last known count on the server. */
   storedCountOf: (productId: string) => number | null;
   save: (productId: string, count: number | null) => Promise<StocktakeStatistics>;
   onFailure: (error: unknown) => void;
@@ -30,11 +30,14 @@ export const toCount = (text: string) => (text === '' ? null : Number(text));
 export const isUnsaved = (entry: EnteredCount | undefined) =>
   entry?.state === 'failed' || entry?.state === 'invalid';
 
-/** Saves a stocktake's counts: one after the other for each product, so that the last one entered is the one that stays. */
+/**
+ * Saves a stocktake's counts. For each product the requests run one after the other, so that the last count entered is
+ * the one that stays.
+ */
 export function createCounting({ storedCountOf, save, onFailure }: CountingOptions) {
   const store = createStore<CountingState>(() => ({ entered: {}, recentlyCountedItems: [] }));
   const turns = new Map<string, Promise<void>>();
-  /** After a failure nobody knows what the server holds, so the next count goes in any case. */
+  /** After a failure it is unknown what the server has, so the next count is always sent. */
   const inDoubt = new Set<string>();
 
   const enter = (productId: string, entry: EnteredCount) =>
@@ -87,9 +90,9 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
     store,
     submitStocktakeCount,
     takeStatistics,
-    /** For a scan. */
+    /** Adds one, for a scanned product. */
     countOneMore: (productId: string) => submitStocktakeCount(productId, (countOf(productId) ?? 0) + 1),
-    /** Waits for every save. Gives the products whose count the server doesn't have. */
+    /** Waits for all saves. Returns the products whose count couldn't be saved. */
     async settle(): Promise<string[]> {
       const entries = () => Object.entries(store.getState().entered);
       while (entries().some(([, entry]) => entry?.state === 'saving')) await Promise.all(turns.values());

@@ -18,7 +18,7 @@ import {
 } from './stocktakeCountFilters.tsx';
 import { endStocktake } from './stocktakesApi.ts';
 
-/** The whole screen for the stocktake that the address names. */
+/** The full-screen view of the stocktake in the address. */
 export function StocktakeScreen({ children }: { children: (stocktake: InventoryStocktake) => ReactNode }) {
   const { stocktakeId = '' } = useRouteParams();
   const { data, error, retry } = useRecord(
@@ -47,7 +47,7 @@ export function StocktakeScreen({ children }: { children: (stocktake: InventoryS
   );
 }
 
-/** Counting and review can be entered and left at any time, so they count no steps. */
+/** Counting and review can be opened in any order, so they aren't numbered steps. */
 export const StocktakeStep = (step: WizardStepLayoutProps) => (
   <WizardStepLayout
     {...step}
@@ -83,7 +83,7 @@ export function StatusTabs({ withUnmatched = false }) {
   );
 }
 
-/** Both ask first. Ending it a second time, with whatever key, changes nothing on the server. */
+/** Both functions ask first. Ending a stocktake twice changes nothing on the server. */
 export function useStocktakeEndings(id: string) {
   const withKey = useIdempotencyKey<string>(() => false);
   const end = (status: 'completed' | 'cancelled', done: string) =>

@@ -1,10 +1,10 @@
 import type { StorefrontDeliveryType, StorefrontOrderStatus } from '#src/checkout/wire.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 
-/** What a client has ordered in the online store. */
+/** An order that a client has placed in the online store. */
 export interface PannockBackofficeOrder {
   id: string;
-  /** Its drawer is opened with this, not with the id. */
+  /** The drawer's address contains this number, not the id. */
   orderNumber: string;
   status: StorefrontOrderStatus;
   deliveryType: StorefrontDeliveryType;
@@ -29,7 +29,7 @@ export interface PannockBackofficeOrderItem {
   productId: string;
   name: string;
   quantity: number;
-  /** Of one piece. */
+  /** The price of one unit. */
   price: string;
 }
 export const PannockBackofficeOrderItem = new ApiModel<PannockBackofficeOrderItem>({

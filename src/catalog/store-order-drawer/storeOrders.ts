@@ -40,7 +40,7 @@ export const storefrontOrderSelectors = wrapSelectors({
 
 export type StoreOrder = NonNullable<ReturnType<typeof storefrontOrderSelectors.getPannockOrderDetails>>;
 
-/** An order that the tables know shows at once, and stays when a later look fails. */
+/** An order that is already in the tables is shown at once, and stays if a refresh fails. */
 export function useStoreOrder(orderNumber: string) {
   const order = useSelector((state: StoreState) =>
     storefrontOrderSelectors.getPannockOrderDetails(state, orderNumber),
@@ -50,7 +50,7 @@ export function useStoreOrder(orderNumber: string) {
   return { order, error, retry };
 }
 
-/** Also after a failure everybody reads anew: a colleague may have been faster. */
+/** Open views also reload after a failure, since a colleague may have been faster. */
 export const changeStoreOrderStatus = (orderNumber: string, status: StorefrontOrderStatus) =>
   api
     .patchStoreOrder(orderNumber, inventoryRequest('pannock-backoffice-orders', { status }))

@@ -10,7 +10,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 interface DeleteSupplierProps {
-  /** Leads away, in place of closing. */
+  /** Navigates away, instead of closing the modal. */
   onDelete?: () => void;
 }
 

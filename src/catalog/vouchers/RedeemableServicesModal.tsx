@@ -21,11 +21,11 @@ interface RedeemableServicesModalProps extends RedeemableListProps {
   title?: string;
   qaType?: string;
   onExit: () => void;
-  /** Runs when it opens, and again when it is another function: keep it steady. */
+  /** Called when the modal opens, and again whenever the function changes, so it must be stable. */
   makeApiCalls: () => Promise<unknown>;
 }
 
-/** What a voucher can be spent on. */
+/** The services that a voucher can be used for. */
 export const RedeemableServicesModal = ({
   title = __('Redeemable services'),
   qaType = 'services-modal',

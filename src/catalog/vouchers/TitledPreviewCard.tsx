@@ -19,7 +19,7 @@ interface TitledPreviewCardProps {
   children?: ReactNode;
 }
 
-/** Frames what a client will get to see. */
+/** A frame for previews of what clients will see. */
 export const TitledPreviewCard = ({
   as: Element = 'div',
   title,

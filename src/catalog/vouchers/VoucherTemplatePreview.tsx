@@ -28,9 +28,9 @@ interface VoucherValues {
   notes?: string;
   expirationDate?: string | null;
   expirationPeriod?: string;
-  /** 0 for all services. */
+  /** 0 if it covers all services. */
   servicesCount?: number;
-  /** Of the only service. */
+  /** The name and length of a single service. */
   offerItemsName?: string;
   /** In minutes. */
   servicePricingLevelDuration?: number;
@@ -38,7 +38,7 @@ interface VoucherValues {
 
 interface VoucherTemplatePreviewProps {
   voucherValues: VoucherValues;
-  /** It isn't sold yet, so it has a period and no last day. */
+  /** A preview of a voucher that hasn't been sold: it has a period of validity instead of an end date. */
   wizardPreview?: boolean;
   /** The colour is a name of the palette, also one that can't be chosen. */
   normalizedColorValue?: boolean;
@@ -61,7 +61,7 @@ function validityOf({ expirationPeriod, expirationDate }: VoucherValues, isInWiz
     : __('No expiry date');
 }
 
-/** A voucher with what stands above and below its card. */
+/** A voucher with the texts above and below its card. */
 export function VoucherTemplatePreview({
   voucherValues: values,
   recipientName,

@@ -79,7 +79,7 @@ interface VoucherVerticalProps {
   noTextClamp?: boolean;
   voucherValueText?: string;
   voucherValueBig?: string;
-  /** What it was worth when it was sold. */
+  /** The value when it was sold. */
   voucherValueSmall?: string;
   voucherPrefix?: string;
   voucherCode?: string | readonly (string | null | undefined)[];

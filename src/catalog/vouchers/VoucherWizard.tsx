@@ -60,7 +60,7 @@ export const VoucherEditWarningModal = ({
   />
 );
 
-/** A step beside its preview. A phone has room for one of them. */
+/** A step with the preview beside it. On a phone only one of them is shown. */
 function VoucherWizardLayout({ id, step }: { id?: string; step: number }) {
   const { values, submitForm } = useVoucherForm();
   const redeemable = {

@@ -106,7 +106,7 @@ function List({
 }) {
   const { manageVouchers } = usePermissions();
   const stored = useSelector(voucherTemplateSelectors.getVoucherTemplatesList);
-  // The tables hear of an order only once it is saved.
+  // The tables are updated only once the order has been saved.
   const [unsaved, setUnsaved] = useState<VoucherTemplate[]>();
   const rows = (unsaved ?? stored).filter(({ id }) => ids.includes(id));
   function reorder(templates: VoucherTemplate[]) {

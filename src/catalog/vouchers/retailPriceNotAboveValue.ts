@@ -2,7 +2,7 @@ import { __ } from '#src/catalog/texts.ts';
 
 type Typed = string | number | null | undefined;
 
-/** The rule of a voucher's price field. */
+/** Validates the price of a voucher. */
 export const retailPriceNotAboveValue =
   ({ value }: { value: Typed }) =>
   (retailPrice: Typed) =>

@@ -5,7 +5,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 /** Starts a blast campaign for a voucher. */
 export const enableBlastCampaignsFeature = <Result,>(start: () => Result) => start();
 
-/** Where a campaign has no voucher to offer. */
+/** Shown in a campaign if there is no voucher to offer. */
 export const NoActiveVouchersPlaceholder = (props: Partial<ComponentProps<typeof EmptyState>>) => (
   <EmptyState
     about="prepaid"

@@ -14,7 +14,7 @@ export const VOUCHER_FORM_MODES = { NEW: 'new', EDIT: 'edit', CUSTOM_VOUCHER: 'c
 
 export const VOUCHER_WIZARD_PATH = `${CATALOG_PATHS.VOUCHERS}/:mode/:voucherId/:step`;
 
-/** Without an id, that of a new one. */
+/** Without an id, the path for a new voucher. */
 export const voucherWizardPath = (id?: string, step = 'create-voucher') =>
   fillPattern(VOUCHER_WIZARD_PATH, {
     mode: id ? VOUCHER_FORM_MODES.EDIT : VOUCHER_FORM_MODES.NEW,
@@ -58,7 +58,7 @@ export function toVoucherValues(template: VoucherTemplate): VoucherFormValues {
   };
 }
 
-/** Null for all services. */
+/** Null if it covers all services. */
 export const offerItemIdsOf = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all ? null : [...serviceIds.map(levelItemId), ...packageIds.map(packageItemId)];
 
@@ -78,7 +78,7 @@ export const validateVoucher = ({ name, value, retailPrice, services }: VoucherF
   services: offerItemIdsOf(services)?.length === 0 ? __('Select at least one service') : undefined,
 });
 
-/** What a client saves, where there is something. */
+/** How much a client saves, if anything. */
 export function describeDiscount(amounts: Pick<VoucherFormValues, 'value' | 'retailPrice'>) {
   const percentage =
     Number(amounts.value) > 0 && amounts.retailPrice ? getVoucherDiscountPercent(amounts) : 0;

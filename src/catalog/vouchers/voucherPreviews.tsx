@@ -24,7 +24,7 @@ function getRedeemText(state: StoreState, { selectedServices, servicesCount }: R
   return getRedeemOnServicesLabel(servicesCount, only?.name, only && only.durationInSeconds / 60);
 }
 
-/** The first location stands for all. */
+/** The picture of the first location is used for all of them. */
 function getLocationPicture(state: StoreState) {
   const [first] = locationSelectors.getExistingLocationList(state);
   return (first && locationSelectors.getLocationAvatar(state, first.id)?.mediumUrl) ?? undefined;

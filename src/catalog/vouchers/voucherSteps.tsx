@@ -71,7 +71,7 @@ export const VOUCHER_WIZARD_STEPS = [
   },
 ] as const;
 
-/** Nobody stands on a step while the one before it is invalid. */
+/** Returns to the previous step if that is invalid. */
 export function useVoucherWizardStepGuard(currentStep: number, goToStep: (step: number) => void) {
   const { validateForm } = useVoucherForm();
   const check = useEffectEvent(async () => {

@@ -17,7 +17,7 @@ interface Answer<Data> {
   data: Data;
 }
 
-/** All that there are now, past the cache. Their records land in the tables. */
+/** All current vouchers, bypassing the cache. They are stored in the tables. */
 export async function readVoucherTemplates(query = '') {
   const { body } = await vouchersApi.readCheckoutVoucherTemplates<Answer<JsonApiResource<VoucherTemplate>[]>>(
     { query },
@@ -28,7 +28,7 @@ export async function readVoucherTemplates(query = '') {
 async function create(attributes: VoucherAttributes, idempotencyKey: string) {
   const data = { type: TYPE, attributes: { ...attributes, idempotencyKey } };
   const { body } = await vouchersApi.createVoucherTemplate<Answer<{ id: string }>>({ data });
-  // The first voucher brings the list of sold ones.
+  // With the first voucher, the list of sold vouchers becomes available.
   preloadCatalogFacts();
   return body.data.id;
 }
@@ -45,7 +45,7 @@ export function useSaveVoucherTemplate(id: string | undefined) {
       : withKey(typed, (key) => create(typed, key));
 }
 
-// The copy of another voucher has nothing to do with one whose answer was lost.
+// Copying a different voucher is a new request, even if the last one got no answer.
 const copies = createWriteKeys<VoucherAttributes>(() => false);
 
 /** Gives the copy's id; nothing when it failed. */
@@ -64,7 +64,7 @@ export async function duplicateVoucherTemplate(template: VoucherTemplate) {
 
 type Order = readonly { id: string }[];
 
-/** Lays the new order over the one that is stored by now. */
+/** Applies the new order to the one that is currently stored. */
 export async function reorderVoucherTemplates(before: Order, mine: Order) {
   const idsOf = (templates: Order) => templates.map(({ id }) => id);
   let order: string[];

@@ -1,7 +1,7 @@
 import { __, n__ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
-/** "Redeem on 3 services", or short "3 services". No count means all of them. */
+/** "Redeem on 3 services", or "3 services" for short. Without a number it means all services. */
 export function getRedeemOnServicesLabel(
   numberOfServices?: number | null,
   name?: string | null,

@@ -1,4 +1,4 @@
-// What the lists of allergies and of patch tests have in common.
+// Shared parts of the lists of allergies and patch tests.
 import type { ReactNode } from 'react';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -68,7 +68,7 @@ interface WaitingProps {
   onClose: () => void;
 }
 
-/** Stands for an entry's form until the entry has been read. */
+/** Shown instead of an entry's form until the entry has loaded. */
 export const CareFormWaiting = ({ title, hasFailed, onRetry, onClose }: WaitingProps) => (
   <Modal isOpen title={title} onClose={onClose}>
     <Modal.Header />

@@ -28,7 +28,7 @@ const Form = ({ customerId, match, closeModal }: About & RoutedModalProps) => (
 const AddAllergyModal = createModalRoute<About>(Form, 'add-allergy');
 const EditAllergyModal = createModalRoute<About>(Form, 'edit-allergy', 'allergyId');
 
-/** A client's allergies, to read, add, change and delete. One that a colleague adds shows at once. */
+/** A client's allergies. Entries that a colleague adds appear immediately. */
 export function ClientAllergies({ customerId }: About) {
   const query = useClientQuery(ListCustomerAllergies, { customerId });
   useTableChanges(['allergies'], query.retry);

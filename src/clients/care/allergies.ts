@@ -93,7 +93,7 @@ export const allergyFromServer = (node: ServerAllergy): AllergyValues => ({
   description: node.description ?? null,
 });
 
-/** "No known allergies" keeps nothing of what was typed for another type. */
+/** "No known allergies" drops everything that was typed for another type. */
 export function allergyToServer({ id, type, name, severity, reaction, description }: AllergyValues) {
   const details = type !== ALLERGY_TYPE.NO_ALLERGY && {
     name: name.trim(),
@@ -119,7 +119,7 @@ export function withoutDenials<Item extends Pick<AllergyValues, 'type'>>(items: 
   return allergies.length ? allergies : items;
 }
 
-/** Also those of a type that this page doesn't know: an allergy that isn't listed is taken for none. */
+/** Includes allergies of a type that this version doesn't know: a hidden allergy would look as if there were none. */
 export const allergyListItems = (edges: readonly { node: ServerAllergy }[]) =>
   edges
     .filter(({ node }) => node.name || node.type)

@@ -5,7 +5,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { allergyToServer, type AllergyValues } from './allergies.ts';
 import type { PatchTestValues } from './patchTests.ts';
 
-/** Waits for a change of a client, and tells whatever shows them. */
+/** Waits until a change to a client is saved, then notifies the views that show the client. */
 export async function writeClient(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
   await orFail(answer);
   notifyClientUpdated(customerId);

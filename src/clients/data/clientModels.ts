@@ -54,12 +54,12 @@ export const CustomerStatistic = new ApiModel<CustomerStatistic>({
   jsonApiType: 'customer-statistics',
 });
 
-/** The last thing that was done to a client. It is the only row, and is there again after every reset. */
+/** The last change to any client. The table has only this row, which also exists after a reset. */
 export interface CustomerContext {
   id: string;
   operation: 'create' | 'edit' | 'delete' | undefined;
   clientId: string | undefined;
-  /** Tells two edits of one client apart. */
+  /** Increases with every change, so that two changes to the same client can be told apart. */
   serial: number;
 }
 export const CustomerContext = new ApiModel<CustomerContext>({

@@ -1,4 +1,4 @@
-// A client as the older screens know them.
+// Clients in the format that the older screens use.
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';

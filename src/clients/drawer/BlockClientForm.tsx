@@ -25,7 +25,7 @@ interface BlockValues {
 
 interface BlockClientFormProps {
   title: string;
-  /** Gets the reason, or the note that stands for "Other". */
+  /** Called with the reason, or with the note if "Other" was chosen. */
   onBlock: (blockNote: string) => Promise<unknown>;
   onClose: () => void;
 }

@@ -34,7 +34,7 @@ const buttons = css({
   '& > * > button': { width: 'fullWidth' },
 });
 
-/** Nothing for a client who has been deleted. */
+/** Renders nothing for a deleted client. */
 export function useBookClient() {
   const { client } = useOpenedClient();
   const { canBookAppointments } = usePermissions();
@@ -44,7 +44,10 @@ export function useBookClient() {
   });
 }
 
-/** What can be done with the client. Who came from a sale or a booking is led back to it, not into a second one. */
+/**
+ * The actions on a client. If the drawer was opened from a sale or a booking, its buttons lead back there instead of
+ * starting another one.
+ */
 export function ClientActions({ openedFrom }: { openedFrom?: string }) {
   const { client } = useOpenedClient();
   const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);

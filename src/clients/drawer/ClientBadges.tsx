@@ -12,7 +12,7 @@ import { ClientInfoModals, useClientInfoLabelActions } from './clientInfoModals.
 
 const ICONS = { refresh: RefreshIcon, clock: ClockFilledIcon };
 
-/** What is unusual about a client whose record is loaded. The grave ones tell more when pressed. */
+/** Badges for anything unusual about a client whose record has loaded. The serious ones open an explanation. */
 export function ClientBadges({ customerId }: { customerId: string }) {
   const badges = useSelector((state: StoreState) =>
     customerV2Selectors.getCustomerV2Badges(state, customerId),

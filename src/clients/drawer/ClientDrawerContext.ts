@@ -5,15 +5,15 @@ import type {
   CustomerLeftDrawerWithPackagesQuery,
 } from '#src/core/graphql/types.ts';
 
-/** The packages come only for who may know the client's history. */
+/** Packages are included only if the person may see the client's history. */
 export type PanelData = CustomerLeftDrawerQuery &
   Partial<Pick<CustomerLeftDrawerWithPackagesQuery, 'packageInstances'>>;
 
 export interface OpenClient {
   client: CustomerV2;
-  /** What the gateway adds to the record. */
+  /** Data that isn't part of the record, from the gateway. */
   summary: { data?: PanelData; hasFailed: boolean; retry: () => void };
-  /** By its word in the address: "/notes". */
+  /** Takes the tab's path, such as "/notes". */
   openTab: (subpath: string) => void;
 }
 

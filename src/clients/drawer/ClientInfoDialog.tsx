@@ -1,4 +1,4 @@
-// What stands behind a badge.
+// The dialogs that explain a client's badges.
 import type { ReactNode } from 'react';
 import { Provider } from 'urql';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';

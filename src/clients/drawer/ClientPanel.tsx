@@ -52,7 +52,7 @@ const head = css({
   gap: '25',
   textAlign: 'center',
 });
-// Both kinds of badges share their lines.
+// Both kinds of badges wrap together.
 const badges = css({
   display: 'flex',
   flexWrap: 'wrap',
@@ -64,7 +64,7 @@ const badges = css({
 });
 const CORNER = { position: 'absolute', insetBlockStart: '100' } as const;
 
-/** Who the client is, how to reach them, and what the team must know. `children` follow the ways to reach them. */
+/** The client's name, contact details and anything the team has to know. `children` follow the contact details. */
 export function ClientPanel({ openedFrom, children }: { openedFrom?: string; children?: ReactNode }) {
   const { client } = useOpenedClient();
   const { id: customerId, avatarUrl, firstName, lastName, blocked, createdAt, deletedAt } = client;

@@ -1,4 +1,4 @@
-// The ways between a client's tabs: a rail beside the panel, and on a phone a menu in it.
+// The navigation between a client's tabs: a column beside the panel, or on a phone a menu inside it.
 import { use, useEffect, useLayoutEffect, useRef } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
@@ -34,7 +34,7 @@ const Content = ({ tab: { path, View } }: { tab: ClientTab }) => (
   </RetryBoundary>
 );
 
-/** Each tab begins at its top. The element must stand straight in the section that scrolls. */
+/** Scrolls to the top when a tab opens. The element must be a direct child of the section that scrolls. */
 function useTopOnChange(path: string) {
   const element = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -96,7 +96,7 @@ export function PhoneTab({ tab, onBack }: { tab: ClientTab; onBack: () => void }
   );
 }
 
-/** Who comes back from a tab stands on its entry again. */
+/** When somebody returns from a tab, its entry gets the focus. */
 export function TabMenu({ tabs, lastSeen }: { tabs: readonly ClientTab[]; lastSeen?: string }) {
   const { openTab } = useOpenedClient();
   const menu = useRef<HTMLUListElement>(null);

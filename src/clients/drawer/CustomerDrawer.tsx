@@ -33,7 +33,7 @@ import {
 } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 import { useClientTabs } from './useClientTabs.ts';
 
-/** Keyed, so that nothing of one client is ever seen under the next. */
+/** The key resets everything for another client, so that no data of the previous one remains. */
 export default function CustomerDrawer({ customerId }: { customerId: string }) {
   const { customers, canSeeCustomerDetails } = usePermissions();
   if (!customers && !canSeeCustomerDetails) return <DrawerWaiting error={{ status: 403 }} />;
@@ -87,7 +87,7 @@ function Sections({ client, summary }: SectionsProps) {
   const [lastSeen, setLastSeen] = useState<string>();
   if (isTabNamed && lastSeen !== tab.path) setLastSeen(tab.path);
 
-  // On a phone a tab is a screen of its own, which the way back leaves.
+  // On a phone each tab is a screen of its own, with a way back.
   const openTab = (subpath: string) =>
     (isMobile ? navigateToInDrawer : redirectToInDrawer)(clientPath + subpath, { openedFrom });
   const showPanel = () =>

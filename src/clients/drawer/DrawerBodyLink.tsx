@@ -10,7 +10,7 @@ const card = css({
   padding: '100',
   borderRadius: 'm',
   '&:has(a:hover, button:hover)': { background: 'background.transparentHover' },
-  // The whole card is the link's.
+  // Makes the whole card part of the link.
   '& :is(a, button)': { textDecoration: 'none', textAlign: 'start' },
   '& :is(a, button)::after': { content: '""', position: 'absolute', inset: '0' },
 });

@@ -63,7 +63,7 @@ export function OverviewTab() {
   return (
     <>
       {loading && <OverviewSkeleton />}
-      {/* Mounted from the start, so that the sections' own reads don't wait for the first two. */}
+      {/* Mounted at once, so that the sections load their data without waiting for the first two. */}
       <div className={loading ? hidden : shown}>
         <Figures customerId={customerId} />
         <BirthdayNotice />
@@ -115,7 +115,7 @@ function Figures({ customerId }: { customerId: string }) {
     ['canceled', __('Canceled'), formatNumber(statistic.cancelledCount)],
     ['no-shows', __('No-shows'), formatNumber(statistic.noShowCount)],
   ];
-  // A dash would say that nobody has rated yet.
+  // While loading it is blank, because a dash would mean that there are no ratings.
   if (!error) items.push(['rating', __('Average rating'), loading ? '\u00a0' : totalRating ? rating : '–']);
   return (
     <dl className={figures}>

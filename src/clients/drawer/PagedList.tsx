@@ -23,7 +23,7 @@ export const TabFailure = ({ error, text, retry }: TabFailureProps) => (
 
 interface PagedListProps<Row extends { id: string }> {
   pages: Pages<Row>;
-  /** Names what couldn't be read. */
+  /** Says what couldn't be loaded. */
   failureText?: string;
   empty: ReactNode;
   children: (rows: Row[]) => ReactNode;

@@ -15,7 +15,7 @@ interface ReferralClientRowProps {
   compact?: boolean;
 }
 
-/** Somebody who referred a client, or was referred. */
+/** A client who referred this one, or was referred by them. */
 export function ReferralClientRow({ item, onSelect, compact }: ReferralClientRowProps) {
   const { id, avatarUrl, firstName, lastName, contactNumber, email, dateReferred } = item;
   const details = [

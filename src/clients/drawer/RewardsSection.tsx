@@ -6,7 +6,7 @@ import { TabSection } from './drawerBlocks.tsx';
 
 interface RewardsSectionProps extends RewardsListProps {
   onViewActivity: () => void;
-  /** Stand above the rewards. */
+  /** Shown above the rewards. */
   children?: ReactNode;
 }
 

@@ -35,7 +35,7 @@ export function SalesTab() {
       readByOffset(after, (page) =>
         legacyCustomersApi.readCustomerSaleList(customerId, { ...page, statuses: statuses || undefined }),
       ).then(({ rows, next }) => ({
-        // Orders and sales are numbered apart.
+        // An order and a sale may have the same number.
         rows: rows.map((sale) => ({ id: `${sale.orderStatus}-${sale.id}`, sale })),
         next,
       })),

@@ -4,7 +4,7 @@ import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 
-/** Days are those of the clock of `now`. */
+/** Dates are in the time zone of `now`. */
 export function formatAppointmentDay(date: ZonedDateTime, now: ZonedDateTime) {
   const then = date.withTimeZone(now.timeZoneId);
   const { days } = now.toPlainDate().until(then.toPlainDate());
@@ -13,7 +13,7 @@ export function formatAppointmentDay(date: ZonedDateTime, now: ZonedDateTime) {
   return days === -1 ? __('Yesterday') : formatDate(then);
 }
 
-/** What was charged, and until then what was agreed. */
+/** The amount charged, or the agreed price if nothing has been charged yet. */
 export const appointmentTotal = ({ bookings }: CustomerAppointmentCardFragment) =>
   addAmounts(
     ...bookings.flatMap(({ price, orderItem, bookingServiceAddOns }) => [

@@ -5,7 +5,7 @@ import type { ClientInfoKind } from './ClientInfoDialog.tsx';
 const Dialog = loadableWithRetry(() => import('./ClientInfoDialog.tsx'));
 
 interface Owner {
-  /** Several clients' badges may stand on one page: each opens only its own. */
+  /** The badges of several clients may be on one page, so each opens only its own client's dialog. */
   customerId: string;
 }
 
@@ -22,7 +22,7 @@ const UnpaidSalesModal = infoModal('unpaid', 'unpaid-sales');
 const BlockedInfoModal = infoModal('blocked', 'blocked-info');
 const DeletedInfoModal = infoModal('deleted', 'deleted-info');
 
-/** Stands wherever `useClientInfoLabelActions` is used. */
+/** Has to be rendered wherever `useClientInfoLabelActions` is used. */
 export const ClientInfoModals = (owner: Owner) =>
   [NoShowAppointmentsModal, UnpaidSalesModal, BlockedInfoModal, DeletedInfoModal].map(
     ({ Route, urlPartial }) => <Route key={urlPartial} {...owner} />,

@@ -5,7 +5,7 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 export const navigateBackToClientDrawer = (customerId: string) => () =>
   navigateBack(clientDrawerPath(customerId), { strict: true });
 
-/** Waits a turn, so that the new content is there to be scrolled. */
+/** Scrolls in the next task, when the new content is there. */
 export function useScrollToTopOnChange(key: unknown, container: Element | null | undefined) {
   useEffect(() => {
     const timer = setTimeout(() => container?.scrollTo({ top: 0 }));

@@ -1,4 +1,4 @@
-// What the tabs are made of.
+// The building blocks of the drawer's tabs.
 import type { ReactNode } from 'react';
 import { spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -34,7 +34,7 @@ export const TabSection = ({
   </section>
 );
 
-/** In a section whose reads failed, so that what is missing doesn't pass for nothing. */
+/** Says that a section couldn't be loaded completely, so that it doesn't look empty. */
 export const MissingPart = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"

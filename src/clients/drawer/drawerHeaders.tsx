@@ -27,11 +27,11 @@ interface CompactHeaderProps {
   customerName: string;
 }
 
-/** Says whose tab it is, where the panel isn't in view. */
+/** Shows the client's name in a tab where the panel isn't visible. */
 export function ClientDrawerCompactHeader({ onBack, customerId, customerName }: CompactHeaderProps) {
   const { closeDrawer } = use(DrawerContext);
   const { firstName, lastName } = useOpenedClient().client;
-  // What was pressed to come here has gone with the panel.
+  // The button that opened this tab has disappeared with the panel, so the back button takes the focus.
   const backButton = useRef<HTMLButtonElement>(null);
   useEffect(() => backButton.current?.focus(), []);
   return (

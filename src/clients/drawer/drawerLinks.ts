@@ -1,4 +1,4 @@
-// Where the drawer leads.
+// Links from the client's drawer to other places.
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import {
   type CheckoutOpening,
@@ -15,7 +15,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 export const drawerLinkProps = (allowed: boolean | undefined, path: string) =>
   allowed ? { linkTo: path } : { onAction: permittedAction(false, () => {}) };
 
-/** Over the calendar, which stays at its day if it is open already. */
+/** Opens over the calendar. If the calendar is already open, it stays on its day. */
 function calendarDrawerPath(target: string, parameters: Record<string, string>) {
   const { pathname, search } = window.location;
   const kept = [...new URLSearchParams(pathname.startsWith(CALENDAR_PATHS.ROOT) ? search : '')].filter(
@@ -39,7 +39,7 @@ export function detectClientPickFlow(openedFrom = ''): 'sell' | 'book' | undefin
   return /\/appointments\/new|\/new-appointment|\/appointments\/.*edit/.test(openedFrom) ? 'book' : undefined;
 }
 
-/** Opens a new sale over the current page. What it begins with stands in its address too, for a reload. */
+/** Opens a new sale over the current page. Its initial content is also in the address, so that it survives a reload. */
 export function useCheckoutNavigation() {
   const isMobile = useIsMobile();
   const open = (go: typeof navigateTo, userState: CheckoutOpening, tab?: CheckoutTabId) => {

@@ -23,7 +23,7 @@ export const PAYMENT_STATUS_BADGES: Badges = {
   UNPAID: { color: 'warning', label: () => __('Unpaid') },
   REFUNDED,
   EXCHANGED: REFUNDED,
-  // The sales service's own words for the two: unlisted, they would read "Paid".
+  // The sales service's own words for these two statuses. Without an entry here they would be shown as "Paid".
   REFUND: REFUNDED,
   EXCHANGE: REFUNDED,
   VOIDED,
@@ -31,7 +31,7 @@ export const PAYMENT_STATUS_BADGES: Badges = {
 
 export const paymentStatusBadge = (status: string | null) => PAYMENT_STATUS_BADGES[status ?? ''] ?? PAID;
 
-/** Of memberships, vouchers and packages. */
+/** The statuses of memberships, vouchers and packages. */
 export const ITEM_STATUS_BADGES: Badges = {
   refunded_sale: REFUNDED,
   active: { color: 'positive', label: () => __('Active') },

@@ -28,7 +28,7 @@ type Offered = ClientTab | false | undefined;
 
 const offered = (tabs: readonly Offered[]) => tabs.flatMap((tab) => tab || []);
 
-/** It stands in the rail under the name of its first tab. */
+/** A group of tabs appears in the navigation under the name of its first tab. */
 function group(...tabs: Offered[]): Offered {
   const items = offered(tabs);
   return items.length > 1 ? { ...items[0]!, items } : items[0];

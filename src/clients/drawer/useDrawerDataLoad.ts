@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 
-/** The signal tells that the answer is no longer wanted. */
+/** The signal is aborted when the answer is no longer needed. */
 type Loader = (signal: AbortSignal) => PromiseLike<unknown>;
 
 /** Runs a tab's reads when it opens and when a dependency changes. Only the main ones are waited for. */
@@ -10,7 +10,7 @@ export function useDrawerDataLoad(
   loaders: readonly Loader[],
   dependencies: readonly unknown[],
   secondaryLoaders: readonly Loader[] = [],
-  /** For the main ones; the others are always told. */
+  /** Used for the main requests; failures of the others are always reported. */
   reportFailure: (error: unknown) => void = reportCustomersError,
 ) {
   const [attempt, setAttempt] = useState(0);

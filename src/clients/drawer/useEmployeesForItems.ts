@@ -10,7 +10,7 @@ interface Named {
 
 type ReadEmployee = (id: string, fetchedTimestamp?: number | string) => Promise<unknown>;
 
-/** Loads team members, archived ones too. True while they are on their way. */
+/** Loads team members, including archived ones. Returns true while loading. */
 export function useEmployeesForItems(items: readonly Named[]): boolean {
   const read = moduleRegistry.getActions().readEmployeesWithRegistry as ReadEmployee | undefined;
   const loaders = read
@@ -27,7 +27,7 @@ export function useEmployeesForItems(items: readonly Named[]): boolean {
   return loading && loaders.length > 0;
 }
 
-/** The names of whoever wrote or did these things. */
+/** The names of the people who wrote or did these things. */
 export function useAuthorNames(rows: readonly { employeeId: string | null }[] = []) {
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const unknown = new Set(rows.flatMap(({ employeeId: id }) => (id && !team[id] ? id : [])));

@@ -13,7 +13,7 @@ interface Page<Row> {
 
 export type Pages<Row extends { id: string }> = ReturnType<typeof usePages<Row>>;
 
-/** A list that is read a page at a time, and begins anew when a dependency changes. */
+/** A list that is loaded page by page, and again from the start when a dependency changes. */
 export function usePages<Row extends { id: string }>(
   readPage: (after: string | undefined) => Promise<Page<Row>>,
   dependencies: readonly unknown[],
@@ -34,11 +34,14 @@ export function usePages<Row extends { id: string }>(
 
   return {
     ...state,
-    /** Nothing until the first page is there. A row that a colleague's change has pushed on stands once. */
+    /**
+     * Empty until the first page has loaded. A row that moved to a later page because of a colleague's change is listed
+     * only once.
+     */
     rows: shown && [...new Map(shown.pages.flatMap(({ rows }) => rows).map((row) => [row.id, row])).values()],
     hasMore: Boolean(shown?.pages.at(-1)?.next),
     loadMore: () => setWish({ ...wish, count: (shown?.pages.length ?? 0) + 1 }),
-    /** Reads what is shown again; it stays in view meanwhile. */
+    /** Reloads the visible pages, which stay on the screen meanwhile. */
     reload: () => setWish((before) => ({ ...before, revision: before.revision + 1 })),
   };
 }

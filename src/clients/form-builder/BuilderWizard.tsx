@@ -37,7 +37,7 @@ import {
   withOutline,
 } from './saveConsultationForm.ts';
 
-/** What keeps a form from going on, if anything. */
+/** The first problem that keeps the form from continuing, if any. */
 function flawOf(state: BuilderState) {
   const sections = selectOrderedSections(state);
   const empty = sections.find(({ questionPositions }) => !questionPositions.length);
@@ -55,7 +55,7 @@ async function wasCreated({ details }: ReturnType<typeof contentOfForm>) {
     .some(({ id, name }) => name === details.formName.trim() && !before.includes(id));
 }
 
-/** What two people have changed in a form, each in another way. */
+/** Describes a part that two people have changed in different ways. */
 const describeClash = (name: string, value: unknown) => ({
   label: name.startsWith('details') ? __('Details') : __('Questions'),
   words:
@@ -87,7 +87,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
 
   const joinWithStored = useJoinWithStored<FormOutline>(describeClash);
 
-  /** Gives nothing when this person would rather look again. */
+  /** Returns nothing if the person wants to check the changes first. */
   async function update(state: BuilderState, formId: string): Promise<string | undefined> {
     const stored = await readConsultationForm(formId);
     const joined = await joinWithStored({
@@ -99,7 +99,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
     try {
       return await saveConsultationForm.update(withOutline(state, joined), stored, formId);
     } catch (error) {
-      // Somebody else was quicker: theirs is taken in as well.
+      // Somebody else has saved first, so their changes are merged as well.
       if (error instanceof ApiRequestError && error.status === 409) return update(state, formId);
       throw error;
     }

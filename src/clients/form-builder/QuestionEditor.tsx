@@ -72,7 +72,7 @@ interface QuestionEditorProps {
   onClose: () => void;
 }
 
-/** It keeps what is typed to itself until it is applied, so the length of the form costs nothing here. */
+/** The editor keeps its own values until they are applied, so typing stays fast in a long form. */
 export function QuestionEditor({ question, onApply, onClose }: QuestionEditorProps) {
   const [initialValues] = useState<Values>(() => ({
     type: question.type,

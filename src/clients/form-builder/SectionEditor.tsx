@@ -21,13 +21,13 @@ import { PredefinedQuestionsPreview } from './PredefinedQuestionsPreview.tsx';
 
 const Fields = FormBinding.of<SectionValues>();
 
-/** A section that is there, or one that is about to be put at a place. */
+/** An existing section, or the type and position of a new one. */
 export type EditedSection = BuilderSection | { type: string; position?: number };
 
 interface SectionValues {
   name: string;
   description: string;
-  /** Whether it has each of its ready-made questions, by their keys. */
+  /** Which of the ready-made questions the section has, by their keys. */
   checklist: Record<string, boolean>;
 }
 

@@ -9,7 +9,10 @@ export const yesOrNoOptions = () => [
   { value: 'no', label: __('No') },
 ];
 
-/** "A+" and "A-" have one kebab form, and "Да" has none: such values are numbered, so that answers stay apart. */
+/**
+ * Labels can give the same value in kebab case ("A+" and "A-") or none ("Да"). Such values get a number, so that the
+ * answers stay distinct.
+ */
 export function valuesToAnswerOptions(labels: readonly string[]): AnswerOption[] {
   const taken = new Set(['']);
   return labels.map((text) => {
@@ -24,6 +27,6 @@ export function valuesToAnswerOptions(labels: readonly string[]): AnswerOption[]
 
 const comparable = (label: string) => label.trim().toLocaleLowerCase();
 
-/** A client could not tell it from an earlier one. */
+/** Whether a client couldn't tell this label from an earlier one. */
 export const repeatsEarlierLabel = (labels: readonly string[], index: number) =>
   labels.slice(0, index).some((earlier) => comparable(earlier) === comparable(labels[index]!));

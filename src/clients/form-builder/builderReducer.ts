@@ -37,7 +37,7 @@ const inserted = (ids: readonly string[], id: string, at = ids.length) => ids.to
 const omit = <Value>(table: Readonly<Record<string, Value>>, id: string) =>
   Object.fromEntries(Object.entries(table).filter(([key]) => key !== id));
 
-/** Nothing unless it holds the same ids. */
+/** Returns nothing unless it contains the same ids. */
 function reordering(current: readonly string[], wanted: Ids) {
   const ids = wanted.filter((id): id is string => Boolean(id));
   return deepEqual(ids.toSorted(), current.toSorted()) ? ids : undefined;

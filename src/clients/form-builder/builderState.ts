@@ -51,7 +51,7 @@ export interface BuilderState {
   details: FormDetails;
   sectionPositions: readonly string[];
   sections: Readonly<Record<string, BuilderSection>>;
-  /** Its editor is open. */
+  /** The question whose editor is open. */
   focusedQuestionId?: string;
 }
 
@@ -80,7 +80,7 @@ export const newQuestionTemplate = (type = 'shortAnswer'): NewQuestion => ({
   answers: [],
 });
 
-/** A section's two members for these questions, in this order. */
+/** The two fields with which a section stores these questions in this order. */
 export function holdingQuestions(given: readonly NewQuestion[] = []) {
   const questions = given.map((question) => ({ ...question, id: question.id ?? generateId() }));
   return {

@@ -20,7 +20,7 @@ function BuilderProvider({
   return <BuilderContext value={value}>{children}</BuilderContext>;
 }
 
-/** The form that is being drawn up. Nothing of it reaches the service until it is saved. */
+/** The form being edited. Nothing is sent to the service until it is saved. */
 export const consultationFormBuilderStore = {
   Provider: BuilderProvider,
   Context: BuilderContext,

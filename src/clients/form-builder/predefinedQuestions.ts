@@ -1,7 +1,7 @@
 // Which of a ready-made section's questions a form takes.
 import type { BuilderQuestion, NewQuestion } from './builderState.ts';
 
-/** All are on in a new section, else those in use. */
+/** In a new section all are selected, otherwise those in use. */
 export const predefinedQuestionChecklist = (
   offered: readonly NewQuestion[],
   used?: readonly BuilderQuestion[],
@@ -18,7 +18,7 @@ export const selectedPredefinedQuestions = (
   offered: readonly NewQuestion[],
 ) => offered.filter(({ predefinedQuestionKey }) => checklist[predefinedQuestionKey ?? '']);
 
-/** Those in use stay what and where they are; the new ones follow. */
+/** Questions in use keep their content and place; new ones are added after them. */
 export function chosenQuestions(
   checklist: Record<string, boolean>,
   offered: readonly NewQuestion[],

@@ -112,7 +112,7 @@ export const saveConsultationForm = {
     return (await consultationFormsApi.createConsultationForm(request)).body.data.id;
   },
 
-  /** Is refused when `stored` is no longer the newest version. */
+  /** Rejected by the server if `stored` is no longer the latest version. */
   async update(state: BuilderState, stored: StoredForm, formId: string) {
     const before = toSentSections(stored.state);
     const sections = toSentSections(state).map((section, index) => ({

@@ -39,7 +39,7 @@ type Dragged = { data: { current?: Record<string, unknown> } } | null;
 const tileOf = (active: Dragged) =>
   active?.data.current?.type === SECTION_DRAG_TYPE ? (active.data.current.tile as SectionTile) : undefined;
 
-/** A tile lands on a drop area under the pointer, a section on the nearest section. */
+/** A new section is dropped on the area under the pointer, an existing one on the nearest section. */
 const findTarget: CollisionDetection = (drag) => {
   const isTile = Boolean(tileOf(drag.active));
   const droppableContainers = drag.droppableContainers.filter(
@@ -121,7 +121,10 @@ const tileButton = css(TILE, {
   _disabled: { opacity: 'disabled', cursor: 'default' },
 });
 
-/** A press adds it at the end, by key and finger too; a mouse may also drag it to its place. */
+/**
+ * Pressing it adds the section at the end, which also works by key and touch. With a mouse it can be dragged to its
+ * place.
+ */
 export function DraggableTile({
   tile,
   isDisabled,
@@ -160,7 +163,7 @@ const gapLine = css({
   '&[data-over]': { backgroundColor: 'background.accent' },
 });
 
-/** The gap above a section. */
+/** The drop area between two sections. */
 export function SmallDropzone({ position }: { position: number }) {
   const { setNodeRef, isOver } = useDropArea(position);
   return <div ref={setNodeRef} className={gapLine} data-over={isOver || undefined} />;

@@ -22,7 +22,7 @@ import { isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting, FormWaiting } from './FormScreen.tsx';
 import { useRequest } from './useRequest.ts';
 
-/** A stranger holds the device: the page stands without the frame, and the only way on is to sign in again. */
+/** A client holds the device, so the page has no navigation, and can only be left by signing in again. */
 export default function ClientModePage() {
   const { id = '' } = useRouteParams();
   const status = useSessionStatus();
@@ -39,7 +39,7 @@ export default function ClientModePage() {
   if (status === 'failed') return <FormScreenWaiting error={status} retry={() => window.location.reload()} />;
   if (status === 'locked') return <LockScreen />;
   if (status !== 'signed-in') return <PageSpinner />;
-  // On a shared device the client's typing keeps the screen open, as a team member's does.
+  // On a shared device the screen lock must also notice the client's typing.
   return (
     <GraphqlProvider value={mainGraphqlClient}>
       <PinSwitchingProvider>

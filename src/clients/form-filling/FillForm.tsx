@@ -35,9 +35,9 @@ interface FillFormProps {
     signatures?: readonly Signature[];
   };
   client: CustomerV2 | undefined;
-  /** A draft holds what was left in it, also where that is nothing. */
+  /** A draft keeps exactly what was entered, even if that is nothing. */
   isPrefilled?: boolean;
-  /** No drafts, and no leaving. */
+  /** Without drafts, and without a way to leave the form. */
   isClientMode?: boolean;
   /** When it fails, everything stays on screen. */
   onSend: (filled: FilledForm) => Promise<unknown>;

@@ -13,7 +13,7 @@ export default function FillRequestPage() {
   return <FillRequest key={id} id={id} />;
 }
 
-/** A team member answers a request that is there already. */
+/** For a team member who answers an existing request. */
 export function FillRequest({ id }: { id: string }) {
   const goBackFromForm = useWayBack();
   const { data, ...reading } = useRequest(id, consultationFormsApi.readConsultationFormRequestForEdit);

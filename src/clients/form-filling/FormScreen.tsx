@@ -11,13 +11,13 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { sectionColumn } from './QuestionForm.tsx';
 
-// On a phone the buttons fill their lines.
+// On a phone each button takes the full width.
 const sharedWidth = { flexWrap: 'wrap', '& > *': { flexGrow: 1 } } as const;
 
 interface FormScreenProps {
   title: string;
   isOpen?: boolean;
-  /** Without it there is no way out. */
+  /** Without it the form can't be closed. */
   onClose?: () => unknown;
   /** One step back. */
   onBack?: () => unknown;
@@ -70,7 +70,7 @@ interface WaitingProps {
   retry: () => unknown;
 }
 
-/** Stands for a form that is on its way, or could not be had. */
+/** Shown while a form is loading, or if it couldn't be loaded. */
 export function FormWaiting({ error, retry }: WaitingProps) {
   if (!error)
     return (

@@ -39,11 +39,11 @@ import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
 
 export default function FormSelectionPage() {
   const flow = useFormWizardQueryParams();
-  // A reload after the request was made goes on with that one.
+  // After a reload, the request that was already created is used.
   return flow.requestId ? <FillRequest id={flow.requestId} /> : <NewRequest flow={flow} />;
 }
 
-/** However often it is asked, each form gets one request. */
+/** Creates only one request for each form, however often it is called. */
 function useRequestMaker(flow: FlowState) {
   const ownLocationId = useSelector(
     (state: StoreState) => locationSelectors.getExistingLocationList(state)[0]?.id,

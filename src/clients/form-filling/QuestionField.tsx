@@ -50,7 +50,7 @@ const optionsOf = ({ options }: Question) =>
 const typing = ({ validations }: Question, value: AnswerValue | undefined) => ({
   value: textOf(value),
   maxLength: validations?.maxSize,
-  // The device is shared: it must not offer one client's answers to the next.
+  // The device is shared, so the browser must not suggest one client's answers to the next.
   autoComplete: 'off',
 });
 
@@ -105,7 +105,7 @@ function valueOf(change: unknown): AnswerValue {
   return input.type === 'checkbox' ? input.checked : input.value;
 }
 
-// Stopping at a question leaves 70 px above it.
+// Leaves 70 px above the question when scrolling to it.
 const place = css({ scrollMarginBlockStart: '[70px]' });
 
 export function QuestionField({ question, answers }: { question: Question; answers: AnswersStore }) {

@@ -50,7 +50,7 @@ export const withPrefilledAnswers = (sections: readonly FormSection[], client: C
     ),
   }));
 
-/** What has really been said: a calling code alone is no number. */
+/** The actual answer: a dialling code alone isn't a phone number. */
 export function givenAnswer({ type }: Question, value: AnswerValue | undefined): AnswerValue {
   const isBare = type === 'phone' && typeof value === 'string' && numberIsPrefix(value);
   return isBare || isUnanswered(value) ? '' : value!;

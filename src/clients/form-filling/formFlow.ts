@@ -24,14 +24,14 @@ export function useFormWizardQueryParams(): FlowState {
   })[0];
 }
 
-/** So that a reload finds the appointment, the client and the request again. */
+/** Keeps the appointment, the client and the request in the address for a reload. */
 export function syncFormWizardQuery(flow: FlowState) {
   const { pathname, state } = currentHistory().location;
   const query = new URLSearchParams(FLOW_PARAMETERS.map((name) => [name, flow[name] ?? '']));
   currentHistory().replace({ pathname, search: `?${query}` }, state);
 }
 
-/** Gives `goBackFromForm`. The way back is kept from the start: a modal's history entry doesn't carry it. */
+/** Returns `goBackFromForm`. The path is read at the start, because the history entry of a modal doesn't contain it. */
 export function useWayBack() {
   const { state } = useRouterLocation();
   const [redirectFrom] = useState((state as { redirectFrom?: string } | null)?.redirectFrom);
@@ -50,7 +50,7 @@ export interface FilledForm extends Omit<Parameters<typeof formAnswersBody>[0], 
   isDraft: boolean;
 }
 
-/** The row changes only once the service has the answers. */
+/** The table is updated only once the service has the answers. */
 export async function submitRequestAnswers(
   requestId: string,
   versionId: string,

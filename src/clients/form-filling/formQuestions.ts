@@ -20,7 +20,7 @@ export const QUESTION_TYPES = [
 export type Validations = QuestionRules & { isRequired?: boolean };
 
 export interface Question extends Omit<StoredQuestion, 'answers' | 'validations'> {
-  /** Of its form field. */
+  /** The name of the question's form field. */
   name: string;
   options: readonly AnswerOption[];
   validations?: Validations;

@@ -1,4 +1,4 @@
-// What is sent about a request, and how its row is kept in step afterwards.
+// Requests about a client's forms, which also keep the table up to date.
 import {
   type AnswerValue,
   FORM_REQUEST_STATUS,
@@ -65,7 +65,7 @@ export const formAnswersBody = ({
   }),
 });
 
-/** Only the local table: for after the service has confirmed. */
+/** Updates only the local table, after the service has confirmed the change. */
 export const formRequestEntityActions = bindDispatchers(
   store,
   createOrmActions({
@@ -77,7 +77,7 @@ export const formRequestEntityActions = bindDispatchers(
   }),
 );
 
-/** Why the service refused, in its own word. */
+/** The service's code for why it refused. */
 export const formErrorCode = (error: unknown) =>
   (error as { response?: { body?: { errors?: { code?: string }[] } } } | undefined)?.response?.body
     ?.errors?.[0]?.code;

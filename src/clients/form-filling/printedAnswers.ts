@@ -20,7 +20,7 @@ const STYLE = `
   h1, h2, h3, p { text-align: -webkit-match-parent; text-align: match-parent }
   p { margin: 0; white-space: pre-wrap; overflow-wrap: anywhere } img { height: 64px }`;
 
-/** Built from elements, so that whatever a client wrote stays text. */
+/** Built from DOM elements, so that a client's text can't become markup. */
 export function printedAnswers(
   { name, sections, signatures }: RequestWithSections,
   facts: readonly string[],

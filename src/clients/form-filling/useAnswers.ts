@@ -23,7 +23,7 @@ function createAnswers(sections: readonly FormSection[], country: string | undef
 
 export type AnswersStore = ReturnType<typeof createAnswers>;
 
-/** What has been entered. Each field follows only its own part, so a key costs the same in a form of any length. */
+/** The answers entered so far. Each field subscribes only to its own, so typing stays fast in a long form. */
 export function useAnswers(sections: readonly FormSection[]): AnswersStore {
   const country = useSelector(providerSelectors.getProvider)?.countryCode;
   return useState(() => createAnswers(sections, country))[0];

@@ -4,7 +4,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** A request as this screen's own read brought it. It stays so, whatever becomes of the row meanwhile. */
+/** A request as it was when this screen loaded it. Later changes in the table have no effect. */
 export function useRequest(id: string, read: (id: string) => Promise<unknown>) {
   return useLoadOnMount(async () => {
     await read(id);

@@ -47,7 +47,7 @@ function loadForm(customerId: string | undefined) {
   ]);
 }
 
-/** The one form for a client's details. */
+/** The form for a client's details, used everywhere. */
 export default function AddEditCustomer(props: AddEditCustomerProps) {
   const { customerId, onClose } = props;
   const { loading, error, retry } = useLoadOnMount(() => loadForm(customerId));
@@ -79,7 +79,7 @@ function useFormState(customerId: string | undefined) {
     setIsAvatarUploading,
     duplicateCustomerInfo,
     setDuplicateCustomerInfo,
-    // A client keeps a source that is no longer offered.
+    // The client keeps a source that can no longer be chosen.
     referralSourceList: source && !offered.includes(source) ? [...offered, source] : offered,
     disableReferralSourceEdit: source !== null && !filterFormReferralSources([source]).length,
     enabledLanguages: useSelector(providerLanguageSelectors.getEnabledLanguages),

@@ -4,7 +4,7 @@ import type { ProviderLanguagesConfigurations } from '#src/core/entities/busines
 import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import type { DuplicatesCheck } from '#src/clients/wire.ts';
 
-/** What the form's sections share beside its values. Addresses and the photo are values. */
+/** What the form's sections share, apart from the form's values. */
 export interface ClientFormState {
   /** Null for a new client. */
   customer: CustomerV2 | null;

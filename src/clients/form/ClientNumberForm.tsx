@@ -18,17 +18,17 @@ const validateNumber = (number: string) =>
   isPossiblePhoneNumber(number) ? undefined : CONTACT_NUMBER_ERRORS['invalid-contact-number']();
 
 interface ClientNumberDialogProps {
-  /** Whose number is missing. Left out for a new client. */
+  /** The client who has no number. Missing for a new client. */
   customerId?: string;
   title: string;
   description: string;
   submitLabel: string;
-  /** The form stays busy until it settles. */
+  /** The form stays busy until its promise settles. */
   onSaved: (customer: CustomerDetails) => unknown;
   onClose: () => void;
 }
 
-/** Adds a client by name and number, or the number to a client who has none. */
+/** Adds a client with a name and number, or a number to an existing client. */
 export default function ClientNumberForm({ customerId, onSaved, ...dialog }: ClientNumberDialogProps) {
   const [initialValues] = useState(() =>
     customerId ? storedClientValues(store.getState(), customerId) : newClientValues('', ''),

@@ -13,10 +13,10 @@ interface LanguageSelectProps {
   name: FieldName<ClientFormValues>;
   label: string;
   description?: string;
-  /** Stands for no choice, and can be chosen again. */
+  /** The label for no choice, which can also be selected again. */
   placeholder: string;
   languages: ClientFormState['enabledLanguages'];
-  /** What the client chose themselves can't be changed for them. */
+  /** A language that the client chose can't be changed by the team. */
   customerSelectedLanguageLabel?: string;
 }
 

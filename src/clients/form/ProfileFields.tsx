@@ -22,7 +22,7 @@ const Fields = FormBinding.of<ClientFormValues>();
 const { Row } = FormStructure;
 const TYPING_PAUSE = 500;
 
-/** Names who else has the e-mail or number, as soon as one of them is whole. */
+/** Warns if somebody else has the same email or number, as soon as one of them is complete. */
 function useDuplicateCheck() {
   const { customer, setDuplicateCustomerInfo } = use(ClientFormContext);
   const customerId = customer?.id;
@@ -41,7 +41,7 @@ function useDuplicateCheck() {
   }, [email, number, customerId, setDuplicateCustomerInfo]);
 }
 
-/** The hint is no value of the form, so it can't be saved. */
+/** The hint isn't part of the form's values, so it can't be saved by mistake. */
 const HiddenField = ({ label, hint }: { label: string; hint?: string | null }) => (
   <TextField
     label={label}

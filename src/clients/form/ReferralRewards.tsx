@@ -12,7 +12,7 @@ const Fields = FormBinding.of<ClientFormValues>();
 
 const NOTHING = {};
 
-/** What the two get for the referral, all of it unless somebody unticks it. */
+/** The rewards that both clients get for the referral. All are selected by default. */
 export function ReferralRewards({ referrerName }: { referrerName: string }) {
   const { values, setFieldValue } = Fields.useFormContext();
   const program = useClientQuery(referralModalReferrerRewardTemplates, NOTHING).data?.loyaltyReferralsSetting;

@@ -13,7 +13,7 @@ import { ReferralRewards } from './ReferralRewards.tsx';
 
 const Fields = FormBinding.of<ClientFormValues>();
 
-/** A referral that was only tried leaves no change behind; taking a saved one away is a change. */
+/** Removing a referral that was never saved leaves no change; removing a saved one is a change. */
 export const resetReferralFields = ({ values, setValues }: FormState<ClientFormValues>) =>
   void setValues({ ...values, ...NO_REFERRAL });
 

@@ -5,9 +5,9 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 export const AddEditCustomerLoader = loadableWithRetry(() => import('./AddEditCustomer.tsx'));
 
 interface AddClientProps {
-  /** What was searched for in vain: the form begins with it. */
+  /** The text of a search without results, which the form starts with. */
   searchText?: string;
-  /** Called when the form has left the address, so that it may change the address itself. */
+  /** Called after the form has been removed from the address, so that the caller can navigate. */
   onCreated?: (customer: CustomerDetails) => void;
 }
 

@@ -26,7 +26,7 @@ export const CONTACT_NUMBER_ERRORS = {
 
 const capitalised = ([first = '', ...rest]: string) => first.toUpperCase() + rest.join('');
 
-/** What a new client begins with, from what was searched for. */
+/** The initial values of a new client, taken from the search text. */
 export function parseClientSearchText(text: string, callingCode = '') {
   if (text.includes('@')) return { email: text };
   if (/^\s*(\+|00)[\d ()./-]+$/.test(text)) return { phone: text.trim() };

@@ -13,7 +13,7 @@ import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
 export interface ClientFormValues {
-  /** Null takes the photo away; without an id the one that is there stays. */
+  /** Null removes the photo; a photo without an id is the stored one, which stays. */
   photo: { id?: string; url: string } | null;
   firstName: string;
   lastName: string;
@@ -27,7 +27,7 @@ export interface ClientFormValues {
   pronouns: Pronouns | '';
   referralSourceId: string;
   referredByCustomer: { id: string; name: string } | null;
-  /** What the two get for the referral, as far as somebody has chosen: by default all that the program gives. */
+  /** The rewards chosen for the referral. By default both clients get everything that the program offers. */
   refereeRewardTemplateId?: string | null;
   referrerRewardTemplateIds?: string[];
   languageCode: string;
@@ -65,7 +65,7 @@ const EMPTY: ClientFormValues = {
   addresses: [],
   emergencyContacts: [],
   notifications: { email: true, sms: true, whatsapp: true },
-  // Consent is given, never assumed.
+  // Nobody has given consent until they say so.
   marketingConsent: { email: false, sms: false, whatsapp: false },
 };
 
@@ -76,7 +76,7 @@ export function newClientValues(searchText: string, callingCode: string): Client
 
 const withoutId = <Row extends { id: string }>({ id: _id, ...details }: Row) => details;
 
-/** Of a client whose record is loaded. */
+/** The form's values for a client whose record has loaded. */
 export function storedClientValues(state: StoreState, id: string): ClientFormValues {
   const client = customerV2Selectors.getCustomerV2(state, id)!;
   const referrer = customerV2Selectors.getCustomerV2(state, client.referredByCustomer);
@@ -147,11 +147,11 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
   };
 }
 
-/** Only what differs from the record goes out: a person may not send what is hidden from them. */
+/** Sends only changed values: people may not send details that are hidden from them. */
 export const changesOver = (stored: ClientFormValues, values: ClientFormValues) =>
   changedFields(toAttributes(stored), toAttributes(values));
 
-/** The same for a client who was made by an attempt without an answer. */
+/** The same for a client who was created by a request without an answer. */
 export function trackAttributes(before: ClientFormValues) {
   const changesOf = trackChanges(toAttributes(before));
   return (after: ClientFormValues) => changesOf(toAttributes(after));

@@ -6,7 +6,7 @@ import type { DuplicatesCheck } from '#src/clients/wire.ts';
 
 type Given = string | null | undefined;
 
-/** Nothing when the check fails; the person has been told. */
+/** Returns nothing if the check fails, after showing an error. */
 export async function checkClientDuplicates(email: Given, contactNumber: Given, customerId?: string) {
   try {
     const { body } = await customersApi.readCustomerMergeClosestDuplicatesCheck({

@@ -54,7 +54,7 @@ const errorPlaces = () => [
   { field: 'birthdayDay', jsonPointer: '/data/attributes/birthday' },
 ];
 
-/** The device's clock and the server's never quite agree. */
+/** Allows for a difference between the device's clock and the server's. */
 const CLOCK_TOLERANCE = 5 * 60_000;
 
 async function findAddedSince(since: number, { firstName, lastName }: CustomerAttributes) {
@@ -67,15 +67,16 @@ async function findAddedSince(since: number, { firstName, lastName }: CustomerAt
 
 interface SaveOptions {
   customerId: string | undefined;
-  /** The record as it was read last. */
+  /** The latest stored values. */
   newest: RefObject<ClientFormValues>;
   onSaved: (customer: CustomerDetails) => unknown;
 }
 
-/** The form's `onSubmit`. Duplicates are named first, and a lost answer never makes a second client. */
+/** The form's `onSubmit`. It first warns about duplicates, and never creates a second client after a lost answer. */
 export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
   const [openedAt] = useState(Date.now);
-  // What was checked stays checked: after a lost answer the new client would be named as their own duplicate.
+  // Details that have been checked aren't checked again: after a lost answer, the new client would be reported as their
+  // own duplicate.
   const cleared = useRef(
     new Set(
       [toAttributes(newest.current)].flatMap((known) =>
@@ -83,7 +84,7 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
       ),
     ),
   );
-  // A new client has a record once a lost answer turns out to have arrived.
+  // Also set for a new client, if it turns out that a request without an answer has created them.
   const stored = useRef(
     customerId
       ? { id: customerId, changesOf: (values: ClientFormValues) => changesOver(newest.current, values) }
@@ -136,7 +137,7 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
     try {
       id = await send(values);
     } catch (error) {
-      // The next press changes the client that has arrived.
+      // The client already exists, so pressing the button again changes them.
       if (!(error instanceof EarlierWriteArrivedError))
         setErrors(mapApiErrorsToFormErrors(error, { fields: errorPlaces() }));
       return;

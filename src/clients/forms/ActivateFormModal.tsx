@@ -25,7 +25,7 @@ interface ActivationValues {
 }
 
 interface Activation {
-  /** In place of closing. */
+  /** Called instead of closing the modal. */
   onActivated?: () => void;
 }
 
@@ -73,7 +73,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
 
 export const ActivateFormModal = createModalRoute<Activation>(ActivateForm, 'activate', 'formId');
 
-/** Its opposite, for a form in that state. */
+/** The action that changes the form's status: "Deactivate" for an active form, otherwise "Activate". */
 export const statusActionOf = ({ id, name, status }: ConsultationFormDefinitions) =>
   status === 'active'
     ? {

@@ -2,7 +2,7 @@ import { FormWaiting } from '#src/clients/form-filling/FormScreen.tsx';
 import { FormPreview } from './FormPreview.tsx';
 import { useFormSections } from './useFormSections.ts';
 
-/** A stored form as a client will see it. It loads by itself. */
+/** Loads a stored form and shows it as clients see it. */
 export default function FormPreviewById({ formId }: { formId: string }) {
   return <LoadedPreview key={formId} formId={formId} />;
 }

@@ -24,7 +24,7 @@ const list = css({
 
 interface FormRequestListProps {
   formId: string;
-  /** Several, with commas between them; all when left out. */
+  /** One or more statuses, separated by commas; all of them if missing. */
   status?: string;
   onDeleted: () => void;
 }

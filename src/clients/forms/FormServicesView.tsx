@@ -6,7 +6,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 
 type Categories = { items: { id: string }[] }[];
 
-/** The services that bring a form, only to be read. Without ids they are all. */
+/** A read-only list of the services that require a form. Without ids it applies to all services. */
 export function FormServicesView({
   servicesIds,
   onClose,

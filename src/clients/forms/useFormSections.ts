@@ -4,7 +4,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
 import { consultationFormBuilderSelectors, toBuilderSectionsMap } from './consultationFormSelectors.ts';
 
-/** A form's newest version, as it would be put to a client. */
+/** A form's latest version, as clients would get it. */
 export const useFormSections = (formId: string) =>
   useLoadOnMount(async () => {
     await consultationFormsApi.readConsultationFormsBuilderSettings(formId);

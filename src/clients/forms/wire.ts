@@ -1,4 +1,4 @@
-// Consultation forms as they stand in the services' answers.
+// Consultation forms as the services return them.
 import type {
   AnswerValue,
   FormDefinitionStatus,
@@ -19,7 +19,7 @@ declare module '#src/core/wire.ts' {
   interface WireRecords {
     /** A form that the business has drawn up. */
     'consultation-form-definitions': FormDefinition & {
-      /** Only once the form has been read by itself. */
+      /** Included only when a single form is requested. */
       statistics?: FormStatistics;
     };
     'signature-presigns': WireRecords['presigns'];
@@ -46,7 +46,7 @@ declare module '#src/core/wire.ts' {
     'consultation-form-requests': {
       status: FormRequestStatus;
       appointmentId: string | null;
-      /** The business's day. */
+      /** The date in the business's time zone. */
       appointmentDate: string | null;
       createdOnUtc: string;
       sentOnUtc: string | null;
@@ -56,12 +56,12 @@ declare module '#src/core/wire.ts' {
       /** The client has an e-mail address. */
       canBeSent: boolean;
     };
-    /** The form as it was put to one client, with what they gave. */
+    /** A form as it was sent to a client, with their answers. */
     'consultation-form-versions': {
       versionId: string;
       name: string;
       signatureRequired: boolean;
-      /** Signed by a tick, before there were pictures of signatures. */
+      /** Signed with a checkbox, before signatures were stored as pictures. */
       formSignedUsingLegacySignature: boolean;
       signatures: readonly (Omit<SignatureRecord, 'presignId'> & { id: string; url: string })[];
     };
@@ -82,7 +82,7 @@ declare module '#src/core/wire.ts' {
       /** Nobody for a walk-in. */
       customer: 'customers' | null;
       definition: 'consultation-form-definitions';
-      /** Only once the request has been read by itself. */
+      /** Included only when a single request is requested. */
       consultationFormVersion?: 'consultation-form-versions'[];
     };
     'consultation-form-versions': { sections: 'consultation-form-sections'[] };

@@ -21,7 +21,7 @@ function toRow({ givenName, familyName, displayName, email, phoneNumber, birthda
   return [...names, email ?? '', phoneNumber ?? '', birthday ?? ''];
 }
 
-/** An address book holds more than clients: only who is ticked leaves the device, as a file like any other. */
+/** An address book contains more than clients, so only the selected contacts are uploaded, as a normal import file. */
 export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] }) {
   const { goToFirst } = useWizardContext();
   const start = useStartImport();

@@ -1,8 +1,8 @@
 import type { ImportField } from '#src/clients/wire.ts';
 
 /**
- * What other programs call these columns, in each language that the application speaks: a salon's old file needn't be in
- * the language of the page. The earlier name wins.
+ * The names that other programs give these columns, in every language that the application supports, since an old file
+ * needn't be in the page's language. Earlier names take priority.
  */
 export const COLUMN_NAMES: Record<ImportField, string> = {
   first_name: `First name, Given name, Forename, Vorname, Rufname, Křestní jméno, الاسم الأول`,
@@ -20,7 +20,7 @@ export const COLUMN_NAMES: Record<ImportField, string> = {
   tags: `Tags, Tag, Labels, Schlagwörter, Schlagworte, Štítky, الوسوم`,
 };
 
-/** Who has no column for first names has them here, mostly with the last names. */
+/** Files without a column for first names have them here, usually together with the last names. */
 export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name, Customer,
   Vollständiger Name, Vor- und Nachname, Kundenname, Kunde, Celé jméno, Jméno a příjmení, Jméno, Klient, Zákazník,
   الاسم الكامل, الاسم, اسم العميل`;

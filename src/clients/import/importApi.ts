@@ -31,7 +31,7 @@ const api = bindApiActions(
 export interface ImportOrder {
   fileId: string;
   mapping: ColumnMapping;
-  /** The first name's column holds the last names, too. */
+  /** The first name's column also contains the last names. */
   hasWholeNames: boolean;
 }
 
@@ -45,7 +45,7 @@ export async function uploadImportFile(file: File) {
 
 /** Gives the import's id. */
 export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrder, idempotencyKey: string) {
-  // As pairs: on the way, the keys of a map would change their case.
+  // Sent as pairs, because the keys of an object would change their case on the way.
   const pairs = Object.entries(mapping).map(([field, column]) => ({ field, column }));
   const { body } = await api.createCustomerImport({
     data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, hasWholeNames, idempotencyKey } },
@@ -53,7 +53,7 @@ export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrde
   return body.data.id;
 }
 
-/** The id of the import that this upload has started, if it has. */
+/** The id of the import that was started with this upload, if any. */
 export const findImport = async (fileId: string) =>
   (await api.readCustomerImportList({ fileId })).body.data.at(0)?.id;
 

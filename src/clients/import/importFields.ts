@@ -33,13 +33,13 @@ export function guessMapping(fields: readonly ImportField[], columns: readonly s
   return { ...mapping, ...guessColumnMapping({ [field]: listed(WHOLE_NAMES) }, free) };
 }
 
-/** Whether the column of the first name looks as if it held the last one, too. */
+/** Whether the column for the first name seems to contain the last name too. */
 export const seemsWholeName = ({ first_name = '', last_name }: ColumnMapping) =>
   !last_name &&
   first_name !== '' &&
   !guessColumnMapping({ first_name: listed(COLUMN_NAMES.first_name) }, [first_name]).first_name;
 
-/** The empty text when all is well. */
+/** Returns an empty text if there is no error. */
 export function validateImportColumnMapping(mapping: ColumnMapping, field: string): string {
   if (field === 'first_name' && mapping[field] === '') return __('This column is required.');
   return fieldsSharingColumn(mapping, field).length ? __('The column is already mapped.') : '';

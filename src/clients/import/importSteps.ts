@@ -14,6 +14,6 @@ export const getClientImportSteps = (withChoice: boolean) => STEPS.slice(withCho
 
 export const leaveImport = () => navigateBack(CLIENTS_PATHS.LIST, { strict: true });
 
-/** In the preview's place, so that Back doesn't offer to import again. */
+/** Replaces the preview in the history, so that Back doesn't offer to import again. */
 export const showProgress = (importId: string) =>
   redirectTo(`${CLIENTS_PATHS.IMPORT}/${STEPS[3].url}?${new URLSearchParams({ [IMPORT_ID_KEY]: importId })}`);

@@ -1,4 +1,5 @@
-// What the optional columns of a client file may hold. The preview and the service read them alike.
+// The values that the optional columns of a client file may contain. The preview and the service read them in the same
+// way.
 import {
   type CustomerAttributes,
   type Gender,
@@ -12,7 +13,10 @@ import { foldText } from '#src/core/values/foldText.ts';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones/phoneNumberHelper.ts';
 
-/** In each language that the application speaks, and as people are addressed: a salon's old file needn't be in the page's. */
+/**
+ * The forms of address in every language that the application supports, since an old file needn't be in the page's
+ * language.
+ */
 const GENDER_WORDS: Record<Gender, string> = {
   female: `female, f, woman, lady, ms, mrs, miss, weiblich, w, frau, fr, žena, ž, paní, slečna, أنثى, امرأة, سيدة, السيدة, آنسة, الآنسة`,
   male: `male, m, man, mr, männlich, mann, herr, hr, muž, pan, ذكر, رجل, سيد, السيد`,
@@ -32,7 +36,7 @@ function readGender(text: string): Gender | null | undefined {
   return NO_GENDER.includes(word) ? null : genders.get(word);
 }
 
-/** As dialled at home or from abroad; a spreadsheet may have taken the plus off. */
+/** Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign. */
 function readNumber(text: string, countryCode: string) {
   const readings = /^(\+|00)/.test(text) ? [text] : [`${getPhonePrefix(countryCode)} ${text}`, `+${text}`];
   return readings.map(normalizeMobile).find(isPossiblePhoneNumber);
@@ -61,7 +65,7 @@ function readTags(text: string) {
   return isTooMuch ? undefined : names;
 }
 
-/** Each gives nothing for what it can't read. */
+/** Each function returns nothing for a value that it can't read. */
 export const IMPORTED_CELLS = {
   email: (text: string) => (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text) ? text : undefined),
   mobile_number: readNumber,
@@ -72,7 +76,7 @@ export const IMPORTED_CELLS = {
 
 export type OptionalField = keyof typeof IMPORTED_CELLS;
 
-/** What is said of a cell that can't be read. */
+/** The message for a cell that can't be read. */
 export const UNREADABLE: Record<OptionalField, ImportRefusal> = {
   email: 'email',
   mobile_number: 'mobile-number',

@@ -4,7 +4,7 @@ import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
 
 declare global {
-  /** Stands for the address book where a page is tried out without one. */
+  /** Replaces the address book when a page is tried out on a device without one. */
   var __MOCK_DEVICE_CONTACTS:
     | readonly (Pick<DeviceContact, 'givenName' | 'familyName'> & Partial<DeviceContact>)[]
     | undefined;

@@ -18,7 +18,7 @@ export function useStartImport() {
     try {
       return await withKey(order, (key) => startImport(order, key));
     } catch (error) {
-      // It may be running although its answer never came.
+      // The import may be running although no answer came.
       const running = await findImport(fileId).catch(() => undefined);
       if (running) return running;
       throw error;

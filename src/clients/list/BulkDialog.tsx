@@ -15,7 +15,7 @@ interface BulkDialogProps {
   onClose: () => void;
 }
 
-/** Asks before something is done to several clients. The number it names is that of the ids it sends. */
+/** Asks for confirmation before an action on several clients. The number shown always matches the ids that are sent. */
 export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogProps) {
   const count = ids.length;
   const finish = (write: Promise<unknown>, done: string) => withOutcome(write, { done }).then(onDone);

@@ -24,7 +24,7 @@ async function readClientListExportStatus(id: string): Promise<ExportResult> {
   return { status, url };
 }
 
-/** Lends its child the way to save all clients as a file. */
+/** Gives its child a function that saves all clients as a file. */
 export function ClientListExport({
   children,
 }: Pick<ComponentProps<typeof FileDownload<string>>, 'children'>) {

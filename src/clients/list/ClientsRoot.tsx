@@ -26,7 +26,7 @@ const PAGES: readonly AreaPage[] = [
   },
 ];
 
-/** These take the whole page. */
+/** These pages have no navigation beside them. */
 const TASKS = [
   {
     path: CLIENTS_PATHS.MERGE_ALL,

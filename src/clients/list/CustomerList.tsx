@@ -32,7 +32,7 @@ import { useClientPage } from './useClientPage.ts';
 
 const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
 
-// The shapes stand where the rows will: under the head, beside the boxes.
+// The placeholders are where the rows will be: below the head, beside the checkboxes.
 const waitingRows = css({
   display: 'grid',
   gridAutoRows: '[57px]',
@@ -154,7 +154,7 @@ function List() {
         )}
       </PageFrame>
       {dialogs}
-      {/* Somebody who was found needn't be typed in again. */}
+      {/* Only after a search without results does the form start with the search text. */}
       <AddClientModal.Route searchText={total ? '' : filterValues.query} />
       <EditClientModal.Route />
     </>

@@ -30,7 +30,7 @@ interface SectionProps {
 interface SectionLook {
   label: string;
   icon: DesignIconComponent;
-  /** Begins the test ids. */
+  /** The prefix of the test ids. */
   name: string;
   options: FilterOptions;
 }
@@ -102,7 +102,7 @@ function SegmentChoices({ value, onChange }: { value: string[]; onChange: (ids: 
   );
 }
 
-/** What stands in the filters' drawer. Nothing changes before "Apply". */
+/** The contents of the filter drawer. Nothing changes until "Apply" is pressed. */
 export default function FilterDrawer({
   form: { values, setFieldValue },
 }: {

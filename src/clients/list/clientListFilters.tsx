@@ -100,7 +100,7 @@ const OPTIONS_BY_KEY: Partial<Record<string, FilterOptions>> = {
   blocked: BLOCKED_FILTER_OPTIONS,
 };
 
-/** The words on a filter's chip. What has no name, such as a deleted tag, shows its id. */
+/** The text on a filter's chip. Values without a name, such as a deleted tag, show their id. */
 export function useClientFilterValueLabel() {
   const { tags } = useTagDefinitions();
   const { segments } = useSegmentChoices();

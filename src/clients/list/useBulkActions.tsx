@@ -37,7 +37,7 @@ const ACTIONS = Object.entries(CLIENT_BULK_ACTIONS).map(([key, { word, label }])
   modal: createModalRoute<Target>(Confirmation, word),
 }));
 
-/** The selection and what can be done with it. It holds only rows that the list has shown. */
+/** The selected clients and the actions on them. Only rows that the list has shown can be selected. */
 export function useBulkActions(rowIds: readonly string[], totalCount: number, filters: object) {
   const isMobile = useIsMobile();
   const [ids, setIds] = useState<readonly string[]>([]);
@@ -55,7 +55,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
     onAction(rowsConfig: RowsConfig) {
       setIds(getSelectedIds(rowsConfig, rowIds));
       modal.navigateTo();
-      // Nothing is done yet, so the selection stays.
+      // Opening the dialog does nothing yet, so it rejects to keep the selection.
       return Promise.reject(new Error('Not confirmed yet'));
     },
   }));
@@ -72,7 +72,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
       </BulkActionButton>
     )),
   };
-  // Of what colleagues delete, the tables hear nothing.
+  // The tables aren't updated when colleagues delete clients, so their ids are remembered here.
   const [gone, setGone] = useState<readonly unknown[]>([]);
   useEffect(
     () =>

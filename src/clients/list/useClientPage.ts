@@ -26,7 +26,7 @@ export function useClientPage() {
   const [answer, setAnswer] = useState<Answer>();
   const reload = () => setAttempt((count) => count + 1);
   useClientChanges(reload);
-  // A colleague's change: the rows follow in their place, without a sign that would take a press.
+  // After a colleague's change the rows are updated in place, without a spinner that could get in the way of a press.
   const [changes, setChanges] = useState(0);
   useTableChanges(['clients'], () => setChanges((count) => count + 1));
 
@@ -43,7 +43,7 @@ export function useClientPage() {
           setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
         else setAnswer({ to: question, filters, page });
       },
-      // The rows stay when only a later look at them fails.
+      // The rows stay if only a refresh fails.
       () =>
         isWanted &&
         setAnswer((last) => ({

@@ -10,7 +10,7 @@ export function useSegmentChoices() {
   return { segments: data && nodesOf(data.segmentDefinitions), ...state };
 }
 
-/** What a segment's chip tells when it is pointed at. */
+/** The tooltip of a segment's chip. */
 export function useSegmentFilterDescription() {
   const isOn = useFlag('KELTHOR_CLIENT_SEGMENT_FILTER_DESCRIPTION_TOOLTIP');
   const [{ data }] = useGatewayQuery({

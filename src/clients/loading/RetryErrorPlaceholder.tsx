@@ -7,6 +7,6 @@ interface RetryErrorPlaceholderProps {
   children?: ReactNode;
 }
 
-/** Its children, or what stands for them when they could not be loaded. */
+/** Renders its children, or an error with a retry button if they couldn't be loaded. */
 export const RetryErrorPlaceholder = ({ hasError, onRetry, children }: RetryErrorPlaceholderProps) =>
   hasError ? <LoadFailure isWhole onRetry={onRetry} /> : children;

@@ -7,11 +7,11 @@ import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 interface WaitingProps {
   error?: unknown;
   retry: () => unknown;
-  /** Said in place of a failure when the thing doesn't exist. */
+  /** Shown instead of an error if the record doesn't exist. */
   goneText?: string;
 }
 
-/** Stands for rows of people that are on their way, or could not be had. */
+/** A placeholder for a list of people that is loading or couldn't be loaded. */
 export function Waiting({ error, retry, goneText }: WaitingProps) {
   if (goneText && refusalOf(error) === 'gone')
     return <EmptyState about="notFound" isWhole header={goneText} />;

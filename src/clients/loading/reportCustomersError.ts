@@ -5,19 +5,19 @@ import { offlineText } from '#src/core/rest/offline.ts';
 
 const usualMessage = () => __('Oops, something went wrong!');
 
-/** For a failure that its view shows by itself. Monitoring hears only of what is no failed request. */
+/** For errors that the view itself shows. Failed requests aren't reported to monitoring, other errors are. */
 export function noteCustomersError(error?: unknown, message = usualMessage()) {
   if (error && !('status' in Object(error))) reportError(error, { message }, { area: 'customers' });
   console.error(error);
 }
 
-/** Tells the person, too. */
+/** Also shows a toast. */
 export function reportCustomersError(error?: unknown, message = usualMessage()) {
   noteCustomersError(error, message);
   toastService.addErrorToast(offlineText(error) ?? message);
 }
 
-/** Tells the person and, whatever the failure, monitoring. */
+/** Shows a toast, and reports every error to monitoring. */
 export function reportCustomersErrorWithContext(
   error: unknown,
   given?: string,

@@ -2,7 +2,7 @@ import type { AnyVariables, TypedDocumentNode } from 'urql';
 import { useClientChanges } from '#src/clients/data/customerContext.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 
-/** A question to the gateway about clients. Most writes go past its cache, so it is asked again after each. */
+/** A gateway query about clients. Most writes don't update its cache, so it is sent again after each of them. */
 export function useClientQuery<Data, Variables extends AnyVariables>(
   query: TypedDocumentNode<Data, Variables>,
   variables: Variables,
@@ -14,7 +14,7 @@ export function useClientQuery<Data, Variables extends AnyVariables>(
   });
   const retry = () => run({ requestPolicy: 'network-only' });
   useClientChanges(retry, variables?.customerId as string | undefined);
-  // Read as an empty answer, a missing client would have "no allergies".
+  // Without this check, a missing client would appear to have "no allergies".
   const lacksClient = (data as { customer?: unknown } | undefined)?.customer === null;
   return {
     data: lacksClient ? undefined : data,

@@ -26,7 +26,7 @@ import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
 
 const Fields = FormBinding.of<Values>();
 
-/** Who may not change the program lands on its points. */
+/** People who may not change the program are sent to the tab with its points. */
 export function withCampaignModalGuard<Props extends object>(Inner: ComponentType<Props>) {
   function Guarded(props: Props) {
     const { manageLoyaltySettings } = usePermissions();
@@ -117,7 +117,7 @@ function EarningRule({
       rateValue: Number(rateValue),
       ...(hasLimit && { earnLimit: Number(earnLimit), earnLimitPeriod }),
       ...(hasLeastValue && { minimumAppointmentValue: Number(minimumAppointmentValue) }),
-      // Whoever sets a rule up wants it.
+      // A new rule is active from the start.
       ...(!campaignOf(campaigns, kind) && { isActive: true }),
     };
     return writeProgram(savePointsCampaign, { input });

@@ -23,7 +23,7 @@ interface Values {
 }
 
 interface PointSettingsProps {
-  /** Nothing while it loads. */
+  /** Missing while loading. */
   setting: { expiryPointsPeriod?: PointsExpiryPeriod | null } | null | undefined;
 }
 
@@ -42,7 +42,7 @@ function ManagePointSettings({ setting, closeModal }: PointSettingsProps & Route
   }
   return (
     <FormBinding
-      // The form begins with what was read.
+      // The form starts with the loaded values.
       key={String(Boolean(setting))}
       initialValues={toValues(setting)}
       stored={{

@@ -34,7 +34,7 @@ import { ReferralLimitModal } from './ReferralLimitModal.tsx';
 
 type ReferralsSetting = NonNullable<loyaltyReferralsSettingQuery['loyaltyReferralsSetting']>;
 
-/** Whom a reward is for. */
+/** Which of the two clients a reward is for. */
 const PURPOSE = { REFEREE: 'referee', REFERRER: 'referrer' } as const;
 
 const TOUR_TIPS = {
@@ -61,7 +61,7 @@ function setRewards(input: {
   return writeProgram(updateLoyaltyReferralsSetting, { input });
 }
 
-/** Rewards that somebody else has added or removed meanwhile stay so. */
+/** Rewards that somebody else has added or removed in the meantime stay that way. */
 async function changeReferrerRewards(change: (ids: readonly string[]) => string[]) {
   const { loyaltyReferralsSetting: newest } = await readOrThrow(loyaltyReferralsSetting, {});
   return setRewards({ referrerRewardTemplateIds: change(idsOf(newest?.referrerRewardTemplates ?? [])) });

@@ -71,7 +71,7 @@ function PerksField() {
     <Flex direction="vertical" gap="150">
       <Text font="body-s-semibold">{__('Perks')}</Text>
       {values.perks.map((_, index) => (
-        // A perk is only its text, and none moves.
+        // A perk is only a text, and their order never changes, so the index can be the key.
         <Flex key={index} alignItems="flex-end" gap="100">
           <Fields.TextField
             name={`perks.${index}`}
@@ -172,7 +172,7 @@ function RewardsField({ known }: { known: readonly (TierReward | SavedReward)[] 
   );
 }
 
-/** The wizard over the form makes the reward; the tier has it once the form is saved. */
+/** The wizard saves the reward, but the tier only gets it when this form is saved. */
 function TierFields({ rewards, isDefault }: { rewards: readonly TierReward[]; isDefault: boolean }) {
   const { values, setFieldValue } = Fields.useFormContext();
   const [added, setAdded] = useState<readonly SavedReward[]>([]);

@@ -13,16 +13,16 @@ export type Campaign = PointsCampaignFieldsFragment;
 
 interface CampaignWords {
   kind: PointsCampaignKind;
-  /** Its word in the address. */
+  /** The word for it in the address. */
   slug: string;
   qaPrefix: string;
   icon: DesignIconComponent;
   title: () => string;
-  /** With one unit of the business's money: "£1.00". */
+  /** The text for one unit of the business's currency, such as "£1.00". */
   describe: (campaign: Campaign, unit: string) => string;
   rateLabel: (unit: string) => string;
   hasLimit: boolean;
-  /** Only appointments from a certain value on earn. */
+  /** The field for the minimum value from which appointments earn points. */
   hasLeastValue: boolean;
 }
 

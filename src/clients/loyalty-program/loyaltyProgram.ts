@@ -7,14 +7,14 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 
 const NOTHING = {};
 
-/** A question about the program. It is asked again whenever anybody changes the program. */
+/** A query about the program. It is sent again whenever anybody changes the program. */
 export function useProgramQuery<Data>(query: TypedDocumentNode<Data, typeof NOTHING>) {
   const answer = useClientQuery(query, NOTHING);
   useTableChanges(['loyaltySettings'], answer.retry);
   return answer;
 }
 
-/** Changes the program, and has every open view of it read again: drawers and carts follow it, too. */
+/** Changes the program and refreshes every open view of it, including drawers and carts. */
 export async function writeProgram<Data extends object, Variables extends AnyVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   variables: Variables,

@@ -1,4 +1,4 @@
-// What the three tabs of the loyalty program are made of.
+// Shared parts of the loyalty program's three tabs.
 import type { ReactNode } from 'react';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -79,7 +79,7 @@ const STATUS_TAGS = {
   ACTIVE: { text: () => __('Active'), variant: 'positive' },
 } as const;
 
-/** An item of a part that is switched off is as good as off. */
+/** If a part of the program is switched off, its items count as off too. */
 export function getConfigurationStatusTag({
   isDisabled,
   isProgramDisabled,
@@ -129,11 +129,11 @@ ConfigurationItem.displayName = 'Loyalty.Overview.ConfigurationItem';
 
 interface RewardConfigurationItemProps {
   reward: { type: string; name: string };
-  /** What its address names when it is edited. */
+  /** The id in the address when it is edited. */
   editedId: string;
   description?: ReactNode;
   purpose?: string;
-  /** Beside "Edit". */
+  /** The second action, beside "Edit". */
   action: MenuAction;
 }
 
@@ -145,7 +145,7 @@ export function RewardConfigurationItem({
   action,
 }: RewardConfigurationItemProps) {
   const mayManage = useMayManage();
-  // A kind that this application can't set up can still be taken away.
+  // A reward of a kind that this version can't edit can still be removed.
   const open = editingOf(type, editedId, purpose);
   const edit = open && permittedAction(mayManage, open);
   return (

@@ -55,7 +55,9 @@ export const checkGoal =
       ? { goal: __('Another tier needs the same number of points') }
       : {};
 
-/** What a tier's reward is worth, and how often it can be used. Only discounts have a value and a choice. */
+/**
+ * The value of a tier's reward and how often it can be used. Only discounts have a value and a limited number of uses.
+ */
 export const summarizeReward = (reward: TierReward) => ({
   type: reward.type,
   name: reward.name,

@@ -62,7 +62,7 @@ function SaleItems({ setting, menu }: { setting: WorkspaceSetting; menu: Service
   );
 }
 
-/** What holds for the whole loyalty program. */
+/** The settings for the whole loyalty program. */
 export default function LoyaltySettingsPage() {
   const { data, hasFailed, retry } = useProgramQuery(settings_loyaltyWorkspaceSetting);
   const menu = useServiceOptionGroups();

@@ -34,13 +34,13 @@ const without = (keys: readonly string[], others: readonly string[]) => {
 export const chosenKeys = ({ all, ids }: LoyaltySelection, everything: readonly string[]) =>
   all ? without(everything, ids) : ids;
 
-/** Whoever begins with everything leaves things out, so that what the menu gets later counts, too. */
+/** Somebody who started with "all" excludes items, so that items added later count too. */
 export function selectionOf(
   chosen: readonly string[] | 'all',
   before: LoyaltySelection,
   everything: readonly string[],
 ): LoyaltySelection {
-  // A menu that couldn't be read says nothing.
+  // If the menu couldn't be loaded, the selection stays as it is.
   if (!everything.length) return before;
   if (chosen === 'all') return { all: true, ids: [] };
   const all = before.all && chosen.length > 0;
@@ -96,9 +96,9 @@ export function toSaleItemsInput({ services, products, memberships, ...switches 
 
 interface Selected {
   allSelected: boolean;
-  /** With `allSelected`, those left out. */
+  /** If `allSelected` is true, these are the excluded ones. */
   selectedIds: readonly string[];
-  /** Nothing while nobody knows it. */
+  /** Null while unknown. */
   totalCount: number | null;
 }
 

@@ -123,7 +123,7 @@ const sideBySide = css({
   tablet: { gridTemplateColumns: 'minmax(0, 1fr) 240px', alignItems: 'start' },
 });
 
-/** Beside the themes; on a phone it would lie out of sight below them, so it opens by itself. */
+/** Shown beside the themes. On a phone it would be out of sight below them, so there a button opens it. */
 function ThemePreview({ theme }: { theme: string }) {
   const isWide = useIsAboveBreakpoint('tablet');
   const [isOpen, setIsOpen] = useState(false);

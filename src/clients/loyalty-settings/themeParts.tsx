@@ -96,7 +96,9 @@ const balance = css({
 });
 const line = css({ display: 'flex', alignItems: 'center', gap: '100' });
 
-/** What clients see on their phone. Drawn, not painted, so that it follows theme and language. */
+/**
+ * What clients see on their phone. Built from elements instead of an image, so that it follows the theme and language.
+ */
 export function LoyaltyThemePreview({ theme }: { theme: string }) {
   const gradientOf = useGradients();
   const name = useSelector(providerSelectors.getProvider)?.name;

@@ -44,7 +44,7 @@ const balanceAfter = ({ mode, amount }: Values, points: number) =>
 
 export function AdjustPointsForm({ points: current, onClose }: { points: number; onClose: () => void }) {
   const { client } = useOpenedClient();
-  // The figures stay as they were sent while the form is on its way out.
+  // While the form is closing, the numbers stay as they were when it was sent.
   const [pointsWhenSaved, setPointsWhenSaved] = useState<number>();
   const points = pointsWhenSaved ?? current;
   const withKey = useIdempotencyKey<PointsAdjustment>(async () => {

@@ -101,7 +101,7 @@ export const IncludeCustomerInLoyaltyConfirmationModal = createModalRoute<{ cust
   'confirm-include-customer',
 );
 
-/** They open over any tab. */
+/** These modals can open over any tab. */
 export const LoyaltyModals = () => (
   <>
     <AdjustPointsModal.Route />

@@ -26,7 +26,7 @@ export type LoyaltyFeedFilter = 'all' | 'POINTS' | 'TIERS' | 'REFERRALS';
 
 type Statuses = Partial<Record<'pointsStatus' | 'tiersStatus' | 'referralsStatus', string>>;
 
-/** None where there is nothing to tell apart. */
+/** Empty if there is only one kind of entry. */
 export function loyaltyFeedFilterTabs({
   pointsStatus,
   tiersStatus,

@@ -3,7 +3,7 @@ import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
 
 export type Loyalty = NonNullable<ReturnType<typeof useLoyalty>>;
 
-/** The open client's standing. Nothing while it loads, and for a business without a program. */
+/** The open client's points, tier and rewards. Missing while loading, and for a business without a program. */
 export function useLoyalty() {
   const {
     client,

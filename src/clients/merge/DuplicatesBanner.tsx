@@ -50,7 +50,10 @@ export function DuplicatesBanner({
 /** In milliseconds. A list that has waited so long comes without its banner. */
 const PATIENCE = 1000;
 
-/** The banner over a list, while there is something to tell. The list waits until `onSettled`, or it would be pushed down. */
+/**
+ * The banner above a list, if there are duplicates or a merge to report. The list waits for `onSettled`, so that the
+ * banner doesn't push it down.
+ */
 export function ListDuplicates({ onSettled }: { onSettled: () => void }) {
   const [isClosed, setClosedDuplicatesBar] = useState(false);
   const [exist, setExist] = useState<boolean>();

@@ -4,7 +4,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 
 export interface ManualMergeValues {
-  /** Ticked among those who were proposed, and among those added by a search. */
+  /** The selected clients: those suggested, and those added by searching. */
   INITIAL_CUSTOMERS: readonly string[];
   MANUALLY_ADDED_CUSTOMERS: readonly string[];
 }

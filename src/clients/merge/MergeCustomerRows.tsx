@@ -20,7 +20,7 @@ const row = css({
 const cells = css({ flex: '1', minWidth: '0', tablet: { display: 'flex' } });
 const cell = css({ tablet: { width: '[calc(100% / 3)]', paddingInlineEnd: '150' } });
 
-/** The second value is what the client's online account says. */
+/** The second value comes from the client's online account. */
 export function MergeValueCell({
   primaryValue,
   secondaryValue,
@@ -62,7 +62,7 @@ function Row({ id, children }: { id: string; children: ReactNode }) {
 
 interface MergeCustomerRowsProps<Customer> {
   customers: readonly Customer[];
-  /** What a row begins with. */
+  /** Rendered at the start of a row. */
   prefixOf?: (customer: Customer) => ReactNode;
 }
 

@@ -25,7 +25,7 @@ import { backToList, MergeScreen } from './MergeScreen.tsx';
 import { ConfirmMergeModal, countDuplicates, MergeGroupModal } from './smartMergeModals.tsx';
 import { MERGE_MESSAGES, useAutoMergeStatus } from './useAutoMergeStatus.ts';
 
-/** All of them, so that "Select all" means what it says. */
+/** Loads all groups, so that "Select all" really includes all of them. */
 async function readGroups() {
   removeCustomerMergeGroupsFromORM();
   let hasMore = true;

@@ -29,7 +29,7 @@ const Values = ({ of }: { of: readonly string[] }) =>
     </Fragment>
   ));
 
-/** The client who comes out of a merge, and what is lost on the way. */
+/** Shows the merged client, and which details will be lost. */
 export function WhatIsKept({ outcome }: { outcome: MergeOutcome }) {
   const { email, contactNumbers, tags, blocked, dropped, counts } = outcome;
   const lines: [label: string, values: readonly string[]][] = [

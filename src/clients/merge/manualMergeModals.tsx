@@ -26,7 +26,7 @@ import { getCustomerMergeIdentitiesArray } from './mergeRecords.ts';
 import { MERGE_MESSAGES } from './useAutoMergeStatus.ts';
 import { WhatIsKept } from './WhatIsKept.tsx';
 
-// The input lies over the nearest positioned box, which is then the whole row.
+// The input covers the nearest positioned element, which makes the whole row clickable.
 const COVERING = { position: 'static', flex: 'none' } as const;
 
 function Search({ onFound, closeModal }: { onFound: (id: string) => Promise<void> } & RoutedModalProps) {
@@ -68,7 +68,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
   );
   const [keptId, setKeptId] = useState((clients.find(({ isQuorvel }) => isQuorvel) ?? clients[0])!.id);
   const [shownId, setShownId] = useState<string>();
-  // After a merge that did arrive, any other one names a client who is gone, and is refused.
+  // Lost answers need no check: if a merge did work, a repeated one names a deleted client and is refused.
   const withKey = useIdempotencyKey<Ids>(() => false);
   const group = [keptId, ...clients.map(({ id }) => id).filter((id) => id !== keptId)];
 
@@ -121,7 +121,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
 }
 
 function DetailsOfChoice({ ids, closeModal }: { ids: Ids } & RoutedModalProps) {
-  // After a reload the address is there, and the choice is not.
+  // After a reload the address still contains the dialog, but the selection is gone.
   const isStale = ids.length < 2;
   useEffect(() => {
     if (isStale) closeModal({ redirect: true });

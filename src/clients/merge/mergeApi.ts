@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** A group is a list of clients' ids, the one to keep first. */
+/** A group is a list of client ids, beginning with the client to keep. */
 export type Ids = readonly string[];
 
 export const mergeApi = bindApiActions(
@@ -45,7 +45,7 @@ export const mergeApi = bindApiActions(
 export const readMergeOutcome = async (customerIds: Ids) =>
   (await mergeApi.readMergeOutcome({ customerIds })).body.meta.outcome;
 
-/** Of the latest smart merge; null when there has been none. */
+/** The status of the latest smart merge; null if there has been none. */
 export const readAutoMergeStatus = async () => (await mergeApi.readAutoMerge()).body.meta.status;
 
 export const mergeClients = (customerIds: Ids, idempotencyKey: string) =>

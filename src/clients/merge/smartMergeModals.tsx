@@ -60,7 +60,7 @@ const isRunning = async () => (await readAutoMergeStatus()) === MERGE_STATUS.RUN
 function ConfirmMerge({ groups, onStarted, match, closeModal }: ConfirmMergeProps & RoutedModalProps) {
   const withKey = useIdempotencyKey<readonly Ids[]>(isRunning);
   const count = countDuplicates(groups);
-  // After a reload the address still asks about a choice that is gone.
+  // After a reload the address still contains the dialog, but the selection is gone.
   const isStale = !count || count !== Number(match.params.duplicatesCount);
   useEffect(() => {
     if (isStale) closeModal({ redirect: true });
@@ -71,7 +71,7 @@ function ConfirmMerge({ groups, onStarted, match, closeModal }: ConfirmMergeProp
     try {
       await withKey(ids, (key) => startAutoMerge(ids, key));
     } catch (error) {
-      // Its answer may have been lost, or a colleague was quicker.
+      // The request may have worked without an answer, or a colleague was quicker.
       if (!(await isRunning().catch(() => false))) return reportCustomersError(error, MERGE_MESSAGES.error());
     }
     closeModal();

@@ -25,7 +25,7 @@ async function tellOfSuccess() {
     );
 }
 
-/** How the business's smart merge stands: undefined until that is known. One that runs is followed to its end. */
+/** The status of the business's smart merge: undefined until it is known. A running merge is followed until it ends. */
 export function useAutoMergeStatus(onEnd: (status: MergeStatus) => void) {
   const [status, setStatus] = useState<MergeStatus | null>();
   const isRunning = status === MERGE_STATUS.RUNNING;
@@ -43,7 +43,8 @@ export function useAutoMergeStatus(onEnd: (status: MergeStatus) => void) {
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout>;
     async function ask() {
-      // A merge goes on while the line is down. Where none is known of, the service refuses a second one anyway.
+      // A merge continues while the connection is down. If its status is unknown, the service would refuse a second
+      // merge anyway.
       const now = await readAutoMergeStatus().catch(() => (isRunning ? MERGE_STATUS.RUNNING : null));
       if (!isWanted) return;
       hear(now);

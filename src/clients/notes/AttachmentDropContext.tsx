@@ -15,7 +15,7 @@ export const DROP_PRIORITY = { TAB: 1, EDITED_NOTE: 2 };
 
 interface AttachmentDrop {
   highlight: boolean;
-  /** Files that were dropped where nobody took them. They wait for the next receiver. */
+  /** Files that were dropped when there was no receiver. They wait for the next one. */
   tempFileList: File[] | undefined;
   currentPriorityId: number | undefined;
   setTempFileList: (files: File[] | undefined) => void;
@@ -38,7 +38,7 @@ export function useMayWriteNotes() {
   return !useOpenedClient().client.deletedAt && Boolean(viewNotes && (manageOwnNotes || manageAllNotes));
 }
 
-/** Takes files anywhere on the drawer. Over a tab that has no use for them, they begin a new note. */
+/** Accepts files dropped anywhere on the drawer. If the open tab doesn't use files, they start a new note. */
 export function AttachmentDropProvider({
   area,
   children,

@@ -36,7 +36,7 @@ export function FileUpload({ customerId, folderId, onUploaded }: FileUploadProps
     } catch {
       toastService.addErrorToast(__('%{name} couldn’t be uploaded.', { name: file.name }));
     }
-    // Also after a failure: only its answer may have been lost.
+    // Also after a failure, since the request may have worked without an answer.
     onUploaded();
     setRunning((all) => all.filter((other) => other !== file));
   }

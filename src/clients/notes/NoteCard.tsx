@@ -53,7 +53,7 @@ const contentOf = ({ body, noteAttachments }: CustomerNotesV2): NoteContent => (
   attachments: noteAttachments.map(({ id }) => id),
 });
 
-/** Whether the person may change what somebody wrote or uploaded. */
+/** Whether the person may change a note or file, depending on its author. */
 export function useMayChange() {
   const mayWrite = useMayWriteNotes();
   const { manageAllNotes } = usePermissions();
@@ -70,7 +70,7 @@ export function NoteCard({
   note: CustomerNotesV2;
   author?: string;
   onDeleted: () => void;
-  /** Writes a new note with what was typed into one that is gone. */
+  /** Saves what was typed as a new note, if the edited note has been deleted. */
   onAddAgain: (content: NoteContent) => Promise<unknown>;
 }) {
   const { id: noteId, displayAt } = note;
@@ -100,7 +100,7 @@ export function NoteCard({
       );
       setEdited(undefined);
     } catch (error) {
-      // The card would take along what was typed, so it stays until the editor is left.
+      // Removing the card would lose what was typed, so it stays until the editor is closed.
       if (refusalOf(error) === 'gone') setGone(true);
       throw error;
     }

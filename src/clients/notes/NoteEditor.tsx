@@ -34,7 +34,7 @@ interface NoteEditorProps {
   customerId: string;
   /** The note to change; without one the editor writes new ones. */
   noteId?: string;
-  /** Somebody else has deleted it meanwhile: what was typed can only become a new one. */
+  /** Somebody else has deleted the note, so what was typed can only be saved as a new one. */
   isGone?: boolean;
   onSave: (content: NoteContent) => Promise<unknown>;
   onCancel?: () => void;

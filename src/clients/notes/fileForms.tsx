@@ -85,7 +85,7 @@ const toFileValues = (file: CustomerNoteAttachments): FileValues => ({
 const readFile = async (id: string) =>
   toFileValues(await readRecord(CustomerNoteAttachments, id, notesApi.readCustomerFile));
 
-/** A file keeps its extension. */
+/** The file's extension can't be changed. */
 export function FileForm({ file, folders, onSaved, onClose }: FileFormProps) {
   const [, , extension = ''] = partsOf(file);
   async function save({ name, folderId, visible }: FileValues) {

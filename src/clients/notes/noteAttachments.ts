@@ -5,7 +5,7 @@ import { isAcceptedAttachment, NOTE_ATTACHMENT_RULES } from '#src/clients/wire.t
 import { toastService } from '#src/core/notices/toastService.ts';
 import { toAttachmentPreviewItem } from '#src/shared-ui/files/toAttachmentPreviewItem.ts';
 
-/** Stands for the id of an attachment until it has its own. */
+/** The id of an attachment until the server has given it one. */
 export const UPLOADING = 'uploading';
 
 /** A name's stem, and its last extension with the point. */

@@ -1,4 +1,4 @@
-// The tables of a client's notes and files, with what reads and changes them.
+// The tables of a client's notes and files, with their selectors and actions.
 import { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { byId } from '#src/core/store/byId.ts';

@@ -11,7 +11,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { markNoteAsDeleted } from './noteModels.ts';
 
-/** What is created for a client goes to an address with their id. */
+/** Creating something for a client uses an address with the client's id. */
 const forClient = { makeUrl: makeUrlWithId };
 
 export const notesApi = bindApiActions(
@@ -71,7 +71,7 @@ export const notesApi = bindApiActions(
 export const readNotePage = (customerId: string, after?: string, limit?: number) =>
   readByOffset(after, (page) => notesApi.readCustomerNotes(customerId, page), limit);
 
-/** `attachments` are ids. Without a moment the note takes that of its arrival. */
+/** `attachments` are ids. Without `displayAt` the note gets the time when it reaches the server. */
 export const customerNoteV2Body = (
   body: string,
   attachments: readonly string[],

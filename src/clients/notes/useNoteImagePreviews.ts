@@ -15,7 +15,7 @@ function loaderFor(scope: string) {
   return loaders.get(scope)!;
 }
 
-/** Asks for the smaller pictures of a note; those of all notes on the screen go out together. */
+/** Requests the small versions of a note's pictures. The requests of all visible notes are sent together. */
 export function useNoteImagePreviews(
   { noteAttachments }: CustomerNotesV2,
   reloadKey: unknown,
@@ -23,7 +23,7 @@ export function useNoteImagePreviews(
 ) {
   useEffect(() => {
     if (!scope) return;
-    // Without them the whole pictures serve.
+    // If this fails, the full-size pictures are used.
     for (const { id, isImage } of noteAttachments) if (isImage) loaderFor(scope)(id).catch(noop);
   }, [noteAttachments, reloadKey, scope]);
 }

@@ -1,4 +1,4 @@
-// Notes and files as they stand in the services' answers.
+// Notes and files as the services return them.
 
 export interface NoteAttachment {
   fileName: string;
@@ -11,28 +11,28 @@ export interface NoteAttachment {
 declare module '#src/core/wire.ts' {
   interface WireRecords {
     'customer-notes': {
-      /** Who wrote it. */
+      /** The author. */
       employeeId: string;
       body: string;
       displayAt: string;
       noteAttachments: readonly (NoteAttachment & { id: string })[];
     };
     'customer-note-attachments': NoteAttachment & {
-      /** Who uploaded it. */
+      /** The person who uploaded it. */
       employeeId: string;
       noteId: string | null;
       folderId: string | null;
-      /** To the client. */
+      /** Whether the client can see it. */
       visible: boolean;
       createdAt: string;
     };
-    /** A smaller picture. Its id is the attachment's. */
+    /** A smaller version of a picture. It has the attachment's id. */
     'customer-note-attachment-previews': { url: string };
     'customer-folders': { name: string };
-    /** What was written on one of the client's appointments, whose id it has. */
+    /** A note on one of the client's appointments. It has the appointment's id. */
     'booking-notes': {
       body: string;
-      /** Null for who may not open it. */
+      /** Null if the person may not open the appointment. */
       bookingId: string | null;
       date: string;
     };

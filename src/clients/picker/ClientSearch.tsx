@@ -18,22 +18,22 @@ const toItem = ({ id }: { id: string }) => <Item key={id}>{id}</Item>;
 const column = css({ display: 'flex', flexDirection: 'column', gap: '150', minHeight: '0', minWidth: '0' });
 
 export interface ClientSearchProps {
-  /** Null is a walk-in. */
+  /** Null for a walk-in. */
   setCustomerId?: (id: string | null) => void;
-  /** For who wants more than the id. */
+  /** For callers that need more than the id. */
   onSelectCustomer?: (customer: CustomerDetails | null) => void;
   postSelectionAction?: () => void;
-  /** The text that the search begins with. */
+  /** The initial search text. */
   prefill?: string;
   /** Offers a walk-in and "Add new client", which hands over the text. Without it, only clients that exist. */
   onAdd?: (searchText: string) => void;
-  /** For a step that needs a client: it offers no walk-in. */
+  /** For a step that requires a client, so there is no walk-in. */
   isWizard?: boolean;
-  /** Left out: the field over the list. */
+  /** Replaces the search field above the list, if given. */
   children?: ReactNode;
 }
 
-/** A search through the clients, and the choice of one. */
+/** Searches the clients and lets the person choose one. */
 export function ClientSearch({
   setCustomerId = () => {},
   onSelectCustomer,

@@ -10,7 +10,7 @@ interface CustomerPickerState {
   loadMore: () => void;
   isLoading: boolean;
   fetchFailed: boolean;
-  /** Null is a walk-in. */
+  /** Null for a walk-in. */
   setCustomerId: (id: string | null) => void;
   postSelectionAction: () => void;
 }
@@ -35,16 +35,16 @@ export function useCustomerPicker(): CustomerPickerState {
   return state;
 }
 
-/** The rows that are no client. */
+/** The rows that aren't clients. */
 export const ADD_ROW = 'add';
 export const WALK_IN_ROW = 'walk-in';
 
-/** How the field and the list work together: the focus stays in the field, and the arrows move a mark. */
+/** Connects the field and the list: the focus stays in the field, and the arrow keys move through the rows. */
 export interface PickerRows extends ReturnType<typeof useListMark> {
   list: ListState<object>;
   choose: (key: Key) => void;
   hasMore: boolean;
-  /** The rows belong to the text that stands in the field. */
+  /** Whether the rows match the text in the field. */
   isCurrent: boolean;
 }
 

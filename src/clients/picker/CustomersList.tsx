@@ -76,7 +76,7 @@ function Rows({ list, listId, listBoxRef, choose }: PickerRows) {
   );
 }
 
-/** Stands where the next page will, and asks for it when it comes into view. */
+/** A placeholder for the next page, which loads when this comes into view. */
 function NextPage({ onSight }: { onSight: () => void }) {
   const element = useRef<HTMLDivElement>(null);
   const report = useEffectEvent(onSight);
@@ -92,7 +92,7 @@ function NextPage({ onSight }: { onSight: () => void }) {
   );
 }
 
-/** The picker's rows. It scrolls by itself where its parent gives it a height. */
+/** The rows of the picker. The list scrolls if its parent has a fixed height. */
 export function CustomersList() {
   const { customers, isLoading, fetchFailed, loadMore, searchValue } = useCustomerPicker();
   const rows = use(PickerRowsContext);

@@ -5,13 +5,13 @@ import { SearchField, type SearchFieldProps } from '#src/design-system/fields/Se
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { PickerRowsContext, useCustomerPicker } from './CustomerPickerContext.ts';
 
-/** The picker's field. It keeps the focus while the arrows walk through the list. */
+/** The picker's search field. It keeps the focus while the arrow keys move through the list. */
 export function SearchCustomerInput(props: Pick<SearchFieldProps, 'autoFocus' | 'placeholder' | 'label'>) {
   const { searchValue, setSearchValue, isLoading } = useCustomerPicker();
   return (
     <SearchField
       name="search"
-      // The whole sentence is cut in most of the places where this stands.
+      // Short, because the whole sentence would be cut off in most places.
       placeholder={__('Name, email or phone')}
       aria-label={
         props.placeholder || props.label ? undefined : __('Search client or leave empty for walk-in')

@@ -13,14 +13,14 @@ interface Asked {
 }
 
 interface Found {
-  /** The question that was answered last, well or badly. */
+  /** The last search that was answered, successfully or not. */
   to?: Asked;
   ids: readonly string[];
   hasMore: boolean;
   hasFailed: boolean;
 }
 
-/** The clients that fit a text, a page at a time. The rows of the search before stay until the new ones come. */
+/** The clients that match a text, page by page. The previous results stay until the new ones arrive. */
 export function useCustomerSearch(query: string) {
   const [asked, ask] = useState<Asked>({ query, offset: 0 });
   const [found, setFound] = useState<Found>({ ids: [], hasMore: false, hasFailed: false });

@@ -38,7 +38,7 @@ function ReplyForm({
   submit: () => Promise<void>;
   close: () => void;
 }) {
-  // As it was on opening: a saved reply must not turn the dialog into another while it closes.
+  // The reply as it was when the dialog opened. Otherwise the dialog would change its title while closing after a save.
   const [reply] = useState(() =>
     appointmentReviewSelectors.getAppointmentReviewReply(store.getState(), review.id),
   );

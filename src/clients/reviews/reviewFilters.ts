@@ -16,7 +16,7 @@ export const { Context: ReviewFiltersContext, useContext: useReviewFilters } =
 
 interface Choice {
   label: string;
-  /** The words for no choice. */
+  /** The label for no choice. */
   all: string;
   options: readonly { id: string; name: string }[];
 }

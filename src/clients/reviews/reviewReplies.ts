@@ -19,7 +19,7 @@ export const { deleteAppointmentReviewReply } = bindDispatchers(
   }),
 );
 
-/** As it is by now; nothing once somebody has deleted it. */
+/** The current reply; nothing if somebody has deleted it. */
 export async function readReply(reviewId: string): Promise<ReplyAttributes | undefined> {
   await legacyCustomersApi.readAppointmentReviewList({ reviewIds: [reviewId] });
   const reply = appointmentReviewSelectors.getAppointmentReviewReply(store.getState(), reviewId);

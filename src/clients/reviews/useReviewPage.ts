@@ -11,7 +11,7 @@ interface Answer {
   error?: unknown;
 }
 
-/** The page of reviews that the address asks for. The one before stays until it comes. */
+/** The page of reviews that the address asks for. The previous one stays until it has loaded. */
 export function useReviewPage() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);

@@ -54,7 +54,7 @@ function RewardItems({
   );
 }
 
-/** What a client's reward is good for. */
+/** The services or products that a client's reward is valid for. */
 export const RewardItemsModal = createModalRoute<{ rewards: readonly CoveredReward[] }>(
   RewardItems,
   'reward-items',

@@ -43,7 +43,7 @@ import { RewardKindStep, RewardLimitsStep } from './rewardSteps.tsx';
 const KIND_STEP = { id: 'SELECT_REWARD_TYPE', url: '/choose-reward-type', Step: RewardKindStep };
 const LIMITS_STEP = { id: 'REWARD_LIMITS', url: '/configure-reward', Step: RewardLimitsStep };
 
-// The page under the dialog keeps its own words in the query.
+// Keeps all query parameters, which belong to the page under the dialog.
 const EVERY_KEY = [''];
 
 export interface SavedReward {
@@ -53,15 +53,15 @@ export interface SavedReward {
 }
 
 interface RewardWizardProps {
-  /** Where its rewards come from. */
+  /** Which part of the program the wizard's rewards belong to. */
   origin: RewardOrigin;
-  /** The dialog stays until it is done. */
+  /** The dialog stays open until the promise settles. */
   onSaved?: (reward: SavedReward, purpose: string | null) => unknown;
 }
 
 const close = () => returnTo(rewardWizardExitPath());
 
-/** The button that led to a step has gone with the step before. */
+/** The button that opened this step has disappeared with the previous one. */
 const focusDialog = (inStep: HTMLElement | null) =>
   catchFocus(inStep?.closest<HTMLElement>('[role="dialog"]') ?? null);
 
@@ -114,14 +114,14 @@ function RewardWizard({ origin, onSaved }: RewardWizardProps & RoutedModalProps)
 interface RewardFormProps extends RewardWizardProps {
   purpose: string | null;
   edited: EditedReward | undefined;
-  /** Of one that exists. */
+  /** The reward being edited, if it exists already. */
   readStored: () => Promise<RewardFormValues>;
 }
 
 function RewardForm({ origin, purpose, onSaved, edited, readStored }: RewardFormProps) {
   const [basePath] = useState(() => rewardWizardBasePath(currentHistory().location.pathname));
   const steps = edited ? [LIMITS_STEP] : [KIND_STEP, LIMITS_STEP];
-  // A reward that was saved unseen belongs to nothing yet, so nobody gets it.
+  // If a reward is saved without an answer, it isn't part of the program yet, so nobody can get it.
   const withKey = useIdempotencyKey<object>(() => false);
 
   async function save(values: RewardFormValues) {
@@ -174,6 +174,6 @@ export function openRewardWizard({ templateId, purpose }: Opening = {}) {
   navigateTo(query.size ? `${path}?${query}` : path);
 }
 
-/** "Edit" for a reward's row, where this page knows its kind. */
+/** The "Edit" action of a reward's row, if this version knows that kind of reward. */
 export const editingOf = (type: string, templateId: string, purpose?: string) =>
   isSupportedRewardType(type) ? () => openRewardWizard({ templateId, purpose }) : undefined;

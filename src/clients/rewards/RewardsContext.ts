@@ -3,7 +3,7 @@ import { createContext, use } from 'react';
 interface Rewards {
   /** An existing reward is being edited. */
   isEdit: boolean;
-  /** It costs points. */
+  /** Whether the reward costs points. */
   isForPoints: boolean;
 }
 

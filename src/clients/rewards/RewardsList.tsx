@@ -41,7 +41,7 @@ const takeAway = (customerId: string, { id, name }: ListedReward) =>
       }),
   });
 
-/** A discount alone tells how often it can be used; anything else is used once. */
+/** Only a discount can be used several times, so only there the uses are shown. */
 const usageOf = ({ template, usageRemaining }: ListedReward) =>
   formatRewardUsage({
     usageRemaining,

@@ -13,7 +13,7 @@ interface Failure {
   }[];
 }
 
-/** The server's own word for "no more than this". */
+/** The server's code for "too high". */
 const TOO_MUCH = 'LESS_THAN_OR_EQUAL_TO';
 
 function messageOf({ code, options }: FieldFailure) {
@@ -24,7 +24,7 @@ function messageOf({ code, options }: FieldFailure) {
   );
 }
 
-/** What the server says of an input, by the form's fields. Nothing for any other failure. */
+/** The server's validation errors, by the form's fields. Nothing for any other failure. */
 export function mapLoyaltyFieldErrors(
   error: unknown,
   fieldOf: (path: string) => string | undefined,

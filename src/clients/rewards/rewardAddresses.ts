@@ -1,12 +1,12 @@
 import { modalRoutePath } from '#src/core/routing/modalUrl.ts';
 
 export const REWARD_WIZARD_ROUTE = 'reward';
-/** Names the reward that is edited. */
+/** The id of the reward being edited. */
 export const REWARD_TEMPLATE_ID_PARAM = 'templateId';
-/** What the reward is for, where a page has more than one place for one. */
+/** Where the reward will be used, if the page has more than one place for rewards. */
 export const REWARD_PURPOSE_PARAM = 'purpose';
 
-/** Where the wizard leads when it closes: its own words leave the query, too. */
+/** The address when the wizard closes, without the wizard's own query parameters. */
 export function rewardWizardExitPath() {
   const [path, search] = modalRoutePath(REWARD_WIZARD_ROUTE).split('?') as [string, string?];
   const query = new URLSearchParams(search);
@@ -15,7 +15,7 @@ export function rewardWizardExitPath() {
   return query.size ? `${path}?${query}` : path;
 }
 
-/** Where its steps hang: the path up to the wizard's own word. */
+/** The path that the wizard's steps are appended to. */
 export function rewardWizardBasePath(path: string) {
   const [before, ...steps] = path.split(`/${REWARD_WIZARD_ROUTE}/`);
   return steps.length ? `${before}/${REWARD_WIZARD_ROUTE}` : path.replace(/\/$/, '');

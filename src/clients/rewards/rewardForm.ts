@@ -16,9 +16,9 @@ import type { NumberWithUnit } from '#src/design-system/number-fields/useSegment
 export interface RewardFormValues {
   type: SupportedRewardType;
   name: string;
-  /** Money, or per cent. */
+  /** An amount of money, or a percentage. */
   value: string;
-  /** What it costs in points. */
+  /** The price in points. */
   basePoints: string;
   usageLimit: RewardUsageLimit;
   usageQuantity: string;
@@ -57,7 +57,7 @@ const EMPTY: RewardFormValues = {
   allowStacking: true,
 };
 
-/** The kinds differ in what they tell; what one leaves out is as for a new reward. */
+/** A reward's terms. Fields that a kind of reward doesn't have start with the values for a new reward. */
 export interface RewardTerms {
   amountValue?: string;
   percentageValue?: string;
@@ -112,7 +112,7 @@ const covers = (kind: 'services' | 'products' | 'memberships', type: SupportedRe
   (kind === 'services' && type === REWARD_TYPE.FREE_SERVICE) ||
   (kind === 'products' && type === REWARD_TYPE.FREE_PRODUCT);
 
-/** What a kind of reward isn't about stays out, whatever was chosen before another kind was. */
+/** Leaves out what doesn't belong to this kind of reward, even if it was chosen before the kind was changed. */
 function chosenItems({ type, services, products, memberships }: RewardFormValues) {
   const { all, serviceIds, packageIds } = covers('services', type)
     ? services
@@ -127,7 +127,7 @@ function chosenItems({ type, services, products, memberships }: RewardFormValues
   };
 }
 
-/** A reward is for something. The first field that could say so tells. */
+/** A reward has to apply to something. The error appears at the first field for choosing items. */
 export function checkReward(values: RewardFormValues) {
   const chosen = Object.values(chosenItems(values)).some(({ all, ids }) => all || ids.length > 0);
   if (chosen) return {};

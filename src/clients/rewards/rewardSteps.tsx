@@ -80,7 +80,7 @@ export function RewardKindStep() {
   );
 }
 
-/** "Continue", and at the end what will happen. */
+/** The button's label: "Continue", or on the last step what it does. */
 function WizardMainButton({ isFinal, ...button }: ButtonProps & { isFinal: boolean }) {
   const { isEdit } = useRewardsContext();
   const props = { size: 'l', isFull: true, qaType: 'wizard-main-action', ...button } as const;

@@ -32,7 +32,7 @@ const LABELS: Partial<Record<RewardType, (value: string, money: (amount: string)
   FREE_GIFT_CARD: () => __('Free gift card'),
 };
 
-/** What a reward gives: "£5.00 discount". */
+/** The value of a reward, such as "£5.00 discount". */
 export const getRewardTypeLabel = (
   type: string,
   value: string | null | undefined,
@@ -45,7 +45,7 @@ interface Usage {
   usageRemaining?: number | null;
 }
 
-/** "2 of 5 uses remaining". Nothing where there is nothing to count. */
+/** "2 of 5 uses remaining". Empty if the uses aren't limited. */
 export function formatRewardUsage({ usageLimit, usageQuantity, usageRemaining }: Usage): string | undefined {
   if (usageLimit === REWARD_USAGE_LIMIT.NO_LIMIT) return __('Unlimited uses');
   if (typeof usageRemaining !== 'number') return undefined;

@@ -20,14 +20,14 @@ import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords
 
 interface ConditionValueProps {
   condition: RuleCondition;
-  /** Counted through all groups. */
+  /** The index of the condition across all groups. */
   conditionIndex: number;
   metric: Metric;
   errors: ConditionErrors;
   onChange: (changes: RuleCondition) => void;
 }
 
-/** The names of what is chosen where all are known, else how many. */
+/** The names of the chosen options, or their number if some names are unknown. */
 function describeValues({ id, options }: Metric, values: readonly string[]) {
   const chosen = options.filter((option) => values.includes(option.id));
   return chosen.length === values.length
@@ -50,7 +50,7 @@ function ListValue({ condition: { values = [] }, metric, errors, onChange }: Con
       />
     );
 
-  // What has been deleted since can't be unticked, so it goes with the first change.
+  // Deleted options can't be unselected, so they are dropped with the first change.
   const known = values.filter((id) => metric.options.some((option) => option.id === id));
   return (
     <MultiSelectPopover
@@ -79,7 +79,7 @@ function ListValue({ condition: { values = [] }, metric, errors, onChange }: Con
   );
 }
 
-/** The input, or the two, that a condition's operator asks for. */
+/** The one or two inputs that a condition's operator needs. */
 export function ConditionValue(props: ConditionValueProps) {
   const { condition, conditionIndex, metric, errors, onChange } = props;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);

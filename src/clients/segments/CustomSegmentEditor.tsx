@@ -57,9 +57,9 @@ type SentSegment = ReturnType<typeof toSentSegment>;
 
 interface CustomSegmentEditorProps extends SegmentFormProps {
   metrics: readonly Metric[];
-  /** With an id that segment is changed; otherwise a new one is made. */
+  /** The id of the segment to change. Without it, a new one is created. */
   start?: SavedSegment;
-  /** Stands under the rules. */
+  /** Shown below the rules. */
   children?: ReactNode;
 }
 
@@ -87,7 +87,7 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
   const joinWithStored = useJoinWithStored<SentSegment>((name) => ({
     label: name.startsWith('ruleGroups') ? __('Rules') : __('Segment name'),
   }));
-  /** Gives nothing when this person would rather look again. */
+  /** Returns nothing if the person wants to check the changes first. */
   async function update(id: string, mine: SentSegment) {
     const { segment } = await readOrThrow(SegmentDefinitionQuery, { id });
     if (!segment) throw GONE;

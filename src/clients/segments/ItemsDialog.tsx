@@ -28,7 +28,7 @@ export interface ItemsDialogProps {
   kind: 'service' | 'product' | 'membership' | 'customer';
   label: string;
   selection: ProductSelection;
-  /** Offers "all", which also means those to come. */
+  /** Offers "all", which includes items added later. */
   offersAll?: boolean;
   onApply: (selection: ProductSelection & { selectedProductsCount?: number }) => void;
   onClose: () => void;

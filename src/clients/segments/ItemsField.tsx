@@ -13,7 +13,7 @@ interface ItemsFieldProps extends Omit<ItemsDialogProps, 'onClose'> {
   error?: string;
 }
 
-/** Tells what is chosen of a list that is too long for a popover, and opens it. */
+/** Shows what is selected in a list that is too long for a popover, and opens the list. */
 export function ItemsField({ isLabelHidden, summary, error, ...dialog }: ItemsFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);

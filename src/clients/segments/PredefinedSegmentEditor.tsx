@@ -31,7 +31,7 @@ const TYPING_PAUSE = 300;
 interface PredefinedSegmentEditorProps extends SegmentFormProps {
   name: string;
   type: PredefinedSegmentType;
-  /** Stands under the settings. */
+  /** Shown below the settings. */
   children?: ReactNode;
 }
 

@@ -156,7 +156,7 @@ export function RuleBuilder({ groups, metrics, showErrors, onChange }: RuleBuild
     groups.slice(0, place).flatMap(({ conditions }) => conditions).length;
   const total = countBefore(groups.length);
 
-  /** The keyboard goes on in the condition that has come, or beside the one that has gone. */
+  /** Moves the focus to the new condition, or to the one beside a removed condition. */
   function changeAndFocus(next: readonly RuleGroup[], conditionIndex: number) {
     flushSync(() => onChange(next));
     frame.current?.querySelector<HTMLElement>(`[data-condition="${conditionIndex}"] select`)?.focus();

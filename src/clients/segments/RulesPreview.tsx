@@ -7,13 +7,13 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
 
-/** The rules that a predefined segment's settings come down to, in the rule builder's words. */
+/** The rules behind a predefined segment's settings, shown as in the rule builder. */
 export function RulesPreview({ rules }: { rules: readonly SegmentRuleFieldsFragment[] }) {
   const { money } = useBusinessFormats();
 
   function describe({ metricId, conditionId, value, values }: SegmentRuleFieldsFragment) {
     const operator = operatorOf(conditionId)?.label() ?? '';
-    // The dots in a period's words stand for its length.
+    // The dots in the name of a period are replaced by its length.
     if (operator.includes('…')) return operator.replace('…', value ?? '');
     if (metricId === 'ITEM_TYPE')
       return values.map((id) => optionLabel(metricId, { id, name: id })).join(comma());

@@ -21,7 +21,7 @@ import { SegmentsOptionsMenu } from './SegmentsOptionsMenu.tsx';
 import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
 import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
 
-// The last section can be scrolled to the top, so the first leaves the view and its return is noticed.
+// High enough to scroll the last section to the top. The first section then leaves the view, so its return is noticed.
 const lastSection = css({ minHeight: '[calc(100dvh - 140px)]' });
 
 const create = () => BaseCreateSegmentModal.navigateTo();

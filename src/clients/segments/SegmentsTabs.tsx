@@ -15,7 +15,7 @@ export const dataAttributeSelector = (name: string, value: string) => `[data-${n
 
 const VISIBLE_RATIO = 0.01;
 const SETTLING = 100;
-/** What lies under the sticky tabs isn't in view. */
+/** The part of the page under the sticky tabs doesn't count as visible. */
 const UNDER_THE_TABS = '-72px 0px 0px';
 
 const bar = css({

@@ -113,7 +113,7 @@ export const StandardSegmentsList = ({
   </ul>
 );
 
-/** As high as the cards that will stand there. */
+/** As high as the cards that will replace it. */
 export const ClientsListSkeleton = ({ rows = 2 }: { rows?: number }) => (
   <div className={list} data-qa="clients-list-skeleton" aria-busy>
     {Array.from({ length: rows }, (_, index) => (

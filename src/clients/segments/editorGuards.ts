@@ -8,13 +8,13 @@ import type { MetricsMismatch } from './ruleGroups.ts';
 import type { SizeField } from './segmentDefinitions.ts';
 
 export interface SegmentFormProps {
-  /** Which count the audience shows; all members when left out. */
+  /** Which number of clients the audience shows; all members if missing. */
   sizeField?: SizeField;
   closeModal: () => void;
   onSuccess?: (segmentId: string) => void;
 }
 
-/** What `UnsavedChangesPrompt` needs, and the way out after a save, which it lets pass. */
+/** What `UnsavedChangesPrompt` needs, and the function that leaves the editor after a save without the prompt. */
 export function useLeaving({ closeModal, onSuccess }: SegmentFormProps) {
   const [basePath] = useState(() => currentHistory().location.pathname);
   const intentionalNavigationRef = useRef(false);

@@ -43,7 +43,7 @@ interface Question {
   retry: () => void;
 }
 
-/** Stands for a form while what it starts from is on its way, or could not be had. */
+/** Shown instead of a form while its data is loading, or if it couldn't be loaded. */
 export function EditorWaiting({ title, questions }: { title: string; questions: readonly Question[] }) {
   const failed = questions.filter(({ error }) => error);
   return (

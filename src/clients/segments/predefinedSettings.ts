@@ -28,7 +28,7 @@ const lastDays = (periodValue: number, label: () => string) => ({
   periodUnit: 'DAYS' as const,
 });
 
-/** Of new and of recent clients. */
+/** The periods for new and recent clients. */
 export const PERIOD_OPTIONS = [
   lastDays(7, () => __('Last 7 days')),
   lastDays(14, () => __('Last 14 days')),

@@ -38,7 +38,7 @@ export const newRuleGroup = (): RuleGroup => ({ id: generateId(), conditions: [{
 export const asRuleEntityType = (value: unknown) =>
   (['service', 'product', 'customer'] as const).find((kind) => kind === value);
 
-/** What the service offers, as far as this version has words for it. */
+/** The metrics that the service offers and this version has a label for. */
 export const offeredMetrics = (groups: MetricGroups): Metric[] =>
   groups
     .filter(({ id }) => categoryLabel(id))
@@ -115,7 +115,7 @@ export const ruleGroupsToSend = (groups: readonly RuleGroup[]) =>
     })),
   }));
 
-/** Values stay as long as they mean the same: a number of days is no date. */
+/** The values stay if they have the same meaning. For example, a number of days can't become a date. */
 export function withOperator(condition: RuleCondition, operatorId: string): RuleCondition {
   const { categoryId, attributeId, value, values } = condition;
   const [before, after] = [condition.operatorId, operatorId].map((id) => operatorOf(id)?.takes);

@@ -67,7 +67,7 @@ export function RuleNumberValueInput({
   });
   const prefix =
     isMoney && currencySymbol ? <NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix> : undefined;
-  // Left as it was typed: settling 500 to 500.00 would count as a changed rule.
+  // Stays as typed: turning 500 into 500.00 would count as a change to the rule.
   return <NumberField {...plain()} {...field} {...input} prefix={prefix} onBlur={onBlur} />;
 }
 

@@ -1,6 +1,6 @@
 import { __, n__ } from '#src/clients/texts.ts';
 
-// The service names metrics and conditions by id. One that has no words here is not offered.
+// Labels for the service's metrics and conditions, by id. Those without a label here aren't offered.
 
 type Words = Partial<Record<string, () => string>>;
 

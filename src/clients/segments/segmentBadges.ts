@@ -2,7 +2,7 @@ import { nodesOf } from '#src/core/graphql/answers.ts';
 
 export const SEGMENTS_ACCESS = { keys: 'client_segments' } as const;
 
-/** Each is a hue of the design system's tags. */
+/** The colours are those of the design system's tags. */
 export const SEGMENT_BADGE_COLORS = [
   'purple',
   'blue',

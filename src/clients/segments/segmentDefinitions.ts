@@ -21,7 +21,7 @@ export const isPredefinedSegmentType = (type: string | null | undefined): type i
 
 export const segmentSizeValue = (size: SegmentSize, field: SizeField = 'customerCount') => size[field];
 
-/** Badges and filtered lists follow the notice. */
+/** Badges and filtered lists reload after this notice. */
 async function idOfSaved(
   write: PromiseLike<{ data?: { saved: { segmentDefinition: { id: string } } }; error?: Error }>,
 ) {
@@ -39,7 +39,7 @@ export const updateCustomSegment = (input: T.Customers_UpdateCustomSegmentDefini
 export const updatePredefinedSegment = (input: T.Customers_UpdatePredefinedSegmentDefinitionInput) =>
   idOfSaved(mainGraphqlClient.mutation(UpdatePredefinedSegmentDefinition, { input }));
 
-/** Asked past the cache, after an answer was lost. */
+/** Bypasses the cache, because an answer was lost. */
 export async function hasSegmentNamed(name: string) {
   const { segmentDefinitions } = await readOrThrow(WorkspaceSegmentDefinitions, {});
   const exists = segmentDefinitions.edges.some(({ node }) => node.name === name);

@@ -1,4 +1,4 @@
-// What the three segment modals hold: each loads what it starts from, then hands over to an editor.
+// The content of the three segment modals. Each loads its data, then shows an editor.
 import { type ReactNode, useMemo } from 'react';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
@@ -61,7 +61,7 @@ function SavedRules({ segment, action, ...form }: SavedRulesProps) {
         questions={[question]}
       />
     );
-  // A copy has no badge: its members would wear the same one twice.
+  // A copy gets no badge, because its members would have the same badge twice.
   const start = isEdit
     ? segment
     : { name: __('%{name} (copy)', { name: segment.name }), ruleGroups: segment.ruleGroups };
@@ -76,7 +76,7 @@ export const DuplicateSegmentForm = ({ segmentId, ...form }: SegmentFormProps & 
 
 export interface EditSegmentFormProps extends SegmentFormProps {
   segmentId: string;
-  /** Offered for a predefined segment, whose settings may not be enough. */
+  /** Offered for a predefined segment, for people who need more than its settings. */
   onCustomize?: (segmentId: string) => void;
   withClientSegmentsLink?: boolean;
 }

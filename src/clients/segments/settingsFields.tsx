@@ -15,7 +15,7 @@ interface FigureFieldProps {
   onChange: (value: number) => void;
 }
 
-/** A number above zero. Emptied and left, it shows the last one again. */
+/** A number above zero. If the field is left empty, the last number returns. */
 export function FigureField({ value, isMoney, onChange, ...field }: FigureFieldProps) {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const [typed, setTyped] = useState<string>();

@@ -4,7 +4,7 @@ import type { SettingsValues } from './predefinedSettings.ts';
 import { metricOf, offeredMetrics } from './ruleGroups.ts';
 import { SegmentMetricGroupsQuery } from './segments.graphql.ts';
 
-/** "All but three" is saved; how many that is has to be asked. */
+/** The setting may be saved as "all but three", so the number of items has to be calculated. */
 export function useHighSpendersSelectedItemCount<Values extends SettingsValues | undefined>(values: Values) {
   const isNeeded =
     values?.allItemsSelected && values.excludedItemIds.length > 0 && values.selectedItemCount === undefined;

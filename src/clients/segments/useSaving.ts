@@ -3,11 +3,13 @@ import { __ } from '#src/clients/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 
-/** One save at a time, by button or by key. After one that went through there is no other: the form is closing. */
+/**
+ * Allows one save at a time, by button or key. After a successful save there is no other, since the form is closing.
+ */
 export function useSaving() {
   const [isSaving, setIsSaving] = useState(false);
   const isTaken = useRef(false);
-  /** `write` gives false when the person would rather look again. */
+  /** `write` returns false if the person wants to check something first. */
   async function save(write: () => Promise<unknown>, isShownAtField?: (error: unknown) => boolean) {
     if (isTaken.current) return;
     const setTaken = (isOnItsWay: boolean) => {

@@ -41,7 +41,7 @@ const example = css({
   tablet: { width: '[500px]' },
 });
 
-/** Drawn, not painted, so that it follows theme and language. */
+/** Built from elements instead of an image, so that it follows the theme and language. */
 const ClientTagsExampleImage = () => (
   <figure className={example} aria-label={__('Client tags example')}>
     <PersonLine avatar={<Avatar firstName="Aisha" lastName="Bello" color="lime" />} name="Aisha Bello" />

@@ -7,7 +7,7 @@ type Id = string | null | undefined;
 const bySortingId = (a: ReferralSource, b: ReferralSource) => a.sortingId - b.sortingId;
 
 export const referralSourceSelectors = wrapSelectors({
-  /** The active ones. */
+  /** Only the active sources. */
   getReferralSourceList: (session) =>
     session
       .all(ReferralSource)

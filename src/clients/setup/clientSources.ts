@@ -32,7 +32,7 @@ const succeeds = (write: Promise<unknown>) =>
     () => false,
   );
 
-/** Both tell how it ended, and give true once the source is saved. */
+/** Both functions show the result, and return true if the source was saved. */
 export const useClientSourceMutations = () => ({
   async createSource(name: string, isActive: boolean) {
     const isSaved = await succeeds(

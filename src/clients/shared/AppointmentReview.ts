@@ -7,7 +7,7 @@ import { CustomerV2 } from './CustomerV2.ts';
 
 export type AppointmentReviewSearchResult = WireRow<'appointment-reviews-search'> & {
   appointmentRef?: string;
-  /** As it was before the client changed it. */
+  /** The review before the client changed it. */
   originalRating?: number | null;
   originalText?: string | null;
   updatedAt?: string;
@@ -32,7 +32,7 @@ export const AppointmentReviewSearchResult = new ApiModel<AppointmentReviewSearc
 });
 
 export const appointmentReviewSelectors = wrapSelectors({
-  /** Null until all that it names is loaded. */
+  /** Null until all related records have loaded. */
   getAppointmentReviewById: (session, id: string) => {
     const review = session.get(AppointmentReviewSearchResult, id);
     const customer = session.get(CustomerV2, review?.customer);

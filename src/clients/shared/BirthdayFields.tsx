@@ -15,7 +15,7 @@ const Fields = FormBinding.of<BirthdayValues>();
 
 const { Option } = Fields.Select;
 
-/** Numbers as texts; empty where nobody has told. */
+/** Numbers as text; empty if unknown. */
 export interface BirthdayValues {
   birthdayDay: string;
   birthdayMonth: string;
@@ -33,14 +33,14 @@ const grid = css({
 
 const upTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
-/** Nothing where that year has no such day. */
+/** Returns nothing if the year doesn't have that day. */
 function dayIn(year: number, { birthdayDay, birthdayMonth }: BirthdayValues) {
   if (!birthdayDay || !birthdayMonth) return undefined;
   const date = Temporal.PlainDate.from({ year, month: Number(birthdayMonth), day: Number(birthdayDay) });
   return date.day === Number(birthdayDay) ? date.toString() : undefined;
 }
 
-/** Day and month, and a year for who cares to tell it. */
+/** Day and month, with an optional year. */
 export function BirthdayFields() {
   const { values, setValues } = Fields.useFormContext();
   const thisYear = Number(useBusinessFormats().today().slice(0, 4));

@@ -4,12 +4,12 @@ import type { WireRow } from '#src/core/wire.ts';
 
 type Delivered = NonNullable<appointments_appointmentQuery['appointment']>['bookings'][number];
 
-/** One booked service. Its times and add-ons stand in its own row, and go with it. */
+/** One booked service. Its times and add-ons are part of its row. */
 export interface Booking extends Pick<
   WireRow<'bookings'>,
   'id' | 'appointment' | 'status' | 'statusLabelId' | 'relatedBookings' | 'bookingTimeSegments'
 > {
-  /** The booking that stands for the appointment; nothing on that one itself. */
+  /** The booking that represents the appointment; missing on that booking itself. */
   parent?: string | null;
   historyEntries?: readonly string[];
   bookingServiceAddOns?: Delivered['serviceAddOns'];

@@ -32,7 +32,7 @@ const cardMark = css({ ...MARK, background: 'background.primary', color: 'foregr
 interface ClientAvatarProps {
   customerId?: string | null;
   size?: AvatarSize;
-  /** Left out, the picture and the marks are looked up; null says that there is none. */
+  /** If missing, the picture and marks are looked up; null means that there is no picture. */
   avatarUrl?: string | null;
   firstName?: string;
   lastName?: string;

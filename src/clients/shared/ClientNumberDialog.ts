@@ -1,4 +1,4 @@
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
-/** For what needs a client's number and nothing else of them. */
+/** Asks only for a client's phone number. */
 export const ClientNumberDialog = loadableWithRetry(() => import('#src/clients/form/ClientNumberForm.tsx'));

@@ -9,7 +9,7 @@ const row = css({ display: 'inline-flex', alignItems: 'center', gap: '100', flex
 
 interface TierLabelProps {
   tier: { name: string; colour?: string | null };
-  /** The program's, for all its tiers. */
+  /** The program's icon, the same for all its tiers. */
   icon?: string | null;
 }
 
@@ -22,7 +22,9 @@ export const TierLabel = ({ tier: { name, colour }, icon }: TierLabelProps) => (
   </span>
 );
 
-/** The tier that a client has reached. Draws nothing for who takes no part, and while there are no tiers. */
+/**
+ * The tier that a client has reached. Renders nothing if the client isn't in the program or the tiers haven't loaded.
+ */
 export function ClientTier({ customerId }: { customerId: string }) {
   const { data } = useClientQuery(clientTier, { customerId });
   const { tier, isExcluded } = data?.loyaltySummary ?? {};

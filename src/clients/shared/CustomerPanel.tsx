@@ -85,7 +85,7 @@ interface CustomerChoice {
   onCustomerChange: (customerId: string | null) => void;
 }
 
-/** Somebody who has just been found is known already, so nothing has to be waited for. */
+/** A client who was just found is already in the tables, so nothing has to load. */
 function useClient(id: string | null): CustomerDetails | undefined {
   useEffect(() => {
     if (id) readCustomerV2(id).catch(noop);
@@ -98,12 +98,12 @@ function useClient(id: string | null): CustomerDetails | undefined {
 }
 
 interface CustomerPanelProps extends CustomerChoice {
-  /** The search stands open from the start. */
+  /** Whether the search is open from the start. */
   isPickerOpen?: boolean;
   setPanelWidth: (width: number) => void;
 }
 
-/** Beside an appointment: who it is for, or the search for them. */
+/** The client of an appointment beside it, or a search to choose one. */
 export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }: CustomerPanelProps) {
   const { customerId, canChangeCustomer, onCustomerChange } = choice;
   const [isPicking, setIsPicking] = useState(isPickerOpen);
@@ -112,7 +112,7 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
   const width = isPicking || customerId ? CUSTOMER_PANEL_WIDTH_WIDE : CUSTOMER_PANEL_WIDTH_NARROW;
   useLayoutEffect(() => setPanelWidth(width), [width, setPanelWidth]);
 
-  // The search gets the focus when it comes, and hands it on when it goes.
+  // The search gets the focus when it opens; the button gets it back when the search closes.
   const search = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
   useEffect(() => {

@@ -24,7 +24,7 @@ async function remind(requestId: string) {
 }
 
 function FormReminder({ match, closeModal }: RoutedModalProps) {
-  // The way back takes a moment, in which the button can be pressed again.
+  // Closing takes a moment, in which the button could be pressed again.
   const isSent = useRef(false);
   function send() {
     if (isSent.current) return;
@@ -44,7 +44,7 @@ function FormReminder({ match, closeModal }: RoutedModalProps) {
   );
 }
 
-/** Its `.Route` stands once beside the rows of requests. */
+/** Render its `.Route` once beside the rows of requests. */
 export const FormReminderModal = createModalRoute(
   FormReminder,
   'confirm-form-reminder',

@@ -105,13 +105,13 @@ interface FormRequestRowProps {
   /** The form's name, or the client's. */
   title: string;
   description?: string;
-  /** Whose name the title is. */
+  /** Whether the title names the form or the client. */
   customerId?: string;
   prefix?: ReactNode;
   onDeleted?: () => void;
 }
 
-/** A request, how far it has got, and what can be done with it. `FormReminderModal.Route` must stand beside the rows. */
+/** A form request with its status and actions. `FormReminderModal.Route` has to be rendered beside the rows. */
 export function FormRequestRow({
   request,
   title,

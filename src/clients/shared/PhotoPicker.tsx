@@ -10,13 +10,13 @@ import { tightColumn, wrappingRow } from './clientLayout.ts';
 const TYPES = ['image/jpeg', 'image/png', 'image/webp'];
 
 export interface Photo {
-  /** Of a new upload, by which the person is saved. */
+  /** The id of a new upload, which is saved with the person. */
   id?: string;
   url: string;
 }
 
 interface PhotoPickerProps {
-  /** How the person looks everywhere, with the photo at hand. */
+  /** How the person's avatar will look with the current photo. */
   avatar: ReactNode;
   photo: Photo | null;
   onChange: (photo: Photo | null) => unknown;

@@ -7,7 +7,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { CustomerDetails } from './CustomerV2.ts';
 
 interface ReferrerDialogProps {
-  /** Who was referred. Left out for a new client. */
+  /** The client who was referred. Missing for a new client. */
   customerId?: string;
   onChoose: (referrer: CustomerDetails) => unknown;
   onClose: () => void;

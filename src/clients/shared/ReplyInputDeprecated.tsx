@@ -42,7 +42,7 @@ function LocationPicture({ locationId = '' }: { locationId?: string }) {
 
 interface ReplyInputProps {
   reviewId: string;
-  /** Of the reply that is edited. */
+  /** The id of the reply being edited. */
   replyId?: string;
   reply?: Reply;
   locationName: string;
@@ -51,13 +51,13 @@ interface ReplyInputProps {
   initialDisplayAs?: Reply['displayAs'];
   initialVisibleFor?: Reply['visibleFor'];
   initialLocationId?: string;
-  /** Set to true, it lets the way out pass that follows saving or deleting. */
+  /** Set it to true to leave without a warning after saving or deleting. */
   intentionalNavigationRef?: RefObject<boolean>;
   handleSubmitCallback?: () => void;
   handleSubmitError: (error: unknown) => void;
 }
 
-/** Where a reply is written. Its button belongs to the `FeedInputSubmitProvider` round it. */
+/** The field for writing a reply. The `FeedInputSubmitProvider` round it has the button. */
 export function ReplyInputDeprecated({
   reviewId,
   replyId,

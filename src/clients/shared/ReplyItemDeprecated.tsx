@@ -30,17 +30,17 @@ const paper = css({
   background: 'background.pageFaded',
   _hover: { background: 'background.neutralFaded' },
 });
-// The button lies over the card and under "Show more", as no control may stand inside another.
+// The button covers the card but lies under "Show more", since a control can't contain another one.
 const cover = css({ position: 'absolute', inset: '0', borderRadius: 'l', cursor: 'pointer' });
 const words = css({ pointerEvents: 'none', '& :is(a, button, [role=button])': { pointerEvents: 'auto' } });
 
-/** Also of somebody who has left the team. */
+/** Also finds people who have left the team. */
 function useAuthorName({ displayAs, employee, location }: AppointmentReviewReply) {
   const id = employee?.id;
   const stored = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, id));
   const isKnown = Boolean(stored);
   useEffect(() => {
-    // Without the answer, the name that came with the reply stands.
+    // If they can't be loaded, the name that came with the reply is shown.
     if (id && !isKnown) readEmployeesWithDeletedList({ employeeIds: [id] }).catch(() => {});
   }, [id, isKnown]);
   return displayAs === REVIEW_REPLY_DISPLAY_AS.BUSINESS

@@ -29,7 +29,7 @@ const card = css({
   borderRadius: 'l',
 });
 
-/** Stars, day and words. */
+/** The stars, the date and the text. */
 export function ReviewWords({ review: { rating, text, createdAt } }: { review: Review }) {
   const { day } = useBusinessFormats();
   return (
@@ -49,7 +49,10 @@ export function ReviewWords({ review: { rating, text, createdAt } }: { review: R
   );
 }
 
-/** A review with its reply, or the way to write one; the modals open over any page. `children` head it: who, or which visit. */
+/**
+ * A review with its reply, or a button to write one. The modals open over any page. `children` are the heading: the
+ * client or the visit.
+ */
 export function ReviewCard({ review, children }: { review: Review; children?: ReactNode }) {
   const { appointmentReviewReply: mayReply } = usePermissions();
   const reply = useSelector((state: StoreState) =>

@@ -1,4 +1,4 @@
-// What a client has bought, as the business API tells it: with ids in place of the related records.
+// A client's purchases, as the business API returns them: with ids instead of the related records.
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 
 type Id = string | null;

@@ -8,7 +8,7 @@ import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import type { Signature } from './Signature.ts';
 
-/** Ink is stored dark; on a dark page it is shown light. */
+/** Signatures are stored as dark ink, which is shown light on a dark page. */
 export const useInkStyle = () => (useTheme().theme === 'light' ? undefined : { filter: 'invert(1)' });
 
 const block = css({
@@ -43,7 +43,7 @@ const SIGNATURE_FRAME_SVG = (
 
 interface SignatureDisplayProps {
   signatureUrl?: string;
-  /** In the picture's place. */
+  /** Shown instead of the picture. */
   signatureContent?: ReactNode;
   hashContent?: ReactNode;
   signatoryTitleContent?: ReactNode;

@@ -4,7 +4,7 @@ import { loadUserData } from '#src/accounts/session/loadUserData.ts';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 
-/** The gallery opens for everybody. What shows clients needs the business and the person's rights. */
+/** The gallery works without signing in, but views of clients need the business and the person's rights. */
 export function SignedInForGallery({ children }: { children: ReactNode }) {
   const { loading, error, retry } = useLoadOnMount(loadUserData);
   return (

@@ -4,7 +4,7 @@ import { iconOfTiers, treasureOfTier } from './loyaltyTierTables.ts';
 
 interface TierThumbnailProps {
   colour?: string | null;
-  /** The program's, for all its tiers. */
+  /** The program's icon, the same for all its tiers. */
   icon?: string | null;
   size?: ThumbnailSize;
 }

@@ -6,7 +6,7 @@ import { CAMPAIGN_LOCATION_STATE_KEYS as KEYS } from '#src/marketing/wire.ts';
 
 export const useMaySendBlast = () => usePermissions().marketing;
 
-/** Begins a campaign for a segment or for single clients. Its Close leads back here. */
+/** Starts a campaign for a segment or for individual clients. Closing it returns here. */
 export function beginCampaign(
   source: 'client-list' | 'client-segments',
   { segmentId, clientIds }: { segmentId?: string; clientIds?: readonly string[] } = {},

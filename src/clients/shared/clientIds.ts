@@ -1,6 +1,6 @@
-/** Stands where a client's id would, for somebody who comes without being named. */
+/** The id used for a walk-in, who has no client record. */
 export const WALK_IN_CUSTOMER_ID = 'walk-in';
 export const isWalkInCustomerId = (id: string | null | undefined) => id === WALK_IN_CUSTOMER_ID;
 
-/** Stands for a client who is not saved yet. */
+/** The id used for a client who hasn't been saved yet. */
 export const newClientPlaceholderId = 'new';

@@ -1,4 +1,4 @@
-// How a client's details are put into words.
+// Texts for a client's details.
 import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
@@ -24,7 +24,7 @@ export const pronounLabel = (pronouns: string | null) =>
 
 export const clientName = ({ name }: Pick<CustomerDetails, 'name'>) => name || __('Client without a name');
 
-/** The e-mail and the number, or the hints that stand for hidden ones. */
+/** The email and phone number, or partly hidden versions if the person may not see them. */
 export const shownContact = (client: CustomerDetails) => ({
   email: client.email ?? client.obfuscatedEmail,
   contactNumber: client.contactNumber ?? client.obfuscatedContactNumber,
@@ -34,7 +34,7 @@ export const LEAP_YEAR = 2000;
 
 type Birthday = Partial<Pick<CustomerV2, 'birthdayDay' | 'birthdayMonth' | 'birthdayYear'>>;
 
-/** With the month written out. */
+/** With the name of the month. */
 export function birthdayLabel({ birthdayDay: day, birthdayMonth: month, birthdayYear: year }: Birthday = {}) {
   if (!month || !Number.isInteger(month)) return undefined;
   const date = Temporal.PlainDate.from({ year: year ?? LEAP_YEAR, month, day: day ?? 1 });

@@ -1,4 +1,4 @@
-// What can be done to clients. Each write tells the other screens once it is through.
+// Changes to clients. Each notifies the other screens once it has been saved.
 import type { CustomerAttributes } from '#src/clients/wire.ts';
 import { formatters } from '#src/core/entities/requestFormatters.ts';
 import { notifyClientDeleted, notifyClientUpdated } from '#src/clients/data/customerContext.ts';

@@ -68,7 +68,7 @@ export const consultationFormRequestSelectors = wrapSelectors({
 
   getConsultationFormsVersionId: (session, id: string) => versionOf(session, id)?.versionId,
 
-  /** Each under the name of its form. */
+  /** Each request with the name of its form. */
   getNamedFormRequests: (session, ids: readonly string[]) =>
     session.many(ConsultationFormRequest, ids).map(({ id, status, definition }) => ({
       id,

@@ -15,7 +15,7 @@ import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
 import { makeUrlWithId } from './replaceIdInPath.ts';
 
-// Here and not at the start: only these actions fill the tables, and most pages never ask.
+// Registered here and not at the start: only these actions fill the tables, and most pages never use them.
 orm.register(
   ConsultationFormDefinitions,
   ConsultationFormBuilderDefinitions,
@@ -115,7 +115,7 @@ const RESOURCES = {
   },
 } as const;
 
-/** The business's forms, and what clients have been asked and have answered. */
+/** The business's forms, and the requests and answers of clients. */
 export const consultationFormsApi = bindApiActions(
   store,
   createApiActions(

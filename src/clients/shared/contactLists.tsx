@@ -1,4 +1,4 @@
-// The parts of a person's form of which there may be several.
+// The parts of a person's form that can have several entries.
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn, spreadRow } from './clientLayout.ts';
@@ -23,7 +23,7 @@ const { TextField, Select } = Fields;
 
 const box = css({ padding: '250', border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' });
 
-/** What they read and write of the form around them. */
+/** The form fields that these lists read and write. */
 interface ContactLists {
   addresses: readonly AddressDetails[];
   emergencyContacts: readonly EmergencyContactDetails[];
@@ -35,7 +35,7 @@ interface EntriesProps<Name extends keyof ContactLists> {
   blank: ContactLists[Name][number];
   addLabel: string;
   titleOf: (number: number) => string;
-  /** Gets the beginning of the names of one entry's fields. */
+  /** Called with the prefix of the entry's field names. */
   children: (path: `${Name}.${number}`) => ReactNode;
 }
 
@@ -156,7 +156,7 @@ const BLANK_CONTACT: EmergencyContactDetails = {
 };
 
 interface EmergencyContactListProps {
-  /** To choose from; else it is typed. */
+  /** The relationships to choose from. If missing, the relationship is typed. */
   relationships?: readonly { value: string; label: string }[];
 }
 

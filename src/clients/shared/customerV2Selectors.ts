@@ -14,7 +14,7 @@ import { CustomerAddress, CustomerEmergencyContact, CustomerV2, MarketplaceProfi
 
 type Id = string | null | undefined;
 
-/** For each detail of the online profile, whether the record says otherwise. Its ids are no details. */
+/** For each detail of the online profile, whether it differs from the record. Its ids don't count. */
 export function profileFieldDifferences(record: object, profile: object): Record<string, boolean> {
   const values = new Map(Object.entries(record));
   return Object.fromEntries(

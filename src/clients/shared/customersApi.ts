@@ -17,7 +17,7 @@ const SEARCH_PARAMS = [
   'limit',
 ] as const;
 
-/** The client service. What it answers stands in the tables afterwards; pictures are read by `loadCustomerAvatar`. */
+/** The client service. Its answers are stored in the tables; pictures are loaded by `loadCustomerAvatar`. */
 export const customersApi = bindApiActions(
   store,
   createApiActions(
@@ -99,7 +99,7 @@ export const customersApi = bindApiActions(
 
 export const { readCustomerV2 } = customersApi;
 
-/** Whether some clients seem to be one person. When that can't be told, they don't. */
+/** Whether there seem to be duplicate clients. False if that can't be checked. */
 export async function readDuplicatesExist(): Promise<boolean> {
   try {
     return (await customersApi.readCustomerMergeGroupsExist()).body.meta.existenceCheck;
@@ -110,7 +110,7 @@ export async function readDuplicatesExist(): Promise<boolean> {
   }
 }
 
-/** The ids of one page, whose rows are in the tables by then, and how many clients fit in all. */
+/** The ids on one page, whose rows are in the tables by then, and the total number of matching clients. */
 export async function searchCustomers(params: Partial<Record<(typeof SEARCH_PARAMS)[number], unknown>>) {
   const { body } = await customersApi.readCustomerSearchList(params);
   return { ids: body.data.map(({ id }) => id), total: body.meta.total };

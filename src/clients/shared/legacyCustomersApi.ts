@@ -9,7 +9,7 @@ import { store } from '#src/core/store/store.ts';
 
 const PAGE = ['offset', 'limit'] as const;
 
-/** The first argument takes the place of the address's parameter, whatever that is called. */
+/** The first argument fills the parameter in the address, whatever its name. */
 const makeUrl = (
   [id]: [id: string, params?: ActionParams],
   _options: unknown,
@@ -132,7 +132,7 @@ export const legacyCustomersApi = bindApiActions(
 
 export const { readAppointmentReview, readCustomerRecentlyBookedAppointments } = legacyCustomersApi;
 
-/** Asks for a map service's answer in the form in which addresses are kept. */
+/** Asks the server to convert a map service's result to our address format. */
 export const googleAddressTaxonomyRequest = (results: readonly unknown[]) => ({
   data: {
     type: 'google-address-taxonomy-requests',

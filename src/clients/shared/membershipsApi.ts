@@ -32,7 +32,7 @@ export const membershipsApi = {
 export const { getPaidPlanEntryDetails, getPaidPlanStatusActivityLogs } = wrapSelectors({
   getPaidPlanEntryDetails: (session, id: string) => session.get(PaidPlanEntryDetails, id) ?? null,
 
-  /** With an id that membership's own, the latest first; without, those of all that were opened. */
+  /** With an id, the history of that membership, newest first; without one, that of all opened memberships. */
   getPaidPlanStatusActivityLogs: (session, id?: string) =>
     (id
       ? session.many(PaidPlanStatusActivityLog, session.get(PaidPlanEntryDetails, id)?.statusActivityLogs)

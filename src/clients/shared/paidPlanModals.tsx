@@ -15,7 +15,7 @@ interface PaidPlanModalProps {
   paidPlanId: string;
   paidPlanName: string;
   customerName: string;
-  /** Where leaving goes back to. */
+  /** The address to return to. */
   paidPlanDetailsUrl?: string;
   onExit?: () => void;
 }

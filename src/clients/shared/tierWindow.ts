@@ -2,7 +2,7 @@ import type { TierValidityPeriod } from '#src/clients/wire.ts';
 
 type Day = Temporal.PlainDate;
 
-/** The later of two days. What counts for life counts from the first. */
+/** The later of two dates. With lifetime validity it is always the first. */
 export const laterTierDate = (date: Day, other: Day, validityPeriod: TierValidityPeriod) =>
   validityPeriod === 'LIFETIME' || Temporal.PlainDate.compare(date, other) > 0 ? date : other;
 

@@ -1,4 +1,4 @@
-/** None of the signature fonts can draw it. */
+/** None of the signature fonts has this character. */
 export class MissingLetterError extends Error {
   readonly letter: string;
 

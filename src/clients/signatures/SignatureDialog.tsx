@@ -52,7 +52,7 @@ export default function SignatureDialog({
     canvas.current = element;
     pad.current = element && new SignaturePad(element, { minWidth: 1.2, maxWidth: 3 });
     pad.current?.addEventListener('endStroke', () => form.current?.setErrors({}));
-    // Left to the browser, a quick stroke ends as an unseen fling, and the next tap would only stop that.
+    // Otherwise the browser takes a quick stroke for a swipe, and the next tap would only stop its scrolling.
     element?.addEventListener('touchmove', (event) => event.preventDefault(), { passive: false });
   });
 

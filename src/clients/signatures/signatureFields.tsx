@@ -47,7 +47,10 @@ interface PadProps {
   ref: Ref<HTMLCanvasElement>;
 }
 
-/** It keeps its size, and a narrow frame shows its first part: so the ink is always right under the finger. */
+/**
+ * The pad keeps its size, and a narrow frame shows only its first part, so that the ink always appears under the
+ * finger.
+ */
 export function SignaturePadField({
   width = PAD_SIZE.width,
   height = PAD_SIZE.height,

@@ -16,7 +16,7 @@ function failWith(message: string, markup: string): never {
 export const toSignatureFile = (markup: string) =>
   new File([markup], 'signature.svg', { type: 'image/svg+xml' });
 
-/** Paths only, so that it looks the same where the fonts are missing. */
+/** Text is converted to paths, so that the picture looks the same without the fonts. */
 export async function typedSignatureToSvg({ current: element }: RefObject<SVGSVGElement | null>) {
   if (!element) return '';
   const { textToPaths } = await import('./textToPaths.ts');

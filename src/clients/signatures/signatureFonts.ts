@@ -9,7 +9,7 @@ import vibesVietnamese from '@fontsource/great-vibes/files/great-vibes-vietnames
 import parisienne from '@fontsource/parisienne/files/parisienne-latin-400-normal.woff2?url';
 import parisienneExt from '@fontsource/parisienne/files/parisienne-latin-ext-400-normal.woff2?url';
 
-/** A font comes in several files; `url` is the one with the letters that it is chosen for. */
+/** A font consists of several files; `url` is the one with the characters needed to recognise it. */
 export const SIGNATURE_FONTS = {
   Parisienne: { name: 'Parisienne', url: parisienne, moreUrls: [parisienneExt] },
   'Great Vibes': {
@@ -33,12 +33,12 @@ const SCRIPTS: readonly [RegExp, SignatureFontName][] = [
 export const signatureFontFor = (text: string) =>
   SCRIPTS.find(([first]) => first.test(text))?.[1] ?? 'Parisienne';
 
-/** A text's own font first; the others lend the letters that it lacks. */
+/** The chosen font for a text comes first; the others supply characters that it lacks. */
 export const fontsFor = (text: string) => [
   ...new Set([SIGNATURE_FONTS[signatureFontFor(text)], ...Object.values(SIGNATURE_FONTS)]),
 ];
 
-/** Makes them known to the page. The browser fetches a file only once a letter needs it. */
+/** Registers the fonts with the page. The browser loads a file only when one of its characters is needed. */
 export function offerSignatureFonts() {
   const faces = Object.values(SIGNATURE_FONTS).flatMap(({ name, url, moreUrls }) =>
     [...moreUrls, url].map((file) => new FontFace(name, `url("${file}")`)),

@@ -11,7 +11,7 @@ async function loadFont(url: string) {
   return create(new Uint8Array(await response.arrayBuffer())) as Font;
 }
 
-/** Stretches of the text that one file can draw. Only within a stretch are letters joined. */
+/** Splits the text into parts that one font file can draw. Letters are joined only within a part. */
 async function runsOf(text: string) {
   const urls = fontsFor(text).flatMap(({ url, moreUrls }) => [url, ...moreUrls]);
   const loaded = new Map<string, Font>();
@@ -33,7 +33,7 @@ async function runsOf(text: string) {
   return signatureFontFor(text) === 'Amiri' ? runs.toReversed() : runs;
 }
 
-/** The text as outlines, made smaller where it would not fit. */
+/** Converts the text to outlines, scaled down if it wouldn't fit. */
 export async function textToPaths(text: string, width: number, height: number): Promise<string> {
   let pen = 0;
   const outlines = (await runsOf(text)).flatMap(({ font, text: stretch }) => {

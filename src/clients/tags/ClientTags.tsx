@@ -12,7 +12,7 @@ import { ClientTagsModal } from './ClientTagsModal.tsx';
 import { TagList } from './TagList.tsx';
 import type { ClientTag } from './tagRules.ts';
 
-/** Tags, and the way to change them. */
+/** The tags, with a button to change them. */
 export function EditableTags({
   tags,
   tagIds,

@@ -13,9 +13,9 @@ export interface TagsDialogProps {
   confirmText: string;
   initialIds?: readonly string[];
   isAssigning?: boolean;
-  /** Choosing none is no answer. */
+  /** At least one tag has to be chosen. */
   needsOne?: boolean;
-  /** The dialog closes when it is through, and stays when it fails. */
+  /** The dialog closes when the promise resolves, and stays open if it rejects. */
   onConfirm: (tagIds: readonly string[]) => unknown;
   onClose: () => void;
 }

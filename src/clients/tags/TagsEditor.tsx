@@ -25,13 +25,13 @@ import {
   tagNameError,
 } from './tagRules.ts';
 
-/** With fewer, all of them are in view, and suggesting some would only repeat the list. */
+/** Shorter lists are completely visible, so suggestions would only repeat them. */
 const LONG_LIST = 8;
 
 interface TagsEditorProps {
   value: readonly string[];
   onChange: (update: (tagIds: readonly string[]) => readonly string[]) => void;
-  /** For tags that go onto a client: new ones can be made, some are suggested, and there is a limit. */
+  /** For tags on a client: new tags can be created, some are suggested, and their number is limited. */
   isAssigning?: boolean;
 }
 

@@ -9,7 +9,7 @@ export interface ClientTag {
 export const NO_TAGS_CREATED_KEY = '__no-tags-created__';
 export const NO_TAGS_FOUND_KEY = '__no-tags-found__';
 
-/** An emoji counts once. */
+/** An emoji counts as one character. */
 export const tagNameLength = (name: string) => [...name].length;
 
 export const isDuplicateTagName = (name: string, existing: readonly string[]) =>

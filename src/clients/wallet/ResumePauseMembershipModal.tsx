@@ -15,7 +15,7 @@ function ResumePause({ client, match, closeModal }: About & RoutedModalProps) {
   const entry = useSelector((state: StoreState) => getCustomerPaidPlanEntry(state, id));
   const View = status === 'active' ? PausePaidPlanModal : ResumePaidPlanModal;
   function exit() {
-    // The client's badges name the memberships that can be used.
+    // The client's badges show usable memberships, so they have to be refreshed.
     notifyClientUpdated(client.id);
     closeModal();
   }

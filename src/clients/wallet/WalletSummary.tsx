@@ -27,7 +27,7 @@ import {
   VoucherRow,
 } from './walletRows.tsx';
 
-/** A section of the overview, unless the client has nothing that still counts. */
+/** A section of the overview, hidden if the client has nothing valid. */
 export function WalletSummary() {
   const { client, summary, openTab } = useOpenedClient();
   const lists = {

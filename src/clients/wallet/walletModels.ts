@@ -21,7 +21,7 @@ export const CustomerVouchers = new ApiModel<CustomerVouchers>({
 
 orm.register(CustomerPaymentMethod, CustomerVouchers);
 
-/** A card holds to the last moment of its month, on the clock of `now`. */
+/** A card is valid until the end of its month, in the time zone of `now`. */
 export const hasExpired = (
   { expMonth, expYear }: Pick<CustomerPaymentMethod, 'expMonth' | 'expYear'>,
   now: ZonedDateTime,

@@ -1,4 +1,4 @@
-// What a client has paid for ahead, and pays with. A `status` narrows a list.
+// What a client has bought in advance, and how they pay. `status` filters a list.
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';

@@ -121,7 +121,7 @@ export function PaymentMethodRow({
   );
 }
 
-/** The stored cards among those that a read has named. */
+/** The stored cards in the given rows. */
 export function usePaymentMethods(rows: readonly { id: string }[] = []) {
   return useSelector(walletSelectors.getCustomerPaymentMethod).filter(({ id }) =>
     rows.some((row) => row.id === id),

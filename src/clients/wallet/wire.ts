@@ -1,4 +1,4 @@
-// What a client pays with, as it stands in the services' answers.
+// A client's payment methods and prepaid items, as the services return them.
 import type { ValuableStatus } from '#src/checkout/wire.ts';
 
 declare module '#src/core/wire.ts' {
@@ -8,7 +8,7 @@ declare module '#src/core/wire.ts' {
     'customer-payment-methods': {
       instrument: string;
       displayBrand: string;
-      /** A card's last digits. */
+      /** The last digits of a card. */
       hint: string;
       /** 1 to 12. */
       expMonth: number;

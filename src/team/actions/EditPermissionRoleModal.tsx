@@ -22,7 +22,7 @@ function EditPermissionRole() {
   const { reassignEmployeesToRole } = useReassignEmployeesToRole();
   const held = new Set(employeeIds.map((id) => people[id]?.roleId ?? 'none'));
   const [chosen, setChosen] = useState<string>();
-  // Several people may hold several roles.
+  // Several people may have different roles.
   const roleId = chosen ?? (held.size === 1 ? [...held][0] : undefined);
   const [only] = employeeIds;
 

@@ -11,12 +11,12 @@ import { useTeamMemberActions } from './useTeamMemberActions.ts';
 
 interface TeamMemberActionsMenuProps extends Pick<ComponentProps<typeof ActionListDropdown>, 'placement'> {
   employeeId: string;
-  /** For assistive technology: there is such a button in every row. */
+  /** For screen readers, since every row has such a button. */
   name: string;
   allowed?: readonly TeamMemberAction[];
 }
 
-/** What can be done for a team member. Nothing where that is nothing. */
+/** The actions on a team member. Renders nothing if there are none. */
 export const TeamMemberActionsMenu = memo(function TeamMemberActionsMenu({
   employeeId,
   name,

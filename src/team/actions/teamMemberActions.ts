@@ -16,7 +16,7 @@ export type TeamMemberAction = (typeof TEAM_MEMBER_ACTIONS)[keyof typeof TEAM_ME
 
 const IS = TEAM_MEMBER_ACTIONS;
 
-/** What the rows of the list offer, in this order. */
+/** The actions in the rows of the list, in this order. */
 export const TEAM_LIST_ALLOWED_ACTIONS: readonly TeamMemberAction[] = [
   IS.Edit,
   IS.EditPermissionRole,

@@ -19,10 +19,10 @@ export const buildDeleteTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.DELETE);
 export const buildEditPermissionRoleUrl = buildUrl(TEAM_MEMBER_MODALS.EDIT_PERMISSION_ROLE);
 export const buildSetCommissionsUrl = buildUrl(TEAM_MEMBER_MODALS.BULK_COMMISSIONS);
 
-/** Whom the open modal is about. */
+/** The ids of the people that the open modal is about. */
 export const useNamedEmployees = () => (useAddressParam('employeeIds') ?? '').split(',').filter(Boolean);
 
-/** Back to the page as it was, which named nobody. */
+/** Closes the modal and removes its people from the query. */
 export function leaveTeamModal(word: string) {
   const [path, search] = modalRoutePath(word).split('?');
   const query = new URLSearchParams(search);

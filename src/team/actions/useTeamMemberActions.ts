@@ -73,7 +73,7 @@ const viewWorkingHours = ({ id }: Employee) =>
     `${TEAM_PATHS.SCHEDULED_SHIFTS}?${new URLSearchParams({ variant: 'team-member', teamMemberId: id })}`,
   );
 
-/** Of the allowed actions, in their order, those that fit the team member and the signed-in person's rights. */
+/** The allowed actions that make sense for the team member and that the signed-in person has the right to, in order. */
 export function useTeamMemberActions(
   employeeId: string,
   allowed: readonly TeamMemberAction[],

@@ -31,7 +31,7 @@ const { INITIALIZED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
 const close = () => navigateTo('/');
 
-/** The whole screen: who comes here has come from a mail. */
+/** Covers the whole screen, because people come here from an email. */
 const Frame = ({ children }: { children: ReactNode }) => (
   <Modal.FullScreen isOpen disableAnimations title={__('Agreement')} width="fluid" onClose={close}>
     {children}
@@ -64,7 +64,7 @@ export default function AgreementPage() {
         </Step>
       </Frame>
     );
-  // Whoever sells may see what others have agreed on; only the person whom it names signs.
+  // People who sell may read other people's agreements, but only the person named in an agreement can sign it.
   if (data.employeeId !== ownId)
     return (
       <Frame>

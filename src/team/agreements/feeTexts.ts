@@ -5,7 +5,7 @@ import { __ } from '#src/team/texts.ts';
 type FormatPrice = (price: FormattedPrice) => string;
 
 interface AgreementFee {
-  /** In per cent. */
+  /** A percentage. */
   percentageRate?: number | null;
   /** In the smallest unit of the currency. */
   fixedRate?: number | null;

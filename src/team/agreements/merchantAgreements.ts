@@ -1,4 +1,4 @@
-// What a business and somebody who works for themselves have agreed on.
+// Agreements between a business and its self-employed people.
 import type { MerchantAgreementFieldsFragment } from '#src/core/graphql/types.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
@@ -30,7 +30,7 @@ const { createSignaturePresign } = bindApiActions(
   ),
 );
 
-/** Follows what happens to it, in whichever window. */
+/** Loads an agreement and keeps it up to date with changes in any window. */
 export function useMerchantAgreement(id: string, workspaceId: string | undefined) {
   const read = useNewestRead({ id, workspaceId }, async () => {
     const { merchantAgreements } = dataOf(
@@ -43,7 +43,7 @@ export function useMerchantAgreement(id: string, workspaceId: string | undefined
   return read;
 }
 
-/** The one that counts; null while there has been none. Tells of its own failure. */
+/** The agreement that applies; null if there has been none. Shows an error if it can't be loaded. */
 async function fetchMerchantAgreement(employeeId: string, workspaceId?: string) {
   const { data, error } = await queryAnew(
     getMerchantAgreements,
@@ -65,10 +65,10 @@ export function useEmployeeAgreement(employeeId: string | undefined) {
   return read;
 }
 
-// Two may be made within the same millisecond.
+// The random part keeps two signatures from the same millisecond apart.
 const signatureName = () => `${Date.now()}${Math.random().toString(36).slice(2)}.svg`;
 
-/** Gives the upload's id and an address to show the signature by. */
+/** Returns the upload's id, and an address that shows the signature. */
 export async function uploadSignature(signature: File, workspaceId?: string) {
   const file = new File([signature], signatureName(), { type: signature.type });
   const [uploaded] = await uploadWithPresign([file], () => ({

@@ -20,7 +20,7 @@ interface Whose {
   workspaceId: string | undefined;
 }
 
-/** What a person's own menu says of their agreement. */
+/** The message about their agreement in a person's own menu. */
 export function getMerchantCallout({
   agreementId,
   merchantState,

@@ -17,7 +17,7 @@ import { takeWaitingClockAction } from './useGeolocationCheck.ts';
 const useLocationName = ({ match }: RoutedModalProps) =>
   useSelector(locationSelectors.getLocationList).find(({ id }) => id === match.params.locationId)?.name;
 
-/** The position is refused, switched off or slow to come. */
+/** Shown if the position was refused, is turned off or takes too long. */
 function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
   const locationName = useLocationName({ closeModal, ...props });
   const { requestCoords } = useCoordinates();
@@ -49,12 +49,12 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
   );
 }
 
-/** A clock action was refused, and nothing has changed. */
+/** Shown if a clock action was refused, so nothing has changed. */
 function OutsideLocation({ closeModal, ...props }: RoutedModalProps) {
   const locationName = useLocationName({ closeModal, ...props }) ?? __('the salon');
   const region = useSelector(providerSelectors.getProviderCountryCode);
   const { settings } = useProviderSettings();
-  // After a reload nobody knows any more how far it was.
+  // After a reload the distance is no longer known.
   const { distanceMeters } = (currentHistory().location.state ?? {}) as { distanceMeters?: number };
   return (
     <ConfirmationModal

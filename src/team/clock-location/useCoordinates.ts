@@ -7,10 +7,13 @@ export interface Coordinates {
   longitude: number;
 }
 
-/** In milliseconds. A question that nobody answers counts, too: some browsers never say that it was put away. */
+/**
+ * In milliseconds. Includes the time for the person's answer, because some browsers never report that the question was
+ * dismissed.
+ */
 const LONGEST_SEARCH = 20_000;
 
-/** Where the device is, as far as the person lets us know. */
+/** The position of the device, if the person allows it. */
 export function useCoordinates() {
   const [coords, setCoords] = useState<Coordinates | null>(null);
 

@@ -8,13 +8,13 @@ import { type Coordinates, useCoordinates } from './useCoordinates.ts';
 
 export type ClockActionKind = 'CLOCK_IN' | 'CLOCK_OUT' | 'START_BREAK' | 'END_BREAK';
 
-/** Empty where it doesn't count. */
+/** Empty if the business doesn't check positions. */
 export type ClockPosition = Partial<Coordinates>;
 
-/** A clock action has not been done, and a modal says why. */
+/** Thrown if a clock action couldn't be carried out and a modal has said why. */
 export class ClockActionStopped extends Error {}
 
-/** What was pressed before the position was missing. "Check again" does it. */
+/** The action that was pressed while the position was missing. "Check again" repeats it. */
 let waiting: (() => Promise<unknown>) | undefined;
 
 export function takeWaitingClockAction() {
@@ -28,16 +28,16 @@ function stopWith(modal: string, locationId: string, userState?: object): never 
   throw new ClockActionStopped();
 }
 
-/** Puts the device's position into a clock action where the business wants to know it. */
+/** Adds the device's position to a clock action, if the business requires it. */
 export function useGeolocationCheck(locationId: string) {
   const { requestCoords, requestPermission } = useCoordinates();
-  /** What waits for the position. */
+  /** The action that is waiting for the position. */
   const [geolocationLoadingState, setLoadingState] = useState<ClockActionKind>();
 
   async function locate(kind: ClockActionKind): Promise<ClockPosition> {
     if (!(await readProviderSettings()).proximityControl) return {};
     setLoadingState(kind);
-    // Not every browser tells what is allowed. Asking for the position shows it.
+    // Not every browser reports its permissions. Requesting the position shows whether it is allowed.
     const permission = await requestPermission().catch(() => undefined);
     const position = permission?.location === 'denied' ? null : (await requestCoords()).value;
     setLoadingState(undefined);

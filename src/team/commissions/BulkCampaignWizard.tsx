@@ -9,7 +9,7 @@ import { CAMPAIGN_WIZARD_MODES } from './campaignWizardConfig.ts';
 
 const close = () => leaveTeamModal(TEAM_MEMBER_MODALS.BULK_COMMISSIONS);
 
-/** One commission for several people. */
+/** Sets up the same commission for several people. */
 export default function BulkCampaignWizard() {
   const employeeIds = useNamedEmployees();
   const team = useSelector(employeeSelectors.getEmployeeDict);

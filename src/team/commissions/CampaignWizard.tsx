@@ -32,18 +32,18 @@ import { CAMPAIGN_WIZARD_STEP_ROUTES } from './wizardSteps.tsx';
 
 const { ADD, EDIT, DUPLICATE, VIEW } = CAMPAIGN_WIZARD_MODES;
 
-/** Of the commission itself, or of an item that has its own. */
+/** The rate of the commission itself, or of an item with its own rate. */
 const isRate = (name: string) => name.endsWith('fixedCommission');
 
-// The form under the wizard keeps its section in the query.
+// Keeps all query parameters, since the form under the wizard stores its section there.
 const EVERY_KEY = [''];
 
 interface CampaignWizardProps {
   people: readonly { id: string; name: string }[];
   mode: CampaignWizardMode;
-  /** All of the one person's; of several people nobody's. */
+  /** All commissions of a single person; empty for several people. */
   campaigns: readonly CommissionCampaign[];
-  /** The one that is changed, viewed or the pattern of a new one. */
+  /** The commission to change, view or copy. */
   campaign?: CommissionCampaign;
   basePath: string;
   onClose: () => void;
@@ -58,7 +58,7 @@ export function CampaignWizard({
   onClose,
 }: CampaignWizardProps) {
   const { today, money } = useBusinessFormats();
-  // What another window changes meanwhile doesn't move the fields under somebody's hands.
+  // Fixed when the wizard opens, so that changes in another window don't move the fields.
   const [{ limits, initialValues }] = useState(() => {
     const found = startLimits(campaigns, mode === EDIT || mode === VIEW ? campaign : undefined, today());
     const values = toCommissionValues(campaign, found, today());
@@ -67,7 +67,7 @@ export function CampaignWizard({
       initialValues: mode === VIEW && campaign ? { ...values, startDate: campaign.validFrom } : values,
     };
   });
-  // Saved twice, the second takes the place of the first.
+  // If it is saved twice, the second commission replaces the first.
   const withKey = useIdempotencyKey<SaveCommissionCampaignInput>(() => false);
   const isReadOnly = mode === VIEW;
   const endsAnother =

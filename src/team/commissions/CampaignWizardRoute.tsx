@@ -25,7 +25,7 @@ function RoutedWizard({ person, campaigns, match }: RouteProps & RoutedModalProp
   const campaignId = useAddressParam(CAMPAIGN_ID);
   const campaign = campaigns.find(({ id }) => id === campaignId);
   const modes = Object.values(CAMPAIGN_WIZARD_MODES);
-  // Without its commission, as after a deletion in another window, there is only a new one to make.
+  // If the commission no longer exists, for example because another window deleted it, the wizard creates a new one.
   const mode = campaign
     ? (modes.find((known) => known === match.params.mode) ?? CAMPAIGN_WIZARD_MODES.VIEW)
     : CAMPAIGN_WIZARD_MODES.ADD;

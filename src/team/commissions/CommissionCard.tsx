@@ -100,7 +100,7 @@ const TAGS = {
   deactivated: { variant: 'disabled', text: () => __('Ended') },
 } as const;
 
-/** One commission: what it pays, when it holds, and what can be done with it. */
+/** One commission: what it pays, when it applies, and its actions. */
 export function CommissionCard({ campaign, status }: { campaign: CommissionCampaign; status: CardStatus }) {
   const { money, day } = useBusinessFormats();
   const { id, validFrom, validTo, tieredCommission, salesPeriod, items } = campaign;
@@ -114,7 +114,7 @@ export function CommissionCard({ campaign, status }: { campaign: CommissionCampa
     tieredCommission && describeTiers(tieredCommission, salesPeriod),
     isBonus && campaign.name,
     own > 0 && n__('%{count} item with its own rate', '%{count} items with their own rates', own),
-    // Fees are passed on once, by the main commission.
+    // Only the main commission passes on fees.
     !isBonus && describeCancellationPassOn(readCancellationPercentages(items)),
   ];
   const open = (mode: Parameters<typeof openCampaignWizard>[0]) => () => openCampaignWizard(mode, id);

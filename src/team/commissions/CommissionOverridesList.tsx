@@ -53,7 +53,7 @@ interface ListProps {
   overrides: Overrides;
 }
 
-/** Where it isn't edited: "10%", "No commission". */
+/** The rate as text, where it can't be edited: "10%", "No commission". */
 function RateText({ rate }: { rate: OwnRate }) {
   const { money } = useBusinessFormats();
   const kind = rateFilterOf(rate);
@@ -121,7 +121,7 @@ function ItemRow({ item, overrides }: Omit<ListProps, 'itemType'> & { item: List
   );
 }
 
-/** Ticks all that the list shows. */
+/** Selects everything in the filtered list. */
 function AllItems({ ids, overrides }: { ids: readonly string[]; overrides: Overrides }) {
   const { bulkIds, selectForBulkEdit } = overrides;
   const isAll = ids.length > 0 && ids.every((id) => bulkIds.includes(id));
@@ -136,7 +136,7 @@ function AllItems({ ids, overrides }: { ids: readonly string[]; overrides: Overr
   );
 }
 
-/** All of one kind that can be sold, each with its rate. */
+/** All sellable items of one kind, with their rates. */
 export function CommissionOverridesList({ itemType, overrides }: ListProps) {
   const { people } = useCampaignWizardConfig().config;
   const { searchTerm, commissionRate } = useCustomizeItemsFilters().filterValues;
@@ -146,7 +146,7 @@ export function CommissionOverridesList({ itemType, overrides }: ListProps) {
     searchTerm,
   });
   const [count, setCount] = useState(STEP);
-  // An item stays in view while its rate is typed, whatever the filter says of the new one.
+  // An item stays visible while its rate is being typed, even if the new rate doesn't match the filter.
   const [ratesBefore, setRatesBefore] = useState({ commissionRate, rates: overrides.rates });
   if (ratesBefore.commissionRate !== commissionRate)
     setRatesBefore({ commissionRate, rates: overrides.rates });

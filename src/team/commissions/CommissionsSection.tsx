@@ -35,7 +35,7 @@ const CommissionsOptionsMenu = () => (
   />
 );
 
-/** Each change leaves one behind that has ended. */
+/** How many ended commissions are shown at first. Every change adds one. */
 const FEW = 2;
 
 function Cards({ campaigns }: { campaigns: readonly CommissionCampaign[] }) {
@@ -63,7 +63,7 @@ function Cards({ campaigns }: { campaigns: readonly CommissionCampaign[] }) {
   );
 }
 
-/** Whoever begins with commissions hears of their rules. */
+/** Explains the rules to businesses that haven't used commissions yet. */
 function NoCommission({ name }: { name: string }) {
   const { hasProviderUsedCommissions, fetching, error } = useHasProviderUsedCommissions();
   const isNew = !hasProviderUsedCommissions && !fetching && !error;
@@ -97,7 +97,7 @@ function CommissionsOf({ person }: { person: Person }) {
   );
 }
 
-/** What somebody earns for their sales: now, later and before. It is saved at once, apart from the form. */
+/** A person's commissions: current, planned and past. They are saved at once, separately from the form. */
 export default function CommissionsSection() {
   const { person } = use(TeamMemberFormContext);
   return (

@@ -170,7 +170,7 @@ const CustomizeItemsModal = createModalRoute(
   'itemType',
 );
 
-/** Each kind of item, how many have a rate of their own, and the way to their list. */
+/** The kinds of items, each with the number of items that have their own rate and a link to their list. */
 export function CustomizeItems() {
   const { isReadOnly } = useCampaignWizardConfig();
   const { items, tieredCommission } = Fields.useFormContext().values;

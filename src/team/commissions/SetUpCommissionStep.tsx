@@ -73,7 +73,7 @@ function Tiers() {
   return (
     <fieldset aria-label={__('Tiers')} className={tierRows}>
       {tiers.map((_, place) => (
-        // Tiers have no ids, and a row's texts are all that it holds.
+        // Tiers have no ids, and the fields keep nothing but their text, so the index can be the key.
         <div key={place} className={tierRow}>
           <AmountField
             name={`${RATES}.${place}.salesFrom`}

@@ -1,4 +1,4 @@
-// When a commission holds. "Today" is the business's, wherever the browser is.
+// When a commission applies. "Today" is the date in the business's time zone, whatever the browser's.
 import type { employeeCommissionCampaignsQuery } from '#src/core/graphql/types.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 
@@ -14,7 +14,7 @@ export function campaignStatusOn(today: string, { validFrom, validTo }: Period):
 
 export const todayIn = (timeZone = 'UTC') => Temporal.Now.plainDateISO(timeZone).toString();
 
-/** Each with its place among the given ones. */
+/** Each campaign comes with its index in the given list. */
 export function splitCampaignsByStatus<Campaign extends Period>(
   campaigns: readonly Campaign[],
   timeZone?: string,

@@ -1,8 +1,8 @@
-// How much of what a client pays for a missed visit goes to whoever was booked.
+// How much of a client's fee for a missed visit goes to the team member who was booked.
 import { __ } from '#src/team/texts.ts';
 import { CANCELLATION_ITEMS, type CommissionItem } from '#src/team/wire.ts';
 
-/** Per cent, as they are typed. */
+/** Percentages, as typed. */
 export interface CancellationPercentages {
   cancellationPercentage?: string | number | null;
   noShowPercentage?: string | number | null;

@@ -17,7 +17,7 @@ export const readCampaigns = async (employeeId: string) =>
   (await askStaffService(SERVICE, documents.employeeCommissionCampaigns, { employeeId }))
     .employeeCommissionCampaigns;
 
-/** All that one person has earned, earns and will earn by; it follows every change. */
+/** A person's past, current and planned commissions, kept up to date. */
 export function useCommissionCampaigns(employeeId: string | undefined) {
   const read = useNewestRead(employeeId, readCampaigns);
   useTableChanges(CAMPAIGN_TABLES, read.reload);
@@ -31,13 +31,13 @@ export function useSplitCampaigns(campaigns: readonly CommissionCampaign[]) {
   return useMemo(() => splitCampaignsByStatus(campaigns, timeZone), [campaigns, timeZone]);
 }
 
-/** Those that hold, and those to come. */
+/** The current and planned commissions. */
 export function useActiveCommissionCampaigns(campaigns: readonly CommissionCampaign[]) {
   const { activeCampaigns } = useSplitCampaigns(campaigns);
   return useMemo(() => activeCampaigns.map(({ campaign }) => campaign), [activeCampaigns]);
 }
 
-/** From whom this team member's commission can be copied. */
+/** The people whose commission can be copied to this team member. */
 export function useTeamMembersWithCommissionCampaigns(employeeId: string) {
   const { data, isLoading, reload } = useNewestRead({}, () =>
     askStaffService(SERVICE, documents.allEmployeesCommissionCampaignsV2, {}),
@@ -66,7 +66,7 @@ export async function deleteCampaign(id: string) {
   try {
     await tellStaffService(SERVICE, documents.deleteCommissionCampaign, { id });
   } catch (error) {
-    // It may have gone with an attempt whose answer was lost.
+    // An earlier attempt may have deleted it although no answer came.
     if (refusalOf(error) !== 'gone') throw error;
   }
 }

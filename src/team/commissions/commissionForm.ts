@@ -16,7 +16,7 @@ import {
 const { START, END } = EFFECTIVE_DATE_OPTIONS;
 
 export interface CommissionValues extends Omit<CommissionTerms, 'items'> {
-  /** Rates of their own, without the fees. */
+  /** Items with their own rate, apart from fees. */
   items: readonly CommissionItem[];
   cancellationPercentage: string;
   noShowPercentage: string;
@@ -28,9 +28,9 @@ export interface CommissionValues extends Omit<CommissionTerms, 'items'> {
 
 export interface StartLimits {
   earliest: string;
-  /** The day before the commission that is planned next. */
+  /** The latest possible start: the day before the next planned commission. */
   latest?: string;
-  /** A commission that is only planned may keep its day. */
+  /** The start date of a commission that hasn't begun yet, which it may keep. */
   planned?: string;
 }
 
@@ -40,7 +40,7 @@ const FILTERLESS = ({ locationFilter, weekdayFilter }: CommissionCampaign) =>
 const hasSameFilters = (one: CommissionCampaign, other: CommissionCampaign) =>
   String([one.locationFilter, one.weekdayFilter]) === String([other.locationFilter, other.weekdayFilter]);
 
-/** When a commission can begin: a new one after all others, a changed one before the next. */
+/** The dates on which a commission can start: a new one after all others, a changed one before the next. */
 export function startLimits(
   campaigns: readonly CommissionCampaign[],
   changed: CommissionCampaign | undefined,
@@ -60,7 +60,9 @@ export function startLimits(
   };
 }
 
-/** A commission that has earned something keeps its terms: a change of it is a successor, which is what counts then. */
+/**
+ * A commission that has already earned something keeps its terms. Changing it creates a successor, which then applies.
+ */
 export function newestOf(
   campaigns: readonly CommissionCampaign[],
   opened: CommissionCampaign,
@@ -74,7 +76,7 @@ export function newestOf(
   return newest;
 }
 
-/** Two people may have changed the kind and the rate: the rate that was chosen says which kind is meant. */
+/** If two people have changed the type and the rate, the chosen rate determines the type. */
 export const withChosenKind = (values: CommissionValues, before: CommissionTerms): CommissionValues =>
   values.fixedCommission && values.tieredCommission
     ? { ...values, commissionType: before.commissionType }
@@ -113,7 +115,7 @@ export function toCampaignInput(
   const { commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn, items } = values;
   const starts = {
     [START.LAST_START_DATE]: planned,
-    // The business's clock says what today is, also when midnight has passed meanwhile.
+    // "Today" follows the business's time zone, even if midnight has passed since the form was opened.
     [START.TODAY]: undefined,
     [START.CHOOSE]: values.startDate,
   };

@@ -1,4 +1,4 @@
-// What can have a commission rate of its own, in groups as the catalog has them.
+// The items that can have their own commission rate, in the catalog's groups.
 import { useRef, useState } from 'react';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
@@ -11,7 +11,7 @@ export interface ListedItem {
   id: string;
   name: string;
   price: string;
-  /** The catalog may say that nobody earns commission on it. */
+  /** False if the catalog excludes the item from commission. */
   isEnabled: boolean;
 }
 
@@ -23,7 +23,7 @@ export interface ItemGroup {
 
 interface Question {
   itemType: CommissionItemType;
-  /** Whose services; nobody's are all. */
+  /** The people whose services are listed; if empty, all services. */
   employeeIds: readonly string[];
   searchTerm: string;
 }
@@ -147,7 +147,7 @@ const READERS: Record<CommissionItemType, (question: Question, after?: string) =
   },
 };
 
-/** Page by page. Another search begins anew, and what was found before stays in view until it is answered. */
+/** Loads the items page by page. When the search changes, the previous results stay until the new ones arrive. */
 export function useCommissionItems(question: Question) {
   const key = JSON.stringify(question);
   const [wish, setWish] = useState({ key, count: 1 });

@@ -1,4 +1,4 @@
-// What a commission can be, and what it says in words.
+// The types of commission, and texts that describe them.
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { __ } from '#src/team/texts.ts';
 import {
@@ -19,7 +19,7 @@ const DEFAULT_TIERS: readonly CommissionTier[] = [
   { salesFrom: '1000', value: '15' },
 ];
 
-/** What the wizard begins with once the type is chosen. */
+/** The initial values once a type has been chosen. */
 export function createCommissionDefaults(commissionType: CommissionType): Omit<CommissionTerms, 'items'> {
   const isTiered = commissionType === COMMISSION_TYPES.TIERED;
   const rateType = COMMISSION_RATE_TYPES.PERCENTAGE;
@@ -68,7 +68,7 @@ export const itemTypeNames = (): Record<CommissionItemType, string> => ({
   MEMBERSHIPS: __('Memberships'),
 });
 
-/** One of them, within a sentence: "Commission per service". */
+/** The word for one item, for use within a sentence: "Commission per service". */
 export function itemTypeLabel(itemType: string): string {
   const labels: Record<string, string> = {
     SERVICES: __('service'),

@@ -3,7 +3,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { __ } from '#src/team/texts.ts';
 
-/** By which rate the list shows its items. */
+/** Filters the items by the kind of rate that they have. */
 export const RATE_FILTER = { ALL: 'all', OWN: 'own', DEFAULT: 'default', NONE: 'none' } as const;
 
 const DEFAULTS = { searchTerm: '', commissionRate: RATE_FILTER.ALL as string };

@@ -11,7 +11,7 @@ function ItemName({ group, itemId }: CommissionItem) {
   return known?.name ?? itemTypeNames()[itemType];
 }
 
-/** What a place below "items" is about: "items.2" is the whole entry, "items.2.fixedCommission" its rate. */
+/** Describes a path below "items": "items.2" is the whole entry, "items.2.fixedCommission" its rate. */
 export function describeItemRate(
   name: string,
   value: unknown,

@@ -10,7 +10,7 @@ const { START } = EFFECTIVE_DATE_OPTIONS;
 export type StartOption = ValueOf<typeof START>;
 export type EndOption = ValueOf<typeof EFFECTIVE_DATE_OPTIONS.END>;
 
-/** With `isLastStartDate` the commission keeps the day on which it begins. */
+/** With `isLastStartDate` the commission keeps its start date. */
 export function getInitialStartOption(
   startDate: string | null | undefined,
   today: string,
@@ -20,7 +20,7 @@ export function getInitialStartOption(
   return startDate && startDate !== today ? START.CHOOSE : START.TODAY;
 }
 
-/** One commission follows the other, so it begins on a later day. */
+/** The earliest start of a commission, which has to be later than that of the one before. */
 export function getEarliestStartDate(
   lastStartDate: string | null | undefined,
   today: string,

@@ -17,7 +17,7 @@ export function useGlobalCommissionSettings() {
   return { globalCommissionSettings, fetching: isLoading, error, retry };
 }
 
-/** What is left out stays as it is. Tells of its own failure, and rejects. */
+/** Settings that are left out stay as they are. If saving fails, it shows an error and rejects. */
 export async function updateGlobalCommissionsSettings(input: GlobalCommissionSettings) {
   try {
     const answer = await tellStaffService('commissions', documents.updateGlobalCommissionSettings, { input });

@@ -20,7 +20,7 @@ export const useRateTypeOptions = () => {
 
 interface CommissionRateInputProps {
   id?: string;
-  /** In place of "Rate". */
+  /** Replaces the label "Rate". */
   name?: string;
   currentRateType: string;
   currentRateValue: string;
@@ -31,11 +31,11 @@ interface CommissionRateInputProps {
   allowEmpty?: boolean;
   isLabelHidden?: boolean;
   rateError?: string;
-  /** The look of an error whose text stands elsewhere. */
+  /** Marks the field as invalid when the error text is shown elsewhere. */
   hasError?: boolean;
 }
 
-/** So much of the price, or so much for each piece. */
+/** A percentage of the price, or a fixed amount for each item. */
 export function CommissionRateInput({
   id,
   name,

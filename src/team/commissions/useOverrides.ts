@@ -14,7 +14,7 @@ import { validateRate } from './validateRate.ts';
 
 const Fields = FormBinding.of<CommissionValues>();
 
-/** Empty goes by the commission as a whole, 0 earns nothing. */
+/** An empty rate uses the commission's general rate; 0 earns nothing. */
 export type OwnRate = NumberWithUnit;
 
 export const NO_OWN_RATE: OwnRate = { type: COMMISSION_RATE_TYPES.PERCENTAGE, number: '' };
@@ -45,7 +45,7 @@ export function useOverrides(itemType: CommissionItemType) {
       stored.filter(({ group }) => group === itemType).map((item) => [item.itemId, toOwnRate(item)]),
     ),
   );
-  /** While several items are edited at once: those that are chosen. */
+  /** The chosen items, while several are edited at once. */
   const [bulkIds, setBulkIds] = useState<readonly string[]>();
 
   const getValidationErrors = () => {
@@ -82,7 +82,7 @@ export function useOverrides(itemType: CommissionItemType) {
 
 export type Overrides = ReturnType<typeof useOverrides>;
 
-/** Applies the rates unless one of them is wrong, which is told. True once it is done. */
+/** Applies the rates and returns true, or shows the errors if any rate is invalid. */
 export function useApplyCommissionOverrides({ getValidationErrors, handleApply }: Overrides) {
   return () => {
     const errors = getValidationErrors();

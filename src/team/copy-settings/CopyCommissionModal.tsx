@@ -53,7 +53,7 @@ function Preview({ employee }: CopyCommissionProps) {
 
 function CopyCommission({ employee, closeModal }: CopyCommissionProps & RoutedModalProps) {
   const { teamMembersWithCampaigns } = useTeamMembersWithCommissionCampaigns(employee.id);
-  // Copied twice, the second takes the place of the first.
+  // If it is copied twice, the second copy replaces the first.
   const withKey = useIdempotencyKey<string>(() => false);
   const [close] = useState(() => () => closeModal());
   return (

@@ -15,7 +15,7 @@ type Dict = Readonly<Record<string, Employee>>;
 interface Copying {
   teamMembersDict: Dict;
   selectedTeamMemberId: string;
-  /** 0 chooses, 1 confirms. */
+  /** 0 is choosing a team member, 1 is confirming. */
   step: 0 | 1;
   onSelect: (id: string) => void;
   onBack: () => void;
@@ -39,7 +39,7 @@ export const useFilteredTeamMemberIds = (search: string) =>
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Whom somebody has just set up is whom they most likely copy. */
+/** People set up recently are listed first, since they are the most likely to be copied. */
 export function groupTeamMembers(dict: Dict, ids: readonly string[], now = Date.now()) {
   const known = ids.filter((id) => dict[id]);
   const isRecent = (id: string) => Date.parse(dict[id]!.updatedAt) > now - DAY;
@@ -52,13 +52,13 @@ export function groupTeamMembers(dict: Dict, ids: readonly string[], now = Date.
 interface CopyTeamMemberSettingsProps {
   teamMembersDict: Dict;
   onClose: () => void;
-  /** The window closes once it is done, and stays when it fails. */
+  /** The dialog closes when the promise resolves, and stays open if it rejects. */
   onApply: (member: Employee) => Promise<unknown>;
-  /** A `List` and a `Select`. */
+  /** Has to contain a `List` and a `Select`. */
   children: ReactNode;
 }
 
-/** Takes over what has been set up for a colleague: whose it is, then what it is. */
+/** Copies a colleague's settings: first choose the colleague, then check the settings. */
 export function CopyTeamMemberSettings({
   teamMembersDict,
   onClose,

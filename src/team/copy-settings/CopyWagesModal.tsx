@@ -21,7 +21,7 @@ import type { WagesAndTimesheets } from '#src/team/wire.ts';
 import { CopyTeamMemberSettings } from './CopyTeamMemberSettings.tsx';
 
 interface CopyWagesProps {
-  /** Whose form it is; nobody's for somebody new. */
+  /** The person whose form is open; missing for a new one. */
   employeeId: string | undefined;
   employeeName: string;
   onCopy: (wages: WagesAndTimesheets) => void;

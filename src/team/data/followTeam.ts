@@ -11,13 +11,13 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 function readChanged() {
   const employeeIds = [...changed];
   changed.clear();
-  // Who can be booked for what has changed with them.
+  // The change may also affect who can be booked.
   menuChanges.announce();
-  // Their old records stay until somebody asks anew.
+  // If this fails, the old records stay until they are next loaded.
   readEmployeesWithDeletedList({ employeeIds }).catch(() => {});
 }
 
-/** Whoever changes the team, in this window or another: lists, pickers and the calendar's columns follow. */
+/** Follows changes to the team in any window, so that lists, pickers and the calendar's columns stay up to date. */
 liveCalendarSocket.onMessage(({ event, payload: { table, ids } }) => {
   if (event !== SOCKET_EVENT.CHANGED || table !== 'employees') return;
   for (const id of ids as string[]) changed.add(id);

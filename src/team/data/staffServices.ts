@@ -6,7 +6,7 @@ import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 
 type StaffService = keyof typeof STAFF_SERVICE_ENDPOINTS;
 
-/** Reads from one of the team's services, and fails when it has no answer. */
+/** Queries one of the team's services, and rejects if there is no answer. */
 export const askStaffService = async <Data, Variables extends AnyVariables>(
   service: StaffService,
   document: TypedDocumentNode<Data, Variables>,

@@ -43,16 +43,16 @@ const api = bindApiActions(
   ),
 );
 
-// The answers bring everybody whom a command has changed.
+// The answers contain everybody who was changed.
 export const archiveTeamMembers = api.createArchive;
 export const restoreTeamMembers = (employeeIds: readonly string[]) => api.createRestoration({ employeeIds });
 export const deleteTeamMembers = (employeeIds: readonly string[]) => api.createDeletion({ employeeIds });
 
 const { withKey } = createWriteKeys<readonly string[]>(() => false);
-/** One mail for one wish: whoever presses again because an answer was lost sends no second one. */
+/** The key keeps a retry after a lost answer from sending a second email. */
 export const inviteTeamMembers = (employeeIds: readonly string[]) =>
   withKey(employeeIds, (idempotencyKey) => api.createInvitation({ employeeIds, idempotencyKey }));
 
-/** They take the place of whoever has this sorting id. */
+/** Moves a team member to the place of the person with this sorting id. */
 export const moveTeamMember = (id: string, sortingId: number) =>
   api.patchPlace(id, { data: { type: 'employee-places', attributes: { sortingId } } });

@@ -31,6 +31,6 @@ const RELATIONSHIPS: Record<EmergencyContactRelationship, () => string> = {
 export const getRelationshipOptions = () =>
   EMERGENCY_CONTACT_RELATIONSHIPS.map((value) => ({ value, label: RELATIONSHIPS[value]() }));
 
-/** A relationship that is newer than this page has no words. */
+/** This version has no label for newer relationships. */
 export const relationshipLabel = (value: string) =>
   getRelationshipOptions().find((option) => option.value === value)?.label;

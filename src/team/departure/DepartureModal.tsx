@@ -24,16 +24,16 @@ interface DepartureModalProps {
   entryPoint: DepartureEntryPoint;
   employeeIds: readonly string[];
   title: string;
-  /** What is asked once nothing stands in the way. */
+  /** The question to ask if there are no obstacles. */
   question: ReactNode;
   confirmText: string;
-  /** Gets who takes over, by location. */
+  /** Called with the chosen replacement for each location. */
   onConfirm: (replacements: Readonly<Record<string, string>>) => Promise<unknown>;
   onClose: () => void;
   qaType?: string;
 }
 
-/** Asks before people take no more bookings, once it is known that no appointment is lost by it. */
+/** Asks before people stop taking bookings, once it is certain that no appointment will be lost. */
 export function DepartureModal({
   entryPoint,
   employeeIds,
@@ -58,7 +58,7 @@ export function DepartureModal({
   async function confirm() {
     if (data?.locationsToFill.some(({ id }) => !replacements[id])) return setShowsErrors(true);
     setSending(true);
-    // Somebody may have booked, or changed the team, since it was asked.
+    // In the meantime somebody may have booked, or changed the team.
     await onConfirm(replacements).catch(reload);
     setSending(false);
   }

@@ -8,10 +8,10 @@ const rows = css({ display: 'grid', gap: '200' });
 
 interface ReassignAppointmentsSectionProps {
   employeeId: string;
-  /** Those that need somebody. */
+  /** The locations that need a replacement. */
   locations: readonly { id: string; name: string }[];
   isLoading?: boolean;
-  /** The person wanted to go on: what is missing says so. */
+  /** True once the person has tried to continue, so that missing choices are marked. */
   showsErrors?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
 interface ReplacementEmployeePickerProps {
   locationId: string;
   label: string;
-  /** Who leaves: one, or several by their ids with commas. */
+  /** The id of the person who leaves, or several ids separated by commas. */
   editedEmployeeId: string;
   isLoading?: boolean;
   error?: string;

@@ -1,6 +1,6 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
 
-/** Whether somebody is assigned to a location where the signed-in person has no say. */
+/** Whether somebody is assigned to a location that the signed-in person may not manage. */
 export const hasLocationsWithoutAccess = (
   assignedIds: readonly string[] | undefined,
   accessibleIds: readonly string[],

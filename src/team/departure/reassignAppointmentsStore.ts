@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 interface ReassignAppointmentsState {
   selectedAssignmentStrategy?: string;
-  /** By location: who takes over there. */
+  /** The replacement at each location. */
   selectedLocationAssignments: Readonly<Record<string, string>>;
   setSelectedAssignmentStrategy: (strategy: string) => void;
   setEmployeeForLocation: (choice: { locationId: string; employeeId: string }) => void;

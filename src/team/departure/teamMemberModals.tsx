@@ -13,7 +13,7 @@ import { leaveTeamModal, useNamedEmployees } from '#src/team/actions/teamModalUr
 import { DepartureModal } from './DepartureModal.tsx';
 
 interface ArchiveProps {
-  /** In place of closing. */
+  /** Called instead of closing the modal. */
   onArchived?: () => void;
 }
 
@@ -52,7 +52,7 @@ function ArchiveTeamMember({ onArchived = closeArchive }: RoutedModalProps & Arc
 }
 
 interface DeleteProps {
-  /** In place of closing. */
+  /** Called instead of closing the modal. */
   onDeleted?: () => void;
 }
 

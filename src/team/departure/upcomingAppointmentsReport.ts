@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { reportPath } from '#src/reports/paths.ts';
 
-/** The next year of somebody's appointments. */
+/** A report of a person's appointments in the next year. */
 export function buildUpcomingAppointmentsReportUrl(employeeId: string, today: Temporal.PlainDate) {
   const query = new URLSearchParams({
     'report-employee-id': employeeId,

@@ -12,7 +12,7 @@ import {
   needsAppointmentReassignment,
 } from './departureRules.ts';
 
-/** All of it is asked anew: on what is old, or missing, nobody is let go. */
+/** Always loads everything again, since nobody may be removed on the basis of old or missing data. */
 async function readDeparture(ids: string) {
   const [answers] = await Promise.all([
     Promise.all(
@@ -26,7 +26,7 @@ async function readDeparture(ids: string) {
   });
 }
 
-/** What has to be settled before these people take no more bookings. */
+/** What has to be settled before these people can stop taking bookings. */
 export function useDeparture(employeeIds: readonly string[]) {
   const team = useSelector(employeeSelectors.getEmployeeList);
   const ownLocationIds = useSelector(employeeSelectors.getCurrentEmployee)?.locations ?? [];
@@ -53,7 +53,7 @@ export function useDeparture(employeeIds: readonly string[]) {
     data: {
       isOutOfReach: !allLocations && hasLocationsWithoutAccess(locationIds, ownLocationIds),
       locationsToFill,
-      /** The appointments that stay with them. */
+      /** How many appointments stay with them. */
       stayingCount,
     },
     error: undefined,

@@ -3,7 +3,7 @@ import { Callout, type CalloutProps } from '#src/design-system/callout/Callout.t
 
 export interface DrawerCalloutConfiguration extends Pick<CalloutProps, 'variant' | 'qaType'> {
   description: (firstName: string) => string;
-  /** What its button says. */
+  /** The label of its button. */
   cta: string;
   onAction: () => unknown;
 }
@@ -13,7 +13,7 @@ interface DrawerCalloutProps {
   firstName: string;
 }
 
-/** What should be done about a person next. */
+/** Suggests the next thing to do for a team member. */
 export const DrawerCallout = ({ configuration, firstName }: DrawerCalloutProps) =>
   configuration && (
     <Callout

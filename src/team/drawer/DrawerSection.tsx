@@ -13,7 +13,7 @@ const head = css({
   justifyContent: 'space-between',
   gap: '200',
   minHeight: '500',
-  // The drawer's × stands in the same row.
+  // Leaves room for the drawer's close button in the same row.
   marginInlineEnd: '600',
 });
 
@@ -24,7 +24,7 @@ interface DrawerSectionProps {
   children: ReactNode;
 }
 
-/** One part of a person. On a phone the tabs have said its name. */
+/** A section about a team member. On a phone it needs no heading, because the tabs show its name. */
 export function DrawerSection({ title, onDesktopEdit, editQaType, children }: DrawerSectionProps) {
   const isMobile = useIsMobile();
   return (

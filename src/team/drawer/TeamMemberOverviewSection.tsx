@@ -4,7 +4,7 @@ import { DashboardReportWidget } from '#src/reports/shared/DashboardReportWidget
 import { __ } from '#src/team/texts.ts';
 import { DrawerSection } from './DrawerSection.tsx';
 
-/** How somebody does, for whoever may see reports. */
+/** A team member's performance, for people who may see reports. */
 export function TeamMemberOverviewSection({ employee: { id } }: { employee: Employee }) {
   const { accessReports } = usePermissions();
   return (

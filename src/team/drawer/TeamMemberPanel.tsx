@@ -63,7 +63,7 @@ const NEXT_STEPS = [
   TEAM_MEMBER_ACTIONS.Unarchive,
 ];
 
-/** The first thing that can be done about the status, if anything. */
+/** A suggestion that fits the person's status, if there is one. */
 function useCallout(
   { id }: Employee,
   status?: TeamMemberStatusBadge,
@@ -80,7 +80,7 @@ function useCallout(
   };
 }
 
-/** Who it is, how they stand, and what can be done. `children` follow. */
+/** The team member's name and status, with the actions. `children` follow. */
 export function TeamMemberPanel({ employee, children }: { employee: Employee; children?: ReactNode }) {
   const { id, name, firstName, title, invitationStatus, deletedAt } = employee;
   const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);

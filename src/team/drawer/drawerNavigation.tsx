@@ -1,4 +1,4 @@
-// The ways between the sections of a person: a menu beside them, and on a phone tabs over them.
+// The navigation between the sections about a person: a menu beside them, or tabs above them on a phone.
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
@@ -11,7 +11,7 @@ export interface SectionFeedItem {
   menuText: string;
   icon?: DesignIconComponent;
   qaType?: string;
-  /** Opens when the address names no section. */
+  /** Whether the section opens if the address doesn't name one. */
   desktopDefault?: boolean;
 }
 

@@ -43,7 +43,7 @@ export const DRAWER_COMPENSATION_RULE = COMPENSATION_SETTINGS_RULES;
 
 const lines = css({ display: 'grid', justifyItems: 'start' });
 
-/** Whoever has left is brought back first. */
+/** People who have left can't be edited until they have been restored. */
 const editing = ({ id, deletedAt }: Employee, section: string) =>
   deletedAt ? undefined : () => navigateTo(editTeamMemberPath(id), { queryParams: { section } });
 
@@ -106,7 +106,7 @@ const phone = (number?: string | null) =>
 const mail = (address?: string | null) =>
   address && <LinkButton linkTo={buildMailtoLink({ to: address })}>{address}</LinkButton>;
 
-/** How somebody can be reached. */
+/** The person's contact details. */
 const ContactLines = ({ email, contactNumber }: { email?: string; contactNumber?: string }) =>
   [email, contactNumber && <TextPhoneNumber>{contactNumber}</TextPhoneNumber>].map(
     (contact, index) =>
@@ -205,13 +205,13 @@ function CompensationSection({ employee }: SectionProps) {
 }
 
 interface MemberSection {
-  /** Its word in the address. */
+  /** The section's name in the address. */
   key: string;
   menuText: () => string;
-  /** Opens when the address names none. */
+  /** Whether the section opens if the address doesn't name one. */
   isDefault?: boolean;
   view: ComponentType<SectionProps>;
-  /** Who is offered it; without rules, whoever may open the drawer. */
+  /** Who can see the section; without rules, everybody who may open the drawer. */
   rules?: RuleSet;
 }
 

@@ -1,4 +1,4 @@
-// What the drawer says of a team member.
+// The texts in a team member's drawer.
 import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';

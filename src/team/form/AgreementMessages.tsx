@@ -15,7 +15,7 @@ interface AgreementMessagesProps {
   workspaceName: string;
 }
 
-/** What has been sent about somebody's merchant agreement. */
+/** Says what has been sent because of somebody's merchant agreement. */
 export function AgreementMessages({ person, agreement, workspaceName }: AgreementMessagesProps) {
   const { email, firstName } = person;
   if (!email) return null;

@@ -48,12 +48,12 @@ interface EmployeeSummaryModalLayoutProps {
   /** Buttons. */
   footer?: ReactNode;
   qaType?: string;
-  /** Only tells that it is done, and closes by itself. */
+  /** Only confirms that it is done, and closes automatically. */
   skipSummaryStep?: boolean;
   onClose: () => void;
 }
 
-/** Celebrates first, then shows what comes next. */
+/** Shows an animation first, then the next steps. */
 export function EmployeeSummaryModalLayout({
   title,
   description,

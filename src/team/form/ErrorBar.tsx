@@ -6,7 +6,7 @@ import type { ErrorEntry } from './formErrorList.ts';
 
 const list = css({ display: 'grid', justifyItems: 'start', gap: '50' });
 
-/** What keeps the form from being saved, in whichever section it stands. */
+/** The errors that prevent saving, in all sections of the form. */
 export const ErrorBar = ({ entries }: { entries: readonly ErrorEntry[] }) => (
   <Callout
     role="alert"

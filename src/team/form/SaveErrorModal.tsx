@@ -7,13 +7,13 @@ const QA = 'employee-form-error-modal';
 const list = css({ display: 'grid', gap: '100' });
 
 interface SaveErrorModalProps {
-  /** Whose service has failed. */
+  /** The sections whose service has failed. */
   sections: readonly { key: string; title: string }[];
   onRetry: () => unknown;
   onClose: () => void;
 }
 
-/** The rest of the person is saved by now. */
+/** Offers to save the failed sections again. The rest of the person has been saved. */
 export const SaveErrorModal = ({ sections, onRetry, onClose }: SaveErrorModalProps) => (
   <ConfirmationModal
     isOpen

@@ -39,15 +39,15 @@ interface SavingFormProps {
   person: Person | undefined;
   initialValues: TeamMemberValues;
   requestToJoinUserAccount: RequestToJoinUserAccount | undefined;
-  /** The request that is accepted by saving. */
+  /** The request to join that is accepted by saving. */
   requestToJoinId: string | undefined;
 }
 
-/** What consists of parts, or of rows without names. */
+/** Describes values that consist of several parts, or rows without a label. */
 function describe(name: string, value: unknown) {
   const { photo, addresses = [], emergencyContacts = [] }: Partial<TeamMemberValues> = { [name]: value };
   const parts: Record<string, { label: string; words: ReactNode }> = {
-    // Of two pictures one sees best which is which.
+    // Two versions of a picture are easiest to compare when both are shown.
     photo: { label: __('Picture'), words: photo && <Avatar size="3xl" src={photo.url} /> },
     addresses: { label: __('Addresses'), words: addresses.map(({ street }) => street).join(', ') },
     emergencyContacts: {
@@ -64,7 +64,7 @@ function useOfferedSections(employeeId: string | undefined) {
   return FORM_SECTIONS.filter(({ rules }) => !rules || passes(rules));
 }
 
-/** The form, and how an attempt to save it can end. */
+/** The form, with everything that can happen when it is saved. */
 export function SavingForm({
   person,
   initialValues,
@@ -75,7 +75,7 @@ export function SavingForm({
   const sections = useOfferedSections(person?.id);
   const hasLocations = useSelector(locationSelectors.getExistingLocationList).length > 0;
   const form = useRef<FormState<TeamMemberValues>>(null);
-  // What a question was about goes out again, also when a reload has emptied the form.
+  // Changes that the person has confirmed are sent again, even if a reload has emptied the form.
   const confirmed = useRef<Attributes>(undefined);
   const [failedServices, setFailedServices] = useState<readonly string[]>();
   const { attributesOf, send, stored } = useSaveTeamMember(person, initialValues);
@@ -97,7 +97,7 @@ export function SavingForm({
     }
     if (!person) ampli?.addTeamMemberCompleted(getBaseEventProps());
     if (requestToJoinId) {
-      // A failure has been told. The request then stays above the list, and only its answer is sent again.
+      // An error has been shown. The request stays above the list, where only the answer has to be sent again.
       await inviteRequester(requestToJoinId, id).catch(() => {});
       if (!hasSummary) return leaveForm();
     }
@@ -123,7 +123,7 @@ export function SavingForm({
       toastService.addErrorToast(__('Your job title doesn’t meet our guidelines'));
       return setErrors(error.errors);
     }
-    // The person has been told, and the next attempt changes who has arrived.
+    // An error has been shown. The person exists now, so the next attempt changes them.
     if (error instanceof EarlierWriteArrivedError) return undefined;
     const errorsToVerify = changesToConfirm(error);
     if (errorsToVerify.length)
@@ -140,7 +140,7 @@ export function SavingForm({
   async function save(values: TeamMemberValues, helpers: FormHelpers<TeamMemberValues>) {
     const attributes = { ...confirmed.current, ...attributesOf(values) };
     try {
-      // Clients read it, too.
+      // Checked because clients can read it too.
       await checkContent('title', { content: attributes.title?.trim() ?? '', type: 'job-title' });
       const id = await send(attributes);
       ConfirmChangesModal.navigateBack({ redirect: true });

@@ -20,7 +20,7 @@ const Fields = FormBinding.of<TeamMemberValues>();
 
 const navigateToSection = (key: string) => redirectTo(addressWithSection(key));
 
-/** Brings a field into view, also one whose section is only being opened. */
+/** Scrolls to a field, even if its section has only just been opened. */
 function useShownField() {
   const [wanted, setWanted] = useState<{ name: string }>();
   useEffect(() => {
@@ -32,7 +32,7 @@ function useShownField() {
   return (name: string) => setWanted({ name });
 }
 
-/** Whoever comes back from making a role finds it chosen, and all that was typed. */
+/** When the person returns from creating a role, that role is selected and everything typed before is restored. */
 function useReturnFromRoleWizard() {
   const { values, setValues } = Fields.useFormContext();
   const newRoleId = useAddressParam(NEW_ROLE_ID);

@@ -44,7 +44,7 @@ function ServiceChoice() {
       />
     );
   const offered = new Set(valuesOf(groups));
-  // Archived services come back with their people.
+  // Archived services keep their team members, in case they are restored.
   const kept = chosen.filter((id) => !offered.has(id));
   return (
     <>

@@ -27,7 +27,7 @@ import type { TeamMemberValues } from './teamMemberValues.ts';
 
 const Fields = FormBinding.of<TeamMemberValues>();
 
-/** Nobody's bookings end while an appointment would be lost by it. */
+/** A person can't stop taking bookings while that would lose an appointment. */
 function BookingsField() {
   const { person } = use(TeamMemberFormContext);
   const { values, setValues } = Fields.useFormContext();
@@ -70,7 +70,7 @@ const column = css({
   '& > :first-child': { width: 'fullWidth' },
 });
 
-/** Leads to the making of a role. What was typed waits here, and the new role is chosen when the person returns. */
+/** Opens the wizard for a new role. The form's values are kept, and the new role is selected on return. */
 function AddRoleButton() {
   const { person } = use(TeamMemberFormContext);
   const { values, initialValues, resetForm } = Fields.useFormContext();
@@ -78,7 +78,7 @@ function AddRoleButton() {
   function addRole() {
     const { pathname, search } = currentHistory().location;
     keepDraft({ path: pathname, values, initialValues });
-    // Nothing is lost, so nobody is asked.
+    // The values are kept, so there is no need to warn about unsaved changes.
     flushSync(() => resetForm({ values }));
     openPermissionRoleWizardFor({ redirectUrl: pathname + search, employeeId: person?.id ?? '' });
   }

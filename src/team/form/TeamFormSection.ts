@@ -2,14 +2,14 @@ import type { ComponentType } from 'react';
 import type { RuleSet } from '#src/team/rules/evaluateRules.ts';
 
 export interface TeamFormSection {
-  /** Its word in the address. */
+  /** The section's name in the address. */
   key: string;
   title: () => string;
-  /** The form's fields in it: their errors mark it and lead to it. */
+  /** The fields in this section. If one has an error, the section is marked and the error leads here. */
   fields: readonly string[];
   view: ComponentType;
-  /** Who is offered it; without rules, whoever may open the form. */
+  /** Who can see the section; without rules, everybody who may open the form. */
   rules?: RuleSet;
-  /** Stands beside its title. */
+  /** Shown beside the section's title. */
   count?: (values: Readonly<Record<string, unknown>>) => number;
 }

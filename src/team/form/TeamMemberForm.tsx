@@ -19,7 +19,7 @@ import { SavingForm } from './SavingForm.tsx';
 import type { Person, RequestToJoinUserAccount } from './TeamMemberFormContext.ts';
 import { newTeamMember, storedTeamMember } from './teamMemberValues.ts';
 
-/** Everything on the menu, and a colour that nobody has yet, so that the calendar tells them apart. */
+/** A new person provides all services, and gets an unused colour, so that the calendar tells people apart. */
 function startingValues(serviceIds: readonly string[], account?: RequestToJoinUserAccount) {
   const state = store.getState();
   const taken = employeeSelectors.getEmployeeList(state).map(({ appointmentColor }) => appointmentColor);
@@ -32,13 +32,13 @@ function startingValues(serviceIds: readonly string[], account?: RequestToJoinUs
   });
 }
 
-/** Adds a team member or changes one. */
+/** The form for a new or existing team member. */
 export default function TeamMemberForm() {
   const { employeeId } = useRouteParams();
   return <PersonEditor key={employeeId} employeeId={employeeId} />;
 }
 
-/** The form opens without them, too: it lists them itself. */
+/** If the services can't be loaded, the form opens anyway and lists them itself. */
 const readStartingServices = () =>
   readServiceIds().catch((error: unknown): string[] => {
     reportStaffError(error, __('Failed to fetch services'));
@@ -65,18 +65,18 @@ function PersonEditor({ employeeId }: { employeeId: string | undefined }) {
 
 interface OpenedForRequest {
   requestToJoinUserAccount?: RequestToJoinUserAccount;
-  /** The request that is accepted by saving. */
+  /** The request to join that is accepted by saving. */
   requestToJoinId?: string;
 }
 
 interface PersonFormProps {
   person?: Person;
-  /** With which a new person begins. */
+  /** The services that a new person starts with. */
   serviceIds?: readonly string[];
 }
 
 function PersonForm({ person, serviceIds = [] }: PersonFormProps) {
-  // The address keeps it only until another section is opened.
+  // Kept in state, because the history entry loses it as soon as another section is opened.
   const [{ requestToJoinUserAccount, requestToJoinId }] = useState(
     () => (currentHistory().location.state ?? {}) as OpenedForRequest,
   );

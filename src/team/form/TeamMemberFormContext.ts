@@ -4,7 +4,7 @@ import type { TeamMemberDetails } from '#src/team/wire.ts';
 
 export type Person = Employee & TeamMemberDetails;
 
-/** Somebody who has asked to join, and whom the form begins with. */
+/** A person who has asked to join. Their details are the form's initial values. */
 export interface RequestToJoinUserAccount {
   firstName: string;
   lastName: string;
@@ -12,9 +12,9 @@ export interface RequestToJoinUserAccount {
   mobileNumber?: string;
 }
 
-/** What the form's sections share beside its values. */
+/** What the form's sections share, apart from the form's values. */
 export interface TeamMemberFormState {
-  /** As they are stored; nothing for somebody new. */
+  /** The stored person; missing for a new one. */
   person: Person | undefined;
   isUploading: boolean;
   setIsUploading: (isUploading: boolean) => void;

@@ -28,15 +28,15 @@ const invite = (id: string) =>
   }).then(close, () => {});
 
 interface SummaryState {
-  /** What the form has done about their agreement. */
+  /** What has happened to their agreement when the form was saved. */
   agreement?: ReturnType<typeof getMerchantAgreementChanges> | false;
-  /** They were on the team before. */
+  /** Whether they had been on the team before. */
   isKnown?: boolean;
 }
 
 const readSummaryState = () => (currentHistory().location.state ?? {}) as SummaryState;
 
-/** Somebody has been added. From here they are invited. */
+/** Confirms that somebody has been added, and offers to invite them. */
 export default function TeamMemberSummary() {
   const { employeeId } = useRouteParams();
   const [{ agreement, isKnown }] = useState(readSummaryState);

@@ -85,7 +85,7 @@ const TimesheetFields = () => (
   </>
 );
 
-/** Into the fields only: the form's own "Save" stores them. */
+/** Only fills in the fields; the form's "Save" stores them. */
 function useApplyCopiedWagesSettings() {
   const { value, setValue } = Fields.useFormField(WAGES);
   return (copied: WagesAndTimesheets) => setValue({ ...value!, ...toCopiedWages(copied) });

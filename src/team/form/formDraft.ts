@@ -4,16 +4,16 @@ import type { TeamMemberValues } from './teamMemberValues.ts';
 interface Draft {
   path: string;
   values: TeamMemberValues;
-  /** What the form had begun with: only what differs from it was typed. */
+  /** The form's initial values. Only values that differ from them were typed. */
   initialValues: TeamMemberValues;
 }
 
 let draft: Draft | undefined;
 
-/** What was typed, while a person makes a role for it on another page. */
+/** The values typed into the form, kept while the person creates a role on another page. */
 export const keepDraft = (kept: Draft) => void (draft = kept);
 
-/** Only at the address at which it was typed. */
+/** Restored only at the address where they were typed. */
 export const draftFor = (path: string) => (draft?.path === path ? draft : undefined);
 
 export const forgetDraft = () => void (draft = undefined);

@@ -17,7 +17,7 @@ export const ownerOf = <Section extends OwnedFields>(name: string, sections: rea
 export const isOwned = (name: string, sections: readonly OwnedFields[]) =>
   ownerOf(name, sections) !== undefined;
 
-/** What a person has to mend, each message once. A press leads to all of its places, the last one stays in view. */
+/** The errors to correct, each message once. Pressing one goes to all fields that have it, and ends at the last. */
 export function buildFormErrorList(
   errors: Errors,
   navigateToSection: (key: string) => void,

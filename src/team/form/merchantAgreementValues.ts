@@ -2,10 +2,10 @@ import { __ } from '#src/team/texts.ts';
 import type { MerchantAgreementTerms, StoredMerchantAgreement } from '#src/team/wire.ts';
 
 export interface MerchantAgreementValues {
-  /** Once there is an agreement. */
+  /** The agreement's id, once there is one. */
   id: string | undefined;
   active: boolean;
-  /** Paid by the merchant, else by the business. */
+  /** True if the merchant pays the fees, false if the business does. */
   processingFees: boolean;
   newClientFees: boolean;
   /** The merchant's share, in per cent. */
@@ -38,14 +38,14 @@ export function merchantAgreementErrors(values: MerchantAgreementValues, email: 
     : undefined;
 }
 
-/** What has become of an agreement since the form was opened. */
+/** How an agreement has changed since the form was opened. */
 export function getMerchantAgreementChanges(before: MerchantAgreementValues, now: MerchantAgreementValues) {
   return {
     hasMerchantAgreementBeenEnabled: now.active && !before.active,
     hasMerchantAgreementBeenEnabledBefore: Boolean(now.id),
     hasUpdatedMerchantFeeSettings:
       now.active &&
-      // The field writes "100" as "100.00".
+      // Compared as numbers, because the field turns "100" into "100.00".
       (['processingFees', 'newClientFees', 'newClientFeesCommission'] as const).some(
         (field) => Number(now[field]) !== Number(before[field]),
       ),

@@ -10,16 +10,16 @@ interface Refusal {
   response?: { body?: { errors?: readonly { code?: string; meta?: object }[] } };
 }
 
-/** What the person has to say yes to first. */
+/** The changes that the person has to confirm first. */
 export const changesToConfirm = (error: unknown): UnconfirmedChange[] =>
   ((error as Refusal).response?.body?.errors ?? []).flatMap(({ code, meta }) =>
     code === TEAM_MEMBER_ERRORS.UNCONFIRMED ? camelCaseDeep<UnconfirmedChange>(meta) : [],
   );
 
-/** The form calls some things by other names. */
+/** Fields that have a different name in the form. */
 const OTHER_NAMES = { photoId: 'photo', birthday: 'birthdayDay' };
 
-/** By field, as far as a section of the form has it. Empty when nothing here could be mended. */
+/** The server's errors by field. Empty if none of them belongs to a section of the form. */
 export function fieldErrors(
   error: unknown,
   values: TeamMemberValues,

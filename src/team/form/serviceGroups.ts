@@ -28,7 +28,7 @@ function toOption({ id, name, servicePricingLevels: levels }: Service): ServiceO
   };
 }
 
-/** What a person can provide, in the order of the menu. A service that takes only a room is nobody's. */
+/** The services that a person can provide, in the order of the menu. Services that need only a room are left out. */
 export function toServiceGroups(entries: readonly Entry[]): OptionGroup<ServiceOption>[] {
   const rows = entries.flatMap(({ serviceGroup, service }) =>
     service?.employeeRequired && service.servicePricingLevels.length ? { serviceGroup, service } : [],

@@ -18,7 +18,7 @@ import {
 } from './wageValues.ts';
 
 export interface TeamMemberValues extends BirthdayValues {
-  /** Null takes the picture away; without an id the one that is there stays. */
+  /** Null removes the photo; a photo without an id is the stored one, which stays. */
   photo: { id?: string; url: string } | null;
   firstName: string;
   lastName: string;
@@ -35,7 +35,7 @@ export interface TeamMemberValues extends BirthdayValues {
   addresses: readonly AddressDetails[];
   emergencyContacts: readonly EmergencyContactDetails[];
   providesServices: boolean;
-  /** By location: who takes over when they take no bookings any more. */
+  /** The replacement at each location, if the person stops taking bookings. */
   replacements: Readonly<Record<string, string>>;
   /** Empty is no access. A new person begins with the business's usual role, which the server knows. */
   roleId: string | undefined;
@@ -142,11 +142,11 @@ const wageErrors = (wages: WagesAndTimesheetsValues) =>
     : undefined;
 
 interface Expected {
-  /** Where a person is booked. One who had none before may stay without. */
+  /** A person needs a location, unless they had none before. */
   location: boolean;
 }
 
-/** The whole record, whichever section shows. */
+/** Validates all values, whichever section is shown. */
 export const validateTeamMember = (values: TeamMemberValues, needs: Expected) => ({
   firstName: required(__('First name'))(values.firstName) ?? formValidators.maxLength(50)(values.firstName),
   lastName: formValidators.maxLength(50)(values.lastName),

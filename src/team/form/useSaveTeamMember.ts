@@ -22,7 +22,7 @@ interface Answer {
   meta?: { errors?: readonly FailedService[] };
 }
 
-/** The person is saved, but for what these services keep. */
+/** The person has been saved, except for the parts that these services store. */
 export class ServicesFailedError extends Error {
   override name = 'ServicesFailedError';
   readonly services: readonly string[];
@@ -36,7 +36,7 @@ const command = (attributes: object, id?: string) => ({ data: { type: 'employees
 
 const team = () => employeeSelectors.getEmployeeList(store.getState());
 
-/** Saves a person once, whatever gets lost on the way: as soon as there is a record, the next attempt changes it. */
+/** Saves a person only once, even if answers are lost: as soon as there is a record, the next attempt changes it. */
 export function useSaveTeamMember(person: Employee | undefined, initialValues: TeamMemberValues) {
   const { permissions, viewCompensationSettings, manageMerchantAgreements } = usePermissions();
   const [before] = useState(() => new Set(team().map(({ id }) => id)));
@@ -58,7 +58,9 @@ export function useSaveTeamMember(person: Employee | undefined, initialValues: T
     return arrived !== undefined;
   });
 
-  /** Of somebody new all that may be set, of a colleague what isn't stored yet. */
+  /**
+   * For a new person, sends everything that the signed-in person may set; for an existing one, only what has changed.
+   */
   function attributesOf(values: TeamMemberValues): Partial<SavedAttributes> {
     const attributes = toAttributes(values);
     if (person) return changedFields(toAttributes(newest.current), attributes);

@@ -19,7 +19,7 @@ export interface WagesAndTimesheetsValues extends WageValues, TeamMemberTimeshee
   enabled: boolean;
 }
 
-/** Where nothing is stored, what most businesses pay by. */
+/** Missing values get the most common settings. */
 export function toWagesFormValues(wages?: Partial<WageSettings> | null): WageValues {
   const stored = wages ?? {};
   const hours = (seconds: number | undefined) => seconds && seconds / HOUR;
@@ -45,7 +45,10 @@ export const toWagesAndTimesheetsValues = (stored?: WagesAndTimesheets): WagesAn
   ...stored?.timesheets,
 });
 
-/** What a colleague's settings change in the form. What was never set up for them stays as it is. */
+/**
+ * The changes to the form when a colleague's settings are copied. Settings that the colleague doesn't have stay as they
+ * are.
+ */
 export const toCopiedWages = ({ enabled, wages, timesheets }: WagesAndTimesheets) => ({
   enabled,
   ...(wages && toWagesFormValues(wages)),

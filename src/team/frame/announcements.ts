@@ -1,2 +1,2 @@
-/** What the server calls new about the team's pages. */
+/** The team pages that the server can announce as new. */
 export const TEAM_ANNOUNCEMENTS = { PAY_RUNS: 'pay_runs', TIMESHEETS: 'timesheets' } as const;

@@ -18,17 +18,17 @@ interface TeamPage {
   /** The whole address: "/team/timesheets". */
   path: string;
   name: () => string;
-  /** Behind an `import()`. It scrolls by itself. */
+  /** Loaded with `import()`. The page handles its own scrolling. */
   view: ComponentType;
-  /** One of them is enough. */
+  /** The person needs at least one of these. */
   permissions: readonly PermissionKey[];
   /** Whether the business has the page; without it, every business does. */
   visible?: () => boolean;
   /** More words by which the search finds it. */
   keywords?: () => readonly string[];
-  /** As long as the server calls it new, the navigation does, too. */
+  /** Marked as new in the navigation for as long as the server announces it. */
   announcement?: string;
-  /** Lower ones stand first. */
+  /** Lower numbers come first. */
   order: number;
 }
 
@@ -53,7 +53,7 @@ export function registerTeamPage(page: TeamPage) {
   });
 }
 
-/** The pages that this business has, whoever asks. */
+/** The pages that this business has, without checking the person's rights. */
 export const getTeamPages = () =>
   pages.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
 

@@ -30,7 +30,7 @@ export const StaffOverviewListMobileItemSkeleton = () => (
 interface StaffCardsProps {
   employees: readonly Employee[];
   selection: MultiSelection;
-  /** Without one there are no boxes to tick. */
+  /** If missing, there are no checkboxes. */
   bulkActionsConfig?: BulkActionsConfig;
   onOpen: (id: string) => void;
 }

@@ -44,7 +44,7 @@ const TeamMemberStatusFilter = ({ value, onChange }: TeamMemberStatusFilterProps
   </FiltersAccordionItem>
 );
 
-/** What stands in the filters' drawer. Nothing changes before "Apply". */
+/** The contents of the filter drawer. Nothing changes until "Apply" is pressed. */
 export default function StaffFilterDrawer({
   form: { values, setFieldValue },
 }: {

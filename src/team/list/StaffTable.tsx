@@ -18,7 +18,7 @@ import {
 } from './staffCells.tsx';
 import { useStaffFilters } from './staffListFilters.tsx';
 
-/** The others stand in no order. */
+/** The only columns that can be sorted. */
 export const STAFF_LIST_SORT_FIELDS: Readonly<Record<string, string>> = {
   name: 'firstName',
   rating: 'rating',
@@ -27,7 +27,7 @@ export const STAFF_LIST_SORT_FIELDS: Readonly<Record<string, string>> = {
 const getRowId = ({ id }: Employee) => id;
 const nameOf = ({ name }: Employee) => name;
 
-// They never change: a cell of another column is a new one, and a menu that is open in it would close.
+// Constant, because changed columns would mount their cells again and close an open menu.
 const COLUMNS: TableColumnDef<Employee>[] = [
   {
     id: 'name',

@@ -52,7 +52,7 @@ const binding = { useFiltersContext: useStaffFilters };
 const openPerson = (id: string) => navigateTo(getTeamMemberDrawerUrl(id));
 const add = () => navigateTo(TEAM_PATHS.ADD, { keepQueryParams: true });
 
-/** In milliseconds. No slow line keeps the team back for longer. */
+/** In milliseconds. After that the team is shown even if the connection is slow. */
 const LONGEST_WAIT_FOR_REQUESTS = 500;
 
 const waitingRows = css({ display: 'grid', gap: '200', paddingBlockStart: '200' });
@@ -97,24 +97,24 @@ function List() {
   useAfterReconnect(readAgain);
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const { filterValues } = useStaffFilters();
-  // Whoever works here is known from the start, those who have left only now.
+  // Current team members are already known, but those who have left have to be loaded.
   const isLoading = loading && (!everybody.length || filterValues.status !== TEAM_STATUSES.ACTIVE);
   const { employeesList, count, onLoadMore, shouldLoadMore } = useStaffListPaging(everybody, filterValues);
   const [isSelecting, setSelecting] = useState(false);
   const requestsToJoin = useOpenRequestsToJoin();
   const isLate = useDelayedFlag(LONGEST_WAIT_FOR_REQUESTS);
   const isWaiting = isLoading || (requestsToJoin.isLoading && !isLate);
-  // Those that come after the rows stand below them: they push nothing away under the pointer.
+  // Requests that arrive after the rows are shown below them, so that nothing moves under the pointer.
   const [idsAbove, setIdsAbove] = useState<readonly string[]>();
   if (!isWaiting && !idsAbove) setIdsAbove(requestsToJoin.requests.map(({ id }) => id));
   const isAbove = ({ id }: TeamRequestToJoin) => !idsAbove || idsAbove.includes(id);
 
   const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
     const ids = getSelectedIds(rowsConfig, rowIds);
-    // The owner's role goes only with the business.
+    // Bulk actions leave out the owner, whose role can't be taken away.
     const others = everybody.filter(({ id, role }) => ids.includes(id) && role !== 'owner');
     if (others.length) navigateTo(buildUrl(others.map(({ id }) => id)));
-    // Nothing is done yet, so the selection stays.
+    // Opening the dialog does nothing yet, so it rejects to keep the selection.
     return Promise.reject(new Error('Not confirmed yet'));
   };
   const rowIds = employeesList.map(({ id }) => id);
@@ -224,7 +224,7 @@ function List() {
   );
 }
 
-/** For what colleagues have changed before the page could hear of it. */
+/** Loads changes that colleagues made before this page was open. */
 const readAgain = () => void fetchEmployeeV2List().catch(() => {});
 
 export default function TeamMembersPage() {

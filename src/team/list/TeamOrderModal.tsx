@@ -9,7 +9,7 @@ import { __ } from '#src/team/texts.ts';
 
 const close = () => navigateBack(TEAM_PATHS.ROOT, { strict: true });
 
-/** The order of the list, of pickers and of the calendar's columns. */
+/** Sets the order of the team in lists, pickers and the calendar's columns. */
 export default function TeamOrderModal() {
   return (
     <SettingsReorderModal

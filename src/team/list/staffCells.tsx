@@ -13,7 +13,7 @@ import { INVITATION_STATUSES } from '#src/team/wire.ts';
 
 const lines = css({ display: 'grid', justifyItems: 'start', minWidth: '0' });
 
-/** Whoever has no access needs no invitation. */
+/** People without access need no invitation. */
 function invitationBadge({ invitationStatus, role }: Employee) {
   if (role === 'none' || role === 'owner') return undefined;
   switch (invitationStatus) {
@@ -28,7 +28,7 @@ function invitationBadge({ invitationStatus, role }: Employee) {
   }
 }
 
-/** What a row says under the name. */
+/** The second line of a row, below the name. */
 export function StaffMemberDescription({ employee }: { employee: Employee }) {
   const badge = employee.deletedAt ? (
     <Tag variant="disabled">{__('Archived')}</Tag>

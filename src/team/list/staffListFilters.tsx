@@ -12,7 +12,7 @@ const DEFAULTS = {
   query: '',
   status: TEAM_STATUSES.ACTIVE as string,
   locationIds: [] as string[],
-  /** Nothing is the order that the business gave its team. */
+  /** Empty means the order that the business has chosen for its team. */
   sortBy: '',
   sortOrder: 'asc',
 };

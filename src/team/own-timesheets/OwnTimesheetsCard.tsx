@@ -65,11 +65,11 @@ function TimesheetList({ timesheets, workspace: { timeZone, timeFormat } }: List
   );
 }
 
-/** Among a person's own settings for a workspace: what they have worked there, the newest first. */
+/** A person's own timesheets in a workspace, newest first, shown among their settings for it. */
 export default function OwnTimesheetsCard({ workspace, isOtherWorkspace }: WorkspaceCardProps) {
   const providerId = isOtherWorkspace ? workspace.providerId : undefined;
   const [shown, setShown] = useState(FIRST);
-  // One more than is shown says whether there are more.
+  // Requests one more than is shown, to find out whether there are more.
   const { timesheetList, error, isLoading, retry } = useOwnTimesheets(shown + 1, providerId);
   const clock = useTimesheetWorkspace(providerId);
   const all = timesheetList?.timesheetsByUserAccountId;

@@ -19,9 +19,9 @@ import { labelOfPayMethod, type PayMethods, requestBankAccountDetails, usePayMet
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250' });
 
 interface SelectPaymentMethodProps {
-  /** By person: what is chosen already. */
+  /** Returns a person's current choice. */
   chosen?: (employeeId: string) => string | null | undefined;
-  /** The choice holds for one pay run unless somebody wants it to stay. */
+  /** The choice applies to one pay run, unless the person makes it the default. */
   isForOnePayRun?: boolean;
   onSelectPaymentMethod: (employeeId: string, method: string, setDefault: boolean) => unknown;
 }
@@ -60,7 +60,7 @@ function Methods({
   const [method, setMethod] = useState(chosen?.(employeeId) ?? methods.paymentMethod);
   const [setDefault, setSetDefault] = useState(!isForOnePayRun);
   const isOpen = paymentMethodAvailabilities.some(({ name, value }) => value && name === method);
-  // A wallet can't be had by asking for it here.
+  // A wallet can't be requested here, so it is offered only if there is one.
   const offered = Object.values(TEAM_MEMBER_PAY_METHODS).filter(
     (name) =>
       name === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER ||

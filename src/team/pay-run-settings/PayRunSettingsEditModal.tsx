@@ -73,7 +73,7 @@ function Preview({ current }: { current: PayRunSettings }) {
   );
 }
 
-/** When the change takes effect. Who goes back to the next period gives up the day. */
+/** When the change takes effect. Switching back to "next period" discards the chosen date. */
 function StartFields() {
   const { values, setFieldValue } = Fields.useFormContext();
   const { today, firstDayOfWeek } = useBusinessDay();
@@ -106,7 +106,7 @@ function StartFields() {
 }
 
 interface EditProps extends RoutedModalProps {
-  /** What is planned. */
+  /** The planned settings. */
   settings: PayRunSettings | null;
   current: PayRunSettings;
   onSaved: () => Promise<void>;
@@ -119,7 +119,7 @@ function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProp
     try {
       await updatePayRunSettings(values);
     } catch {
-      return; // What was entered stays, and the person has been told.
+      return; // An error has been shown, and the form keeps its values.
     }
     await onSaved();
     closeModal();

@@ -32,7 +32,7 @@ export default function PayRunSettingsPage() {
   const { currentSettings, nextSettings, currentPeriod, loading, reload, retry } = usePayRunSettings();
   const { today } = useBusinessFormats();
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
-  // Nobody edits what couldn't be read: the form would begin with other settings than those in force.
+  // If the settings can't be loaded they can't be edited, since the form would start with the wrong values.
   if (!currentSettings) return <SettingsErrorPlaceholder onRetry={retry} />;
 
   return (

@@ -44,11 +44,11 @@ export function usePayRunSettings() {
   };
 }
 
-/** What is planned, else what holds: the day on which that began is no day for the next. */
+/** The planned settings, otherwise the current ones without their start date, which is in the past. */
 export const toPlannedValues = (next: PayRunSettings | null, current: PayRunSettings | null) =>
   toPayRunSettingsFormValues(next ?? (current && { ...current, validFrom: null }));
 
-/** What the editor follows while it is open. */
+/** The stored settings, which the editor follows while it is open. */
 export const STORED_PAY_RUN_SETTINGS = {
   async read() {
     const { nextSettings, currentSettings } = await readPayRunSettings();
@@ -57,7 +57,7 @@ export const STORED_PAY_RUN_SETTINGS = {
   tables: TABLES,
 };
 
-/** Only where the business may choose a day does one travel. */
+/** A start date is sent only if the business can choose one. */
 export function useUpdatePayRunSettings() {
   const canStartLater = useFlag('VESKAR_PAY_RUNS_FUTURE_START_DATE');
   const inputOf = (values: PayRunSettingsFormValues) => toPayRunSettingsInput(values, canStartLater);
@@ -72,7 +72,7 @@ export function useUpdatePayRunSettings() {
   };
 }
 
-/** The first periods that settings would bring. */
+/** The first pay periods that these settings would give. */
 export const usePayRunPreview = (input: PayRunSettingsInput | undefined) =>
   useNewestRead(
     input,
@@ -94,7 +94,7 @@ export function usePayRunFees() {
   return read;
 }
 
-/** All of them are sent: the others as they are stored by now. */
+/** All fees are sent, so the others are taken from the latest stored settings. */
 export async function switchPayRunFee(fee: PayRunFeeSetting, isOn: boolean) {
   const stored = await readPayRunFees();
   const feeSettings = Object.values(PAY_RUN_FEE_SETTINGS).filter((one) =>

@@ -1,4 +1,4 @@
-// How the rhythm of pay runs reads in its form, and what is sent of it.
+// Converts the schedule of pay runs between its form and the server.
 import type { updatePayRunSettingsMutationVariables } from '#src/core/graphql/types.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 
@@ -6,7 +6,7 @@ export interface PayRunSettings {
   periodFrequency: string | null;
   periodStartWeekDay: string | null;
   periodStartMonthDay: number | null;
-  /** The day from which it holds. */
+  /** The date from which it applies. */
   validFrom: string | null;
 }
 
@@ -39,7 +39,7 @@ export const toPayRunSettingsFormValues = (settings?: PayRunSettings | null): Pa
   startDate: settings?.validFrom ?? null,
 });
 
-/** Only what the frequency needs. */
+/** Only the fields that the frequency needs. */
 export function resolvePeriodStart(values: PayRunSettingsFormValues, current: PayRunSettings | null) {
   const { periodFrequency: frequency } = values;
   return {
@@ -66,7 +66,7 @@ export function toPayRunSettingsInput(
   };
 }
 
-/** Both ends count. */
+/** The number of days, including both ends. */
 export function countPeriodDays(start?: string | null, end?: string | null): number {
   if (!start || !end) return 0;
   return Temporal.PlainDate.from(start).until(Temporal.PlainDate.from(end)).days + 1;

@@ -13,11 +13,11 @@ export const frequencyLabels = (): Record<string, string> => ({
   MONTHLY: __('Monthly'),
 });
 
-/** By their words on the wire, Monday first. */
+/** The weekdays by the server's names, beginning with Monday. */
 export const weekdayLabels = () =>
   [1, 2, 3, 4, 5, 6, 0].map((day) => [PAY_RUN_WEEK_DAYS[day]!, weekdayName(WEEK_DAYS[day]!)] as const);
 
-/** January has every day. */
+/** Uses January, which has all 31 days. */
 export const formatMonthDayLabel = (day: string) =>
   formatDate(`2024-01-${day.padStart(2, '0')}`, { format: 'day-numeric' });
 

@@ -27,7 +27,7 @@ const fields = css({ display: 'grid', gap: '200' });
 interface AdjustmentRowProps {
   adjustment: PayRunAmount['adjustments'][number];
   isDeleted: boolean;
-  /** Nothing where it can't be taken back any more. */
+  /** Missing if the correction can no longer be removed. */
   onToggle?: () => void;
 }
 
@@ -65,7 +65,7 @@ const OPTIONS = () => [
   { value: 'SUBTRACT', label: __('Deduct') },
 ];
 
-/** A new correction, once somebody wants one. */
+/** A form for a new correction, hidden until it is needed. */
 export function AdjustmentFields({ kind }: { kind: CompensationType }) {
   const { values } = Fields.useFormContext();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);

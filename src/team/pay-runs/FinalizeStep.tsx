@@ -24,7 +24,7 @@ import type { PayRunStepProps } from './SummaryStep.tsx';
 interface FinalizeStepProps extends PayRunStepProps, Pick<PayRunPeriodChoice, 'period'> {
   location: { id: string; name: string };
   methods: Record<string, PayMethodChoice>;
-  /** From then on nobody is asked before leaving. */
+  /** Called once the pay run is finished, so that leaving needs no confirmation. */
   onDone: () => void;
   onRefused: () => unknown;
 }
@@ -35,7 +35,7 @@ function refusalIn(error: unknown) {
   return graphQLErrors[0]?.message;
 }
 
-/** One press ends the period, and pays what stands here. */
+/** Closes the period and pays the amounts shown, with one press. */
 export function FinalizeStep({
   chosen,
   items,
@@ -49,7 +49,8 @@ export function FinalizeStep({
 }: FinalizeStepProps) {
   const { money } = useBusinessFormats();
   const withKey = useIdempotencyKey<NewPayRun>(() => false);
-  // Without an answer nobody knows whether they have been paid: the same goes out again, whatever has come in since.
+  // If no answer came, it is unknown whether people have been paid. The same request is then sent again, even if new
+  // earnings have come in.
   const [unanswered, setUnanswered] = useState<NewPayRun>();
   const [problem, setProblem] = useState<keyof typeof PAY_RUN_ERRORS>();
 

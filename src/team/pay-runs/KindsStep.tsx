@@ -11,7 +11,7 @@ interface KindsStepProps extends Pick<PayRunPeriodChoice, 'periods' | 'period' |
   onChange: (kinds: readonly CompensationType[]) => void;
 }
 
-/** For when, and for what. */
+/** Chooses the period and the kinds of pay. */
 export function KindsStep({ periods, period, choose, kinds, onChange }: KindsStepProps) {
   const labels = compensationTypeLabels();
   const descriptions = {

@@ -31,7 +31,7 @@ const waiting = css({ display: 'grid', gap: '50' });
 const lines = css({ display: 'grid', minWidth: '0' });
 const atEnd = css({ display: 'grid', justifyItems: 'end' });
 
-// Beside the order's icon.
+// On a phone the filters share a row with the icon for the sort order.
 const THREE_ON_A_PHONE = {
   flex: '[1 1 96px]',
   minWidth: '0',
@@ -48,13 +48,13 @@ function describe({ category, paymentMethod, employeeName: name }: PayRunActivit
 const describeKinds = ({ compensationTypes }: PayRunActivityItem) =>
   compensationTypes.map(labelOfCompensationType).join(comma());
 
-/** Without the name, which stands by itself on a phone. */
+/** Leaves out the name, which a phone shows separately. */
 function describeKind({ category, paymentMethod }: PayRunActivityItem) {
   if (category === 'ADJUSTMENT') return __('Adjustment');
   return paymentMethod ? __('Payment') : __('Carried over');
 }
 
-/** What was paid, or corrected, stands in the person's pay of that period. */
+/** Opens the person's pay for the period of the payment or correction. */
 const openItem = ({
   employeeId,
   locationId,

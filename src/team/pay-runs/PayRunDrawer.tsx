@@ -55,7 +55,7 @@ interface PayRunDrawerProps {
   compensationType?: string;
 }
 
-/** What makes up somebody's pay of a period, and corrections by hand. */
+/** The details of a person's pay for a period, with manual corrections. */
 export default function PayRunDrawer(props: PayRunDrawerProps) {
   const { managePayRuns } = usePermissions();
   const periodId = useAddressParam('payrun-period-id') ?? '';
@@ -134,7 +134,7 @@ function PayView({ item, opened, onClose }: Omit<PayFormProps, 'onSaved'> & { on
   const { values } = Fields.useFormContext();
   const { money } = useBusinessFormats();
   const { period } = item;
-  // The address decides until somebody chooses another.
+  // The address decides which kind of pay is open, until the person chooses another.
   const [chosen, setChosen] = useState({ opened, kind: openKind(opened) });
   if (chosen.opened !== opened) setChosen({ opened, kind: openKind(opened) });
   const isClosed = isPaidOut(item);

@@ -49,7 +49,7 @@ const nothing = (kind: CompensationType) =>
     TIPS: __('No tips in this period'),
   })[kind];
 
-/** What somebody is paid for. */
+/** The lines that make up somebody's pay. */
 export function PayRunLines({ lines, kind }: { lines: readonly Line[]; kind: CompensationType }) {
   const { money } = useBusinessFormats();
   if (!lines.length) return <Text color="neutralFaded">{nothing(kind)}</Text>;

@@ -35,7 +35,7 @@ const atEnd = css({ display: 'grid', justifyItems: 'end', gap: '25' });
 
 const getRowId = ({ id }: PayRunItem) => id;
 
-/** What somebody is owed, with what has been corrected. */
+/** What a person is owed, including corrections. */
 export const openPayOf = ({ employeeId, locationId }: Pick<PayRunItem, 'employeeId' | 'locationId'>) =>
   navigateTo(drawerUrl(PAY_RUN_ADJUSTMENTS_PATH, { employeeId, locationId }));
 

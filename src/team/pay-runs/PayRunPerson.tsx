@@ -21,7 +21,7 @@ interface PayRunPersonProps {
   size?: 's' | 'm';
 }
 
-/** Somebody in a list of pay. */
+/** A person in a list of payments. */
 export const PayRunPerson = ({ item, description, size = 'm' }: PayRunPersonProps) => (
   <Flex alignItems="center" gap={size === 's' ? '100' : '150'} css={{ minWidth: '0' }}>
     <EmployeeAvatar aria-hidden employeeId={item.employeeId} size={size} withOutline={false} />

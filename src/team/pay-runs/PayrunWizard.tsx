@@ -31,7 +31,7 @@ const KEPT_KEYS = [`${PAYRUN_FILTER_PREFIX}-`];
 
 const close = () => navigateBack(TEAM_PATHS.PAY_RUNS_OVERVIEW);
 
-/** Ends a pay period for those who are chosen. What has been chosen stays until it is done. */
+/** Closes a pay period for the chosen people. The choices are kept until it is finished. */
 export default function PayrunWizard() {
   const { filterValues, setFilterValue } = usePayRunFilters();
   const locations = useSelector(locationSelectors.getExistingLocationList).map((location) => ({
@@ -40,7 +40,7 @@ export default function PayrunWizard() {
   }));
   const isOnlyOne = locations.length === 1;
   const location = isOnlyOne ? locations[0] : locations.find(({ id }) => id === filterValues.locationId);
-  // Known by the last step, whose button would else lose the keyboard's focus while it waits.
+  // Loaded here, so that the last step needn't wait for it: its button would lose the focus.
   const { periods, period, periodId, choose } = usePayRunPeriod();
 
   const [kinds, setKinds] = useState<readonly CompensationType[]>(COMPENSATION_TYPES);

@@ -28,7 +28,7 @@ interface ReviewStepProps extends PayRunStepProps {
   onChange: (choice: PayMethodChoice) => void;
 }
 
-/** How each of them is paid. */
+/** Shows how each person will be paid. */
 export function ReviewStep({ chosen, kinds, waiting, methods, onChange }: ReviewStepProps) {
   const { money } = useBusinessFormats();
   const wayOf = (employeeId: string) => labelOfPayMethod(methods[employeeId]?.paymentMethod ?? '');

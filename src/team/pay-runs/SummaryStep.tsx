@@ -20,10 +20,10 @@ import { PayRunPerson } from './PayRunPerson.tsx';
 import type { PayRunItem } from './payRuns.ts';
 import { compensationTypeLabels } from './payWords.ts';
 
-/** What every step after the first knows. */
+/** The values that all steps after the first need. */
 export interface PayRunStepProps {
   items: readonly PayRunItem[];
-  /** Those who are paid. */
+  /** The people who will be paid. */
   chosen: readonly PayRunItem[];
   kinds: readonly CompensationType[];
   waiting: WizardStepFrameProps['waiting'];
@@ -31,7 +31,7 @@ export interface PayRunStepProps {
 
 const guard = css({ cursor: 'not-allowed', '& > *': { pointerEvents: 'none' } });
 
-/** Says why somebody can't be ticked. */
+/** Explains why a person can't be selected. */
 function ZeroToPayGuard({
   isCheckboxDisabled,
   children,
@@ -51,7 +51,7 @@ function ZeroToPayGuard({
 type Column = TableColumnDef<PayRunItem>;
 
 interface SummaryStepProps extends PayRunStepProps {
-  /** By person. */
+  /** Chosen per person. */
   leftOut: readonly string[];
   onChange: (leftOut: readonly string[]) => void;
 }

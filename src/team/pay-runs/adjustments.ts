@@ -1,4 +1,4 @@
-// Corrections of what somebody is paid, by hand.
+// Manual corrections of somebody's pay.
 import {
   addAmounts,
   compareAmounts,
@@ -15,11 +15,11 @@ export interface Adjustment {
 
 interface DeletedAdjustment {
   id: string;
-  /** A deduction carries a "-". */
+  /** Deductions have a minus sign. */
   amount: string;
 }
 
-/** What is being entered for one person, by kind of pay. */
+/** The new corrections for one person, by kind of pay. */
 export type PayrunAdjustmentValues = Partial<Record<CompensationType, Adjustment>> & {
   notes: Partial<Record<CompensationType, string>>;
   deletedAdjustments: Partial<Record<CompensationType, readonly DeletedAdjustment[]>>;
@@ -60,7 +60,7 @@ export function calculateAdjustedTotal({
   return Number(addAmounts(orNothing(total), ...changes));
 }
 
-/** What is sent: a kind without an amount has no correction. */
+/** The corrections to send, without kinds that have no amount. */
 export const buildAdjustmentsPayload = (adjustments: PayrunAdjustmentValues): StoredAdjustment[] =>
   COMPENSATION_TYPES.flatMap((compensationType) => {
     const { type = '', number = '' } = adjustments[compensationType] ?? {};

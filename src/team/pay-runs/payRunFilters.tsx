@@ -3,7 +3,7 @@ import { NO_DATE_RANGE } from '#src/shared-ui/date-range-filter/dateRangeFilters
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 
-/** The page, the wizard and the drawer over them share these. */
+/** These filters are shared by the page, the wizard and the drawer. */
 const PAYRUN_FILTER_DEFAULTS = { query: '', periodId: '', locationId: '' };
 
 const payrun = createFiltersContext<typeof PAYRUN_FILTER_DEFAULTS>();

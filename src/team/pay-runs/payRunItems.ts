@@ -1,4 +1,4 @@
-// How a person's pay reads in a list.
+// Texts and totals for a person's pay in a list.
 import { addAmounts } from '#src/localisation/money/money.ts';
 import type { CompensationType } from '#src/team/wire.ts';
 import type { PayRunItem } from './payRuns.ts';
@@ -13,7 +13,7 @@ const sum = (amounts: PayRunItem['amounts']) =>
 
 export const totalOf = ({ amounts }: PayRunItem) => sum(amounts);
 
-/** What a pay run for these kinds would pay. */
+/** The amount that a pay run for these kinds of pay would pay. */
 export const openTotalOf = ({ amounts }: PayRunItem, kinds: Kinds) =>
   sum(
     amounts.filter(

@@ -16,13 +16,13 @@ export const getPayrunWizardSteps = (skipped: readonly PayrunWizardStepId[]) =>
 
 export interface PayMethodChoice {
   employeeId: string;
-  /** Nothing where none is open to them. */
+  /** Missing if no method is available to them. */
   paymentMethod: string | undefined;
-  /** It is their way from now on. */
+  /** Makes this the person's default method. */
   setDefault: boolean;
 }
 
-/** Everybody's usual way, which is the first that is open to them. */
+/** Each person's default method, which is the first one available. */
 export const buildDefaultPayMethods = (items: readonly PayRunItem[]): Record<string, PayMethodChoice> =>
   Object.fromEntries(
     items.map(({ employeeId, paymentMethodAvailabilities }) => {

@@ -19,7 +19,7 @@ export type PayRunItemDetails = PayRunItemDetailsFragment;
 export type PayRunAmount = PayRunItemDetails['amounts'][number];
 export type PayRunActivityItem = payRunActivityQuery['payRunActivity']['items'][number];
 
-/** Everything that can change what somebody is owed. */
+/** The tables whose changes can affect what somebody is owed. */
 const TABLES = ['payRuns', 'payAdjustments', 'payProfiles', 'timesheets', 'sales', 'employees'];
 const WHILE_SALES_COME_IN = { pause: 500 };
 

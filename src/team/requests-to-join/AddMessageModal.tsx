@@ -12,7 +12,7 @@ const Fields = FormBinding.of<Answer>();
 
 interface AddMessageProps extends RoutedModalProps {
   firstName: string;
-  /** Tells of a failure itself, and rejects. */
+  /** Shows an error if it fails, and rejects. */
   onSubmit: (message: string) => Promise<unknown>;
   /** Leads away, since the request has its answer. */
   onDone: () => void;

@@ -18,14 +18,14 @@ const answerTo = (request: TeamRequestToJoin) => async (answer: RequestAnswer) =
     return AddMessageModal.navigateToWithBasePathV2(teamRequestToJoinPath(request.id), [], {
       keepQueryParams: true,
     });
-  // A failure has been told, and the card is still here.
+  // An error has been shown, and the card is still there.
   await acceptRequest(request.id).catch(() => {});
 };
 
 type Read = ReturnType<typeof useOpenRequestsToJoin>;
 type OpenRequestsToJoinProps = Pick<Read, 'requests'> & Partial<Pick<Read, 'error' | 'retry'>>;
 
-/** Each stands with the team until it has an answer. */
+/** Requests stay in the list until they have been answered. */
 export function OpenRequestsToJoin({ requests, error, retry }: OpenRequestsToJoinProps) {
   if (error && retry) return <ReloadFailure onRetry={retry} />;
   if (!requests.length) return null;

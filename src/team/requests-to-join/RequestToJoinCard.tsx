@@ -11,7 +11,7 @@ import type { TeamRequestToJoin } from './requestsToJoin.ts';
 export type RequestAnswer = 'accept' | 'decline';
 
 interface RequestToJoinCardProps extends Pick<TeamRequestToJoin, 'userAccount' | 'message'> {
-  /** Without it the card stays until somebody answers. */
+  /** If missing, the card can't be closed. */
   onClose?: () => void;
   onAction: (answer: RequestAnswer) => unknown;
 }
@@ -20,7 +20,7 @@ const column = css({ display: 'grid', gap: '300', padding: '250' });
 const person = css({ display: 'flex', alignItems: 'flex-start', gap: '200' });
 const words = css({ flex: '1', minWidth: '0' });
 
-/** Who asks to join, with their words and the ways to answer. */
+/** A person who has asked to join, with their message and the possible answers. */
 export const RequestToJoinCard = ({ userAccount, message, onClose, onAction }: RequestToJoinCardProps) => (
   <Card variant="outlined" borderRadius="l" qaType="request-to-join">
     <article aria-label={__('%{name} would like to join', { name: userAccount.fullName })} className={column}>

@@ -25,7 +25,7 @@ const ANSWERED: Record<string, () => string> = {
 function OpenRequest({ request }: { request: TeamRequestToJoin }) {
   async function answer(chosen: RequestAnswer) {
     if (chosen === 'decline') return AddMessageModal.navigateTo();
-    // A failure has been told.
+    // An error has been shown.
     await acceptRequest(request.id, { isOverList: true }).catch(() => {});
   }
   return (
@@ -71,7 +71,7 @@ function RequestToJoinView() {
   );
 }
 
-/** One request over the team's list: where its mail leads. */
+/** One request over the team's list, opened by the link in its email. */
 const RequestsToJoinRoot = () => (
   <Provider value={mainGraphqlClient}>
     <RequestToJoinView />

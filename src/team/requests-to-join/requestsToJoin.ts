@@ -1,4 +1,4 @@
-// People who ask the business to take them on, and its answers.
+// Requests from people who want to join the business, and its answers.
 import { REQUEST_TO_JOIN_STATUS } from '#src/accounts/wire.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -60,14 +60,14 @@ async function orTell<Data>(answer: Parameters<typeof orFail<Data>>[0]): Promise
 const update = async (input: Partners_UpdateRequestToJoinInput) =>
   (await orTell(mainGraphqlClient.mutation(UpdateRequestToJoin, { input }))).updateRequestToJoin;
 
-/** As it is now: a colleague may have answered, or an earlier try may have come half-way. */
+/** The current state: a colleague may have answered, or an earlier attempt may have succeeded in part. */
 async function readAnew(id: string) {
   const options = { requestPolicy: 'network-only' } as const;
   const data = await orTell(mainGraphqlClient.query(onboarding_getRequestToJoinById, { id }, options));
   return data.requestToJoinById;
 }
 
-/** Sends the business's answer. It tells of a failure itself, and rejects. */
+/** Sends the business's answer. If that fails, it shows an error and rejects. */
 export const useUpdateRequestToJoin = () => update;
 
 /** Invites the team member who was made for the person. */
@@ -77,8 +77,8 @@ export async function inviteRequester(id: string, employeeId: string) {
 }
 
 /**
- * The form comes first, with what is known of the person. When they are on the team already, because only the answer
- * failed, that alone is sent again.
+ * First opens the form, filled in with the person's details. If they are already on the team because only the answer
+ * failed, just the answer is sent again.
  */
 export async function acceptRequest(id: string, { isOverList = false } = {}) {
   const { status, employeeId, userAccount } = await readAnew(id);

@@ -18,7 +18,7 @@ const row = css({
 });
 const person = css({ display: 'flex', alignItems: 'center', gap: '150', minWidth: '0' });
 
-/** The new role's id by the member's. */
+/** The new role of each member, by the member's id. */
 type Choices = Readonly<Record<string, string>>;
 
 const Fields = FormBinding.of<Choices>();
@@ -85,7 +85,7 @@ function DeleteDialog({ modal, role }: { modal: RolesModalProps; role: RolesModa
   );
 }
 
-/** For a role that somebody holds. */
+/** Asks for new roles if somebody has the role. */
 function DeleteRole(modal: RolesModalProps) {
   const role = useOpenedRole(modal);
   const { deleteRole } = useDeletePermissionRole();

@@ -14,7 +14,7 @@ interface PermissionRoleSelectProps extends Pick<
   label?: string;
 }
 
-/** Chooses one role. Each says what it may do. */
+/** Chooses a role. Each option says what the role may do. */
 export const PermissionRoleSelect = ({
   availableRoles,
   selectedRoleId,

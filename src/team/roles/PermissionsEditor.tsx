@@ -62,7 +62,7 @@ interface PermissionsEditorProps {
   searchValue: string;
   selectedAreaId: string;
   onSelectArea: (areaId: string) => void;
-  /** A phone has room for one of them. */
+  /** A phone shows only one of the two. */
   mobileView?: 'sidebar' | 'content';
   isDisabled?: boolean;
 }
@@ -70,7 +70,7 @@ interface PermissionsEditorProps {
 const areaOf = (id: string) =>
   PERMISSION_CONFIGURATION.find((area) => area.id === id) ?? PERMISSION_CONFIGURATION[0]!;
 
-/** What a role may do: its areas beside the open one, or what a search has found in all of them. */
+/** The permissions of a role: a list of areas beside the open one, or the results of a search in all areas. */
 export function PermissionsEditor({
   value,
   onChange,

@@ -4,7 +4,7 @@ import { __ } from '#src/team/texts.ts';
 import type { RoleMember } from './permissionRoles.ts';
 
 const SHOWN = 3;
-// So near that they are one group, and both initials can still be read.
+// Close enough to look like a group, but with readable initials.
 const APART = { paddingInline: '0', gap: '25', '& > *': { marginInline: '0' } } as const;
 
 interface RoleMembersAvatarGroupProps {

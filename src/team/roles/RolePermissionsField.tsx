@@ -15,7 +15,7 @@ const column = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: '300',
-  // Under the head that stays in view.
+  // Keeps it clear of the sticky header.
   scrollMarginBlockStart: '[80px]',
 });
 const HEAD_END = 110;
@@ -56,7 +56,7 @@ export function RolePermissionsField() {
           value={search}
           onChange={({ target }) => setSearch(target.value)}
           onClear={() => setSearch('')}
-          // It searches while one types; the form is sent by its own button.
+          // Enter must not submit the form, since the results already appear while typing.
           onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
         />
       )}

@@ -50,7 +50,7 @@ interface RoleValues {
 
 const Fields = FormBinding.of<RoleValues>();
 
-/** The steps by name. Those behind lead back. */
+/** The steps by name. Earlier ones can be pressed to go back. */
 function WizardTrail({ stepIds }: { stepIds: readonly string[] }) {
   const { currentStepId, goTo } = useWizardContext();
   const isMobile = useIsMobile();
@@ -83,12 +83,12 @@ function TeamMembersField({ roles }: { roles: readonly ProviderRoleWithMembers[]
   );
 }
 
-/** The owner keeps their rights. */
+/** Everybody except the owner, whose rights can't be changed. */
 const useCandidates = (roles: readonly ProviderRoleWithMembers[]) =>
   useTeamWithRoles(roles).team.filter(({ role }) => !isOwnerRole(role));
 
 function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
-  // What the wizard was opened for is forgotten when it closes.
+  // Kept in state, because the information about who opened the wizard is deleted when it closes.
   const [isForOne] = useState(hasPermissionRoleWizardRedirectContext);
   const [{ employeeId }] = useState(readPermissionRoleWizardRedirectContext);
   const person = useSelector(employeeSelectors.getEmployeeDict)[employeeId ?? ''];
@@ -186,7 +186,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
       basePath={SETTINGS_PATHS.PERMISSION_ROLES}
       keptQueryKeys={[DUPLICATE_FROM]}
       steps={steps.filter(({ id }) => stepIds.some((shown) => shown === id))}
-      // The bar is as long either way.
+      // The progress bar always has the same number of steps.
       stepsAfter={steps.length - stepIds.length}
       onClose={() => leavePermissionRoleWizard()}
     >

@@ -5,7 +5,7 @@ import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { store } from '#src/core/store/store.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 
-/** Whoever gets another role, or whose role changes, needs no reload to work with it. */
+/** If the signed-in person's role changes, their new rights apply without a reload. */
 liveCalendarSocket.onMessage(({ event, payload }) => {
   if (event !== SOCKET_EVENT.CHANGED) return;
   const me = employeeSelectors.getCurrentEmployee(store.getState());

@@ -1,4 +1,4 @@
-// What the editor of a role shows: its areas, groups and permissions, and which of them mean something only with another.
+// The content of the role editor: its areas, groups and permissions, and which permissions depend on others.
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
@@ -318,5 +318,5 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
   },
 ];
 
-/** What a new role begins with. */
+/** The permissions of a new role. */
 export const STARTING_AREAS = PERMISSION_CONFIGURATION.filter(({ id }) => id === 'calendar');

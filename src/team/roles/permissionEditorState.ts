@@ -4,7 +4,7 @@ export interface Permission {
   /** In upper case. */
   id: string;
   name: string;
-  /** They mean something only with this one. */
+  /** Permissions that have an effect only together with this one. */
   children?: readonly Permission[];
 }
 
@@ -28,20 +28,20 @@ export interface PermissionRoleEditorState {
   enabledPermissions: readonly string[];
 }
 
-/** A permission before its children. */
+/** Lists a permission before its children. */
 const idsOf = (permissions: readonly Permission[]): string[] =>
   permissions.flatMap(({ id, children = [] }) => [id, ...idsOf(children)]);
 
 export const permissionIdsOf = ({ groups }: PermissionArea) =>
   groups.flatMap(({ permissions }) => idsOf(permissions));
 
-/** All of these areas, whole. */
+/** The editor's state with every permission in these areas switched on. */
 export const createEditorState = (areas: readonly PermissionArea[]): PermissionRoleEditorState => ({
   activeAreas: areas.map(({ id }) => id),
   enabledPermissions: areas.flatMap(permissionIdsOf),
 });
 
-/** What a role grants. */
+/** The permissions that a role grants. */
 export const editorStateOf = (
   enabledPermissions: readonly string[],
   configuration: readonly PermissionArea[],
@@ -70,7 +70,7 @@ export function switchArea(
     : { activeAreas: otherAreas, enabledPermissions: otherPermissions };
 }
 
-/** The permission with those above it first, or nothing. */
+/** The path to a permission, beginning with its topmost parent; nothing if it isn't there. */
 function findWay(permissions: readonly Permission[], id: string): Permission[] | undefined {
   for (const permission of permissions) {
     if (permission.id === id) return [permission];
@@ -80,7 +80,10 @@ function findWay(permissions: readonly Permission[], id: string): Permission[] |
   return undefined;
 }
 
-/** Off, it takes what hangs on it along; on, it brings what it hangs on, the area included. */
+/**
+ * Switching a permission off also switches off those that depend on it. Switching it on also switches on its parents
+ * and its area.
+ */
 export function switchPermission(
   { activeAreas, enabledPermissions }: PermissionRoleEditorState,
   area: PermissionArea,

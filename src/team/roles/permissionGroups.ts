@@ -3,7 +3,7 @@ import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/team/texts.ts';
 
-/** What a role opens, area by area, as its summary tells it. */
+/** What a role may do in each area, for its summary. */
 export const PERMISSION_GROUPS: readonly { id: string; name: string; permissionIds: readonly string[] }[] = [
   { id: 'calendar', name: __('Calendar'), permissionIds: PERMISSION_IDS.calendar },
   { id: 'sales', name: __('Sales'), permissionIds: PERMISSION_IDS.sales },
@@ -30,7 +30,7 @@ function joinAreas(areas: readonly string[]) {
   return __('%{list}, and %{last}', { list: areas.slice(0, -1).join(comma()), last: areas.at(-1)! });
 }
 
-/** What a role may do, in a line or two. */
+/** A short summary of what a role may do. */
 export function describeRoleAccess({ name, permissions }: { name: string; permissions: readonly string[] }) {
   const reserved = name.toLowerCase();
   if (reserved === 'none') return __('No access to workspace features.');

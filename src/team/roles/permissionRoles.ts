@@ -31,7 +31,7 @@ export type ProviderRole = staff_getPermissionRolesQuery['providerRoles'][number
 export type ProviderRoleWithMembers = getPermissionRolesQuery['providerRoles'][number];
 export type RoleMember = ProviderRoleWithMembers['employees'][number];
 
-// A role without members, or a business without roles, names no type by which a change would find it.
+// Named here because an answer without roles or members contains no types, so later changes wouldn't refresh it.
 const FOLLOWS_ROLES = { additionalTypenames: ['Partners_ProviderRole', 'Partners_Employee'] };
 
 function useRoles<Role>(
@@ -56,11 +56,11 @@ export const usePermissionRoles = ({ pause }: { pause?: boolean } = {}) =>
 
 export const usePermissionRolesWithMembers = () => useRoles<ProviderRoleWithMembers>(getPermissionRoles);
 
-/** Reads them past the cache, for every view that shows them. */
+/** Reloads the roles, bypassing the cache, for every view that shows them. */
 export const readPermissionRoles = () =>
   orFail(mainGraphqlClient.query(getPermissionRoles, {}, { requestPolicy: 'network-only' }));
 
-/** What an editor of one role follows while it is open. */
+/** The stored role, which its editor follows while it is open. */
 export const storedRole = <Values>(
   id: string,
   valuesOf: (role: ProviderRoleWithMembers) => Values,
@@ -73,7 +73,7 @@ export const storedRole = <Values>(
   tables: ['roles'],
 });
 
-/** Whoever is signed in may be among them, or hold the role that was changed. */
+/** The signed-in person may have the changed role, so their permissions are reloaded too. */
 async function refreshHolders(employeeIds: readonly string[] = []) {
   await Promise.allSettled([
     loadWorkspacePermissions([getCurrentWorkspaceId()!]),
@@ -82,7 +82,7 @@ async function refreshHolders(employeeIds: readonly string[] = []) {
 }
 
 interface Outcome {
-  /** Its name in the reports. */
+  /** The name used in error reports. */
   action: string;
   /** Left out where a form shows the failure. */
   failed?: string;
@@ -118,7 +118,7 @@ function useRoleChange<Input, Data>(
   return [run, isRunning] as const;
 }
 
-/** Gives all of them the role, or "none". */
+/** Gives everybody the role, or "none". */
 export function useReassignPermissionRole() {
   const [run, isReassigning] = useRoleChange(staff_reassignEmployeesToRole, {
     action: 'reassignEmployeesToRole',
@@ -132,7 +132,7 @@ export function useReassignPermissionRole() {
   return { reassignToRole, isReassigning };
 }
 
-/** The same for a list or a form: it says how it ended and never rejects. */
+/** For a list or a form: returns the outcome and never rejects. */
 export function useReassignEmployeesToRole() {
   const { reassignToRole, isReassigning } = useReassignPermissionRole();
   const reassignEmployeesToRole = (roleId: string, employeeIds: readonly string[], onSuccess?: () => void) =>
@@ -227,7 +227,7 @@ export function useReorderPermissionRoles() {
     action: 'updateProviderRolesOrder',
     failed: __('Could not update permission roles order'),
   });
-  /** Takes them in their new order. */
+  /** Called with the roles in their new order. */
   const reorderRoles = (roles: readonly { id: string }[]) =>
     run({ roles: roles.map(({ id }, index) => ({ roleId: id, sortOrder: index + 1 })) });
   return { reorderRoles, isUpdating };

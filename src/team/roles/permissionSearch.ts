@@ -14,7 +14,7 @@ export interface FoundArea {
 const flatten = (permissions: readonly Permission[]): Permission[] =>
   permissions.flatMap((permission) => [permission, ...flatten(permission.children ?? [])]);
 
-/** The permissions whose names hold every word of the query, by area. */
+/** The permissions whose names contain every word of the query, by area. */
 export function searchPermissions(query: string): FoundArea[] {
   if (!query.trim()) return [];
   const matches = matcherOf(query);

@@ -58,12 +58,12 @@ interface ManageRoleTeamMembersModalProps {
   roleDescription?: string;
   employees: readonly RoleMember[];
   isLoading?: boolean;
-  /** What somebody can be given instead. */
+  /** The roles that a member can get instead. */
   roles: readonly ProviderRoleWithMembers[];
   onAdd: () => void;
 }
 
-/** Who holds a role. Each may get another one here. */
+/** The members of a role. Each can be given another role here. */
 export function ManageRoleTeamMembersModal({
   closeModal,
   roleId,

@@ -1,4 +1,4 @@
-// The small dialogs of the roles page. They get the roles from it.
+// The small dialogs of the roles page, which gives them the roles.
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -34,7 +34,7 @@ export const useOpenedRole = ({ roles, match, closeModal }: RolesModalProps) =>
     closeModal,
   );
 
-/** They have told of their failure, and the dialog stays open. */
+/** An error has been shown, and the dialog stays open. */
 export const thenClose = (change: Promise<unknown>, close: () => void) =>
   change.then(
     () => close(),
@@ -168,7 +168,7 @@ function EditRolePermissions(modal: RolesModalProps) {
 
 function OrderRoles({ roles, closeModal }: RolesModalProps) {
   const { reorderRoles } = useReorderPermissionRoles();
-  /** All of them are sent, so the newest order is the one to move it in. */
+  /** The order of all roles is sent, so the move has to be applied to the latest one. */
   async function move(id: string, sortingId: number) {
     const { providerRoles: newest } = await readPermissionRoles();
     const to = newest.findIndex(({ sortOrder }) => sortOrder === sortingId);

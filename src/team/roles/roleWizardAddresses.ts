@@ -1,4 +1,4 @@
-// Ways into the role wizard, and from there back to the form of a person whose role was missing.
+// Links to the role wizard, and from there back to the form of a person who needed a new role.
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { fallback, object, optional, string } from 'valibot';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
@@ -13,16 +13,16 @@ export const PERMISSION_ROLE_WIZARD_STEP_IDS = {
 } as const;
 
 export const DUPLICATE_FROM = 'duplicateFrom';
-/** The wizard leaves the new role's id here, in the address that it returns to. */
+/** The parameter with which the wizard returns the new role's id. */
 export const NEW_ROLE_ID = 'newRoleId';
 
 const CONTEXT_KEY = 'quorvelPartners.permissionRole.wizard.redirectContext';
 const WIZARD_PATH = `${SETTINGS_PATHS.PERMISSION_ROLES}/${PERMISSION_ROLE_WIZARD_STEP_IDS.NAME}`;
 
 export interface PermissionRoleWizardRedirectContext {
-  /** Where the wizard returns to. */
+  /** The address that the wizard returns to. */
   redirectUrl: string;
-  /** Who gets the new role. Empty for somebody who isn't saved yet. */
+  /** The person who gets the new role. Empty for somebody who hasn't been saved yet. */
   employeeId: string;
 }
 
@@ -32,7 +32,7 @@ const CONTEXT = object({ redirectUrl: text, employeeId: text });
 export const readPermissionRoleWizardRedirectContext = (): Partial<PermissionRoleWizardRedirectContext> =>
   readStoredJson(CONTEXT_KEY, CONTEXT, safeSessionStorage) ?? {};
 
-/** Whether the wizard was opened for one person, who needs no step of their own. */
+/** Whether the wizard was opened for one person. It then has no step for choosing people. */
 export const hasPermissionRoleWizardRedirectContext = () => safeSessionStorage.get(CONTEXT_KEY) !== '';
 
 const forgetContext = () => safeSessionStorage.remove(CONTEXT_KEY);
@@ -44,7 +44,7 @@ export function openPermissionRoleWizard(duplicatedRoleId?: string) {
   navigateTo(WIZARD_PATH + (query ?? ''));
 }
 
-/** From a person's form: the wizard returns there, with the new role's id as `NEW_ROLE_ID` in the query. */
+/** Opens the wizard from a person's form. It returns there with the new role's id as `NEW_ROLE_ID` in the query. */
 export function openPermissionRoleWizardFor(context: PermissionRoleWizardRedirectContext) {
   safeSessionStorage.set(CONTEXT_KEY, JSON.stringify(context));
   navigateTo(WIZARD_PATH);

@@ -9,7 +9,7 @@ import type { ProviderRoleWithMembers } from './permissionRoles.ts';
 
 type WithRole = Employee & { roleName?: string };
 
-/** Everybody with the name of their role. Empty while the team is on its way. */
+/** The team with the names of their roles. Empty while loading. */
 export function useTeamWithRoles(roles: readonly ProviderRoleWithMembers[]) {
   const everybody = useWholeTeam();
   const team: readonly WithRole[] = useMemo(

@@ -1,7 +1,7 @@
-// Who sees which part of a person, as data.
+// Rules that decide who can see which part of a person's data.
 
 export interface RuleContext {
-  /** Of the signed-in person, by their camel-case names. */
+  /** The signed-in person's permissions, with names in camel case. */
   permissions: Readonly<Record<string, boolean>>;
   featureFlagsUnleash: readonly { name: string; enabled: boolean }[];
   providerCountryCode: string | undefined;
@@ -10,11 +10,11 @@ export interface RuleContext {
 }
 
 interface RuleOptions {
-  /** When these don't pass, the rule is left out. */
+  /** If these rules don't pass, this one is skipped. */
   onlyWhen?: RuleSet;
-  /** Decide in its place when it fails. */
+  /** If this rule fails, these decide instead. */
   else?: RuleSet;
-  /** Turns round what has come out, also of `else`. */
+  /** Inverts the result, including that of `else`. */
   negate?: boolean;
 }
 
@@ -48,7 +48,7 @@ function passes(rule: Rule, context: RuleContext): boolean {
   return rule.negate ? !value : value;
 }
 
-/** Whether all of them pass. */
+/** Whether all the rules pass. */
 export const evaluateRules = (rules: RuleSet, context: RuleContext): boolean =>
   rules
     .filter(({ onlyWhen }) => !onlyWhen || evaluateRules(onlyWhen, context))

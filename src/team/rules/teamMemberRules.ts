@@ -13,7 +13,7 @@ export const TEAM_MEMBER_CONDITIONS = {
   canViewCompensationSettings: condition(({ permissions }) => permissions.viewCompensationSettings),
   canAdministratePinSwitching: condition(({ permissions }) => permissions.administratePinSwitching),
   canManagePayRuns: condition(({ permissions }) => permissions.managePayRuns),
-  /** Their own figures, or with the right to it everybody's. */
+  /** People with access to reports see their own performance; seeing everybody's takes another right. */
   canSeePerformance: condition(
     ({ permissions, isOneself }) =>
       permissions.accessReports && (isOneself || permissions.canSeeAllEmployeesData),

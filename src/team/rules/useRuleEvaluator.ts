@@ -10,7 +10,7 @@ import { evaluateRules, type RuleContext, type RuleSet } from './evaluateRules.t
 
 interface RuleSubject {
   employeeId?: string;
-  /** They go before what is found out here. */
+  /** These values take priority over those calculated here. */
   additionalParams?: Readonly<Record<string, unknown>>;
 }
 
@@ -28,7 +28,7 @@ function useRuleContext({ employeeId, additionalParams }: RuleSubject): RuleCont
   );
 }
 
-/** Tells of a set of rules whether the signed-in person passes it, for one team member. */
+/** Returns a function that checks whether the signed-in person passes a set of rules for one team member. */
 export function useRuleEvaluator(subject: RuleSubject = {}) {
   const context = useRuleContext(subject);
   return useCallback((rules: RuleSet) => evaluateRules(rules, context), [context]);

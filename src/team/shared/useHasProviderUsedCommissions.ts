@@ -2,7 +2,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { hasProviderUsedCommissions } from '#src/team/commissions/commissionCampaigns.graphql.ts';
 import { askStaffService } from '#src/team/data/staffServices.ts';
 
-/** Whether anybody here has ever earned commission; false until it is known. What a failure means, the caller says. */
+/** Whether anybody in the business has ever earned commission; false until it is known. The caller handles errors. */
 export function useHasProviderUsedCommissions(isAsked = true) {
   const { data, isLoading, error } = useNewestRead(isAsked || undefined, () =>
     askStaffService('commissions', hasProviderUsedCommissions, {}),

@@ -7,7 +7,10 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTimesheets } from '#src/team/timesheets/timesheetRecords.ts';
 import { timesheetShiftWarningText } from './timesheetShiftWarningText.ts';
 
-/** In the editor of a day's shifts: that somebody has clocked in already. A failed read says nothing. */
+/**
+ * Warns in the editor of a day's shifts that somebody has already clocked in. If that can't be loaded, there is no
+ * warning.
+ */
 const ShiftTimesheets: ShiftEditorNotice = ({ employeeId, locationId, ...day }) => {
   const { editOtherTeamMemberTimesheets } = usePermissions();
   const isOwn = useSelector(employeeSelectors.getCurrentEmployee)?.id === employeeId;

@@ -14,7 +14,7 @@ interface EditedDay {
   formIsDirty: boolean;
   scheduledShifts: readonly Shift[];
   shiftDate: string;
-  /** The business's day. */
+  /** The date in the business's time zone. */
   today: string;
   timesheets: readonly Recorded[];
   updatedShifts: readonly Shift[];
@@ -23,7 +23,7 @@ interface EditedDay {
 const later = (a: string, b: string) => (a > b ? a : b);
 const earlier = (a: string, b: string) => (a < b ? a : b);
 
-/** The recorded time as far as it was planned. Whoever comes a little early hasn't worked outside of a shift. */
+/** The recorded time that was also planned. Coming a little early doesn't count as working outside a shift. */
 function plannedParts(
   { roundedClockInTime, roundedClockOutDate, roundedClockOutTime }: Recorded,
   day: EditedDay,
@@ -37,7 +37,7 @@ function plannedParts(
   });
 }
 
-/** What today's new shifts mean for hours that have been recorded already; nothing as long as they are the old ones. */
+/** How today's new shifts affect the hours already recorded; nothing if the shifts haven't changed. */
 export function timesheetShiftWarningText(day: EditedDay): string | undefined {
   const { formIsDirty, scheduledShifts, shiftDate, today, timesheets, updatedShifts } = day;
   const clocked = timesheets.filter(({ roundedClockInTime }) => roundedClockInTime);

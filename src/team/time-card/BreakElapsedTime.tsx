@@ -4,7 +4,7 @@ import type { OngoingBreak } from '#src/team/timesheets/Timesheet.ts';
 import { useTicker, useTimeZone } from './countdowns.ts';
 import { breakTimes } from './shiftAndBreakTimes.ts';
 
-/** Ticks by the second, alone. */
+/** A separate component, so that only this text is rendered again every second. */
 export function BreakElapsedTime({ item, isCompact }: { item: OngoingBreak; isCompact?: boolean }) {
   const { start } = breakTimes(item, useTimeZone());
   const elapsed = useTicker(start);

@@ -19,13 +19,13 @@ import { useTodaysTimesheet } from './useTodaysTimesheet.ts';
 interface ClockDialogProps {
   qaType: string;
   title: string;
-  /** Where the question itself says it all. */
+  /** Hides the title if the question is enough. */
   isTitleHidden?: (timesheet: Timesheet) => boolean;
-  /** Of the address; without it, wherever they are at work. */
+  /** The location in the address; without it, wherever the person is at work. */
   locationId?: string;
   /** Back to the page below. */
   onClose: () => void;
-  /** For a shift that goes on. */
+  /** Rendered with the timesheet of a shift that hasn't ended. */
   children: (timesheet: Timesheet) => ReactNode;
 }
 
@@ -41,7 +41,7 @@ export function ClockDialog({ locationId, isTitleHidden, children, ...dialog }: 
   useEffect(() => {
     if (isElsewhere) close();
   }, [isElsewhere]);
-  // They don't work at the location that the address names.
+  // The person doesn't work at the location in the address.
   if (isElsewhere) return null;
   return (
     <Modal isOpen mobileHeight="hug" isTitleHidden={Boolean(data && isTitleHidden?.(data))} {...dialog}>
@@ -80,7 +80,7 @@ function WhileOnShift({ onClose, children }: Pick<ClockDialogProps, 'onClose' | 
   );
 }
 
-/** Does what the dialog is for, shows for a moment that it is done, and closes. A failure stays in it. */
+/** Runs the dialog's action, shows briefly that it is done, and closes. If it fails, the dialog shows the error. */
 export function useClockAnswer(onClose: () => void) {
   const [failure, setFailure] = useState<string>();
 
@@ -99,7 +99,7 @@ export function useClockAnswer(onClose: () => void) {
 }
 
 interface ClockQuestionProps {
-  /** The answer waits for the device's position. */
+  /** True while waiting for the device's position. */
   isLocating?: boolean;
   failure?: string;
   onClose: () => void;

@@ -4,7 +4,7 @@ import { ConfirmClockOutModal } from './ConfirmClockOutModal.tsx';
 import { EndOngoingBreaksModal } from './EndOngoingBreaksModal.tsx';
 import { TimeCardModal } from './TimeCardModal.tsx';
 
-/** They open over any page, the later ones over the earlier ones. */
+/** These modals open over any page, later ones over earlier ones. */
 export default function ClockModals() {
   return (
     <>

@@ -7,7 +7,7 @@ import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 import { ClockedInEmployees } from './clockedIn.graphql.ts';
 
-/** Many clock in at the same time. */
+/** Many people clock in at the same time, so their changes cause one request. */
 const PAUSE = 80;
 
 function keepClockedIn(locationId: string) {
@@ -41,8 +41,8 @@ function keepClockedIn(locationId: string) {
 }
 
 /**
- * Tells the calendar who is at work, with one request for all. The day's first page waits for it, so it does without
- * the hooks for reading, which bring much code.
+ * Tells the calendar who is at work, with one request for everybody. The first page of the day waits for this code, so
+ * it avoids the usual loading hooks, which are large.
  */
 export default function ClockedInKeeper({ locationId }: { locationId: string }) {
   useEffect(() => keepClockedIn(locationId), [locationId]);

@@ -1,7 +1,7 @@
 import { OwnTimesheet } from './OwnTimesheet.tsx';
 import { TimeCard } from './TimeCard.tsx';
 
-/** In the person's own menu. */
+/** The time card in the person's own menu. */
 const OwnTimeCard = ({ onDrawerOpen }: { onDrawerOpen?: () => void }) => (
   <OwnTimesheet>
     <TimeCard isCompact onDrawerOpen={onDrawerOpen} />

@@ -13,7 +13,7 @@ import { useTodaysTimesheet } from './useTodaysTimesheet.ts';
 interface OwnTimesheetProps {
   employeeId: string;
   locationIds: readonly string[];
-  /** Finds the timesheet around it. */
+  /** Its children can use the loaded timesheet. */
   children: ReactNode;
 }
 
@@ -37,7 +37,7 @@ function LoadedTimesheet({ children, ...question }: OwnTimesheetProps) {
   );
 }
 
-/** Reads today's timesheet of the signed-in person. Who keeps none has no card. */
+/** Loads today's timesheet of the signed-in person. People who don't keep timesheets have no card. */
 export function OwnTimesheet({ children }: { children: ReactNode }) {
   const employee = useSelector(employeeSelectors.getCurrentEmployee);
   if (!keepsTimesheets(employee)) return null;

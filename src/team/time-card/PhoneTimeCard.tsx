@@ -7,7 +7,7 @@ import { TimeCard } from './TimeCard.tsx';
 
 const place = css({ padding: '[0 12px 12px]', '&:empty': { display: 'none' } });
 
-/** Who puts it away has the room back until the day goes on: on shift, or over. */
+/** Once dismissed, the card stays hidden until the timesheet's status changes. */
 function DismissableTimeCard() {
   const { timesheet } = useTimesheet();
   const bannerId = `${timesheet?.timesheetId} ${timesheet?.status}`;
@@ -21,7 +21,7 @@ function DismissableTimeCard() {
   return <TimeCard isCompact onDismiss={dismiss} />;
 }
 
-/** Over the calendar. */
+/** The time card over the calendar on a phone. */
 const PhoneTimeCard = () => (
   <div className={place}>
     <OwnTimesheet>

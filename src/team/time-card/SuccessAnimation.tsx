@@ -97,7 +97,7 @@ const moment = css({
   textStyle: 'body.m.semibold',
 });
 
-/** What has just been done, for a moment. */
+/** Shows briefly what has just been done. */
 export function SuccessAnimation() {
   const success = getTimesheetSuccessAnimation(useTimesheet());
   if (!success) return null;
@@ -126,7 +126,7 @@ const overlay = css({
   animation: `${comeAndGo} ${SUCCESS_SHOWN + 2 * FADING}ms ease-out forwards`,
 });
 
-/** The same over a card, which it gives free again. */
+/** The same over a card, which is visible again afterwards. */
 export const SuccessOverlay = () =>
   getTimesheetSuccessAnimation(useTimesheet()) && (
     <div className={overlay}>

@@ -7,19 +7,19 @@ import { __ } from '#src/team/texts.ts';
 import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
 import { TimeCardFrame } from './TimeCardFrame.tsx';
 
-/** What every tile of a time card gets. */
+/** The props of every tile on a time card. */
 export interface TileOptions {
   /** In a menu, or over the calendar of a phone. */
   isCompact?: boolean;
   onDrawerOpen?: () => void;
-  /** Puts the card away for now. */
+  /** Hides the card for now. */
   onDismiss?: () => void;
 }
 
 interface TileProps extends TileOptions {
   title: ReactNode;
   description: ReactNode;
-  /** Of a break. */
+  /** The emoji of a break. */
   emoji?: string;
   isLocating?: boolean;
   suffix?: ReactNode;

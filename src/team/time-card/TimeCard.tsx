@@ -40,15 +40,15 @@ function TileOfNow(tile: TileOptions) {
 
 const place = css({ position: 'relative', outline: 'none' });
 
-/** How the day of the timesheet around it stands, and the next step. */
+/** The current state of the timesheet, with a button for the next step. */
 export function TimeCard(options: TileOptions) {
   const ownRef = useRef<HTMLDivElement>(null);
   const success = getTimesheetSuccessAnimation(useTimesheet());
-  // The button that was pressed has gone with its tile.
+  // The button that was pressed has disappeared with its tile, so the focus moves here.
   useEffect(() => {
     if (success && document.activeElement === document.body) ownRef.current?.focus({ preventScroll: true });
   }, [success]);
-  // The next step follows at once.
+  // Loads all tiles, so that the next step appears at once.
   useEffect(() => {
     for (const { preload } of TILES) void preload();
   }, []);

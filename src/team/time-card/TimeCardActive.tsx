@@ -9,7 +9,7 @@ import { useShiftCountdown, useTimeZone } from './countdowns.ts';
 import { Tile, type TileOptions } from './Tile.tsx';
 import { useCardFormats } from './useCardFormats.ts';
 
-/** On shift. */
+/** The tile during a shift. */
 export default function TimeCardActive({ item, ...options }: TileOptions & { item: Timesheet }) {
   const { timeToEnd } = useShiftCountdown(item);
   const { formatTimeFn, locationName } = useCardFormats(item);

@@ -15,7 +15,7 @@ interface BreakProps extends TileOptions {
   ongoingBreaks: readonly OngoingBreak[];
 }
 
-/** On a break, or on several at once. */
+/** The tile during one or more breaks. */
 export default function TimeCardBreak({ item, ongoingBreaks, ...options }: BreakProps) {
   const [first] = ongoingBreaks as readonly [OngoingBreak];
   const { timeToEnd } = useBreakCountdown(first);

@@ -13,7 +13,7 @@ interface ScheduledBreakProps extends TileOptions {
   scheduledBreak: ScheduledBreak;
 }
 
-/** A planned break is due. */
+/** The tile when a planned break is due. */
 export default function TimeCardBreakNotActive({ item, scheduledBreak, ...options }: ScheduledBreakProps) {
   const { timeToStart } = useBreakCountdown(scheduledBreak);
   const { startScheduledBreak, isLocating } = useClock(item);

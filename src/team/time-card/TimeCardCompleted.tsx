@@ -10,7 +10,7 @@ import { Tile, type TileOptions } from './Tile.tsx';
 import { getTimeCardAction } from './TimeCardFrame.tsx';
 import { useCardFormats } from './useCardFormats.ts';
 
-/** After the clock-out: how long it was, and what the timesheet counts of it. */
+/** The tile after clocking out, with the time worked and the time that the timesheet counts. */
 export default function TimeCardCompleted({ item, ...options }: TileOptions & { item: Timesheet }) {
   const { locationName } = useCardFormats(item);
   const timeZone = useTimeZone();

@@ -9,7 +9,7 @@ interface FrameProps {
   children: ReactNode;
   /** Gives the timesheet's address. Without it the card can't be pressed. */
   linkTo?: () => string | null;
-  /** Before the timesheet opens: what the card stands in can close. */
+  /** Called before the timesheet opens, so that a menu with the card can close. */
   onDrawerOpen?: () => void;
   variant?: CardProps['variant'];
 }
@@ -30,7 +30,7 @@ const column = css({
   paddingInline: '200',
 });
 
-/** Leads to the timesheet. Its buttons lie over that. */
+/** A card that links to the timesheet. Its buttons lie on top of the link. */
 export const TimeCardFrame = ({ children, linkTo, onDrawerOpen, variant = 'flat' }: FrameProps) => (
   <Card
     variant={variant}

@@ -10,7 +10,7 @@ import { TimesheetProvider } from '#src/team/timesheets/TimesheetProvider.tsx';
 import { TimeCard } from './TimeCard.tsx';
 import { useTodaysTimesheet } from './useTodaysTimesheet.ts';
 
-/** Anybody's, as far as the person may see it. */
+/** The time card of any team member that the person may see. */
 function TimeCardView({ match, closeModal }: RoutedModalProps) {
   const { employeeId = '', locationId = '' } = match.params;
   const member = useSelector(employeeSelectors.getEmployeeDict)[employeeId];

@@ -14,7 +14,7 @@ function describeStart(timeToStart: number | undefined) {
     : __('Shift started %{time} ago', { time: formatTimesheetDuration(-timeToStart) });
 }
 
-/** Before the clock-in. */
+/** The tile before clocking in. */
 export default function TimeCardNotActive({ item, ...options }: TileOptions & { item: Timesheet }) {
   const { timeToStart } = useShiftCountdown(item);
   const { clockIn, isLocating } = useClock(item);

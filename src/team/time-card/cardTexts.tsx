@@ -21,7 +21,7 @@ export const getBreakEndLabel = (timeToEnd: number) =>
 
 const strong = css({ fontWeight: 600, whiteSpace: 'nowrap' });
 
-/** `employeeName` is that of somebody else. */
+/** `employeeName` is set if the card is somebody else's. */
 export function getShiftEndMessage(timeToEnd: number, employeeName?: string) {
   const time = <strong className={strong}>{formatTimesheetDuration(Math.abs(timeToEnd))}</strong>;
   if (timeToEnd > 0)

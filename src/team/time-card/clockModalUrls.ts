@@ -1,4 +1,4 @@
-// Where the clock modals stand in the address: whose timesheet they are about is in the query.
+// The addresses of the clock modals. The query says whose timesheet they are about.
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { leaveTeamModal, teamModalUrl } from '#src/team/actions/teamModalUrls.ts';
 import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';

@@ -6,7 +6,7 @@ import { breakTimes, shiftTimes } from './shiftAndBreakTimes.ts';
 
 const MINUTE = 60_000;
 
-/** The time since a moment, or until it: then it goes on below 0. */
+/** The time since a moment, or until it. The latter becomes negative after the moment has passed. */
 export function useTicker(
   moment: number,
   direction: 'incremental' | 'decremental' = 'incremental',
@@ -18,7 +18,9 @@ export function useTicker(
 
 export const useTimeZone = () => useSelector(providerSelectors.getProvider)?.timeZone ?? 'UTC';
 
-/** In milliseconds until the planned shift begins and ends, by the minute. Nothing where it has no such time. */
+/**
+ * The milliseconds until the planned start and end of the shift, updated every minute. Missing without a planned time.
+ */
 export function useShiftCountdown(timesheet: Timesheet) {
   const { start, end } = shiftTimes(timesheet, useTimeZone());
   const timeToStart = useTicker(start ?? 0, 'decremental', MINUTE);

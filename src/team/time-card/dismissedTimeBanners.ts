@@ -14,7 +14,7 @@ function readDismissed(): readonly string[] {
 
 export const isTimeBannerDismissed = (id: string) => readDismissed().includes(id);
 
-/** Until the end of the device's day. */
+/** Hides the banner until the end of the day in the device's time zone. */
 export function dismissTimeBanner(id: string) {
   const banners = [...new Set([...readDismissed(), id])];
   const expiry = new Date().setHours(23, 59, 59, 0);

@@ -1,5 +1,5 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
 
-/** The business decides that for each team member. */
+/** The business decides for each team member whether they keep timesheets. */
 export const keepsTimesheets = (employee: Employee | undefined): employee is Employee =>
   Boolean(employee?.compensationAddons?.timesheetsEnabled && employee.locations.length);

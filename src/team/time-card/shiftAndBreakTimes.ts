@@ -1,4 +1,5 @@
-// Days and times of a timesheet are the business's. Lengths between them go by moments: clocks change at night.
+// Dates and times of a timesheet are in the business's time zone. Lengths are calculated from moments, because the
+// clocks may change during a shift.
 import { wallClockToEpochMs } from '#src/core/dates/readDateTime.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import {
@@ -28,8 +29,8 @@ export function shiftTimes(
 const toMinute = (moment: number) => Math.round(moment / MINUTE) * MINUTE;
 
 /**
- * From clock-in to clock-out, breaks included; nothing while somebody is on shift. It goes by whole minutes, as the
- * timesheet does.
+ * The time from clocking in to clocking out, including breaks; nothing during the shift. Calculated in whole minutes,
+ * like the timesheet.
  */
 export function workedTime(timesheet: Timesheet, timeZone: string) {
   const { clockInDate, clockInTime, clockOutDate, clockOutTime } = timesheet;
@@ -38,7 +39,7 @@ export function workedTime(timesheet: Timesheet, timeZone: string) {
   return start === undefined || end === undefined ? undefined : toMinute(end) - toMinute(start);
 }
 
-/** When a break begins, and when it should be over: as planned, else by the length of its kind. */
+/** When a break begins and when it should end: as planned, or otherwise by the usual length of its kind. */
 export function breakTimes(item: OngoingBreak | ScheduledBreak, timeZone: string) {
   const [date, startTime, endTime] =
     item.__typename === 'OngoingBreak'
@@ -50,12 +51,13 @@ export function breakTimes(item: OngoingBreak | ScheduledBreak, timeZone: string
     return { start, end: end - (end % MINUTE) };
   }
   const end = wallClockToEpochMs(date, endTime, timeZone);
-  // One that begins after it should be over is late. One that ends half a day earlier ends after midnight.
+  // If the planned end is a little before the start, the break began late. If it is half a day or more before, the
+  // break ends after midnight.
   const isOvernight = end < start - DAY / 2;
   return { start, end: isOvernight ? wallClockToEpochMs(dayAfter(date), endTime, timeZone) : end };
 }
 
-/** Time for a planned break: from 10 minutes before it until it is over. */
+/** A planned break is due from 10 minutes before it until its end. */
 export function isScheduledBreakDue(
   now: number,
   timesheet: Timesheet,

@@ -15,18 +15,20 @@ interface ChosenBreak {
   emoji: string;
 }
 
-/** The clock actions of a timesheet, with the position where it counts. Each rejects unless it is done. */
+/**
+ * The clock actions of a timesheet, which send the position if required. They reject if the action wasn't carried out.
+ */
 export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
   const { onClockIn, onClockOut, onStartBreak, onStartScheduledBreak, onEndBreak } = useTimesheet();
   const { executeWithGeolocationCheck: checked, geolocationLoadingState } = useGeolocationCheck(locationId);
   return {
-    /** One of them waits for the position. */
+    /** True while an action is waiting for the position. */
     isLocating: geolocationLoadingState !== undefined,
     clockIn: checked(
       (position: ClockPosition) => onClockIn({ employeeId, locationId, ...position }),
       'CLOCK_IN',
     ),
-    /** Now, or when the shift ended. */
+    /** Clocks out now, or at the time when the shift ended. */
     clockOut: checked(
       (endedAt: ClockReadingInput | undefined, position: ClockPosition) =>
         onClockOut({ timesheetId, ...(endedAt && { endedAt }), ...position }),
@@ -49,13 +51,13 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
   };
 }
 
-/** Why it isn't done, in the words of whoever pressed. Nothing where a modal says it. */
+/** Why an action failed, for the person who pressed the button. Nothing if a modal has already said so. */
 export function describeClockFailure(error: unknown, otherwise: string) {
   if (error instanceof ClockActionStopped) return undefined;
   return isAtWorkElsewhere(error) ? __('Another shift is still going on. Clock out there first.') : otherwise;
 }
 
-/** For a lone button, which has no place to say it. */
+/** For a button without room for an error message. */
 export const orToast = (action: Promise<unknown>, failed: string) =>
   action.catch((error: unknown) => {
     const reason = describeClockFailure(error, failed);

@@ -7,11 +7,11 @@ import { useTimeZone } from './countdowns.ts';
 
 interface Question {
   employeeId: string;
-  /** Where they may be at work. */
+  /** The locations where the person may be at work. */
   locationIds: readonly string[];
 }
 
-/** Where they are at work right now, else where they are planned today. */
+/** The location where the person is at work now, otherwise where they are planned today. */
 async function readTodays({ employeeId, locationIds }: Question) {
   const known = await Promise.all(
     locationIds.map((locationId) => fetchCurrentTimesheet({ employeeId, locationId })),
@@ -25,7 +25,7 @@ async function readTodays({ employeeId, locationIds }: Question) {
   );
 }
 
-/** Read anew on the next day, for a tablet that is never closed. */
+/** Loaded again the next day, for a tablet that is always on. */
 export function useTodaysTimesheet(question: Question) {
   const timeZone = useTimeZone();
   useNow(60_000);

@@ -105,7 +105,7 @@ const AddTypeModal = createModalRoute(TimeOffTypeForm, 'add');
 const EditTypeModal = createModalRoute(EditType, 'edit', 'typeId');
 const TimeOffTypesOrderModal = createModalRoute(OrderTypes, 'change-order');
 
-/** The reasons for which somebody can be off. */
+/** The kinds of time off that the team can take. */
 export default function TimeOffTypesSettings() {
   const { timeOffTypes, fetching, error, retry } = useTimeOffTypes();
   if (fetching) return <SettingsPageSkeleton.Page itemsCount={3} />;

@@ -21,7 +21,7 @@ const typesStore = createResettableStore(
 
 export const readTimeOffTypes = typesStore.fetch;
 
-/** What an editor of one type follows while it is open. */
+/** The stored type, which its editor follows while it is open. */
 export const storedTimeOffType = (id: string) => ({
   async read() {
     await readTimeOffTypes();
@@ -32,7 +32,7 @@ export const storedTimeOffType = (id: string) => ({
   tables: ['timeOffTypes'],
 });
 
-/** Reads them when the view opens, and follows every change. */
+/** Loads the types when the view opens, and keeps them up to date. */
 export function useTimeOffTypes() {
   const { loading: fetching, error, retry } = useLoadOnMount(readTimeOffTypes);
   useTableChanges(['timeOffTypes'], () => readTimeOffTypes().catch(() => {}));
@@ -49,7 +49,7 @@ export async function renameTimeOffType(id: string, name: string) {
   await readTimeOffTypes();
 }
 
-/** It takes the place of the type with this sorting id. */
+/** Moves a type to the place of the one with this sorting id. */
 export const moveTimeOffType = (id: string, sortingId: number) =>
   tellStaffService(SERVICE, documents.updateTimeOffType, { id, input: { sortingId } });
 
@@ -57,7 +57,7 @@ export async function deleteTimeOffType(id: string) {
   try {
     await tellStaffService(SERVICE, documents.deleteTimeOffType, { id });
   } catch (error) {
-    // It may have gone with an attempt whose answer was lost.
+    // An earlier attempt may have deleted it although no answer came.
     if (refusalOf(error) !== 'gone') throw error;
   }
   await readTimeOffTypes();

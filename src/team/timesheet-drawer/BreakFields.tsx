@@ -37,7 +37,7 @@ interface BreakFieldsProps {
   onRemove?: () => void;
 }
 
-/** One break: its kind, and its times or its length. */
+/** The fields of a break: its kind, and either its times or its length. */
 export function BreakFields({ value, types, onChange, onRemove }: BreakFieldsProps) {
   const { duration } = value;
   return (
@@ -100,7 +100,7 @@ interface BreakRowsProps {
   propose: () => BreakValues | undefined;
 }
 
-/** All breaks of the form around it. */
+/** All breaks in the enclosing form. */
 export function BreakRows({ types, propose }: BreakRowsProps) {
   const { value: breaks = [], error, setValue } = Fields.useFormField('breaks', { alwaysShowError: true });
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { CardHead, type CardHeadProps } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 
-// In the middle of the drawer's ×, also without a button.
+// Vertically aligned with the drawer's close button, even without an action.
 const line = css({ tablet: { display: 'flex', alignItems: 'center', minHeight: '500' } });
 
 interface DrawerTitleProps extends Pick<CardHeadProps, 'description' | 'action'> {

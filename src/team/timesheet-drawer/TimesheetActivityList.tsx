@@ -9,7 +9,7 @@ import type { TimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace
 import { TIMESHEET_ACTIVITY_KINDS, type TimesheetActivityKind } from '#src/team/wire.ts';
 import { DrawerTitle } from './DrawerTitle.tsx';
 
-/** What happened, and where it may fail, what then couldn't be done. */
+/** The text for each kind of entry and, if it can fail, the text for a failed attempt. */
 const TIMESHEET_ACTIVITY_MESSAGES: Record<
   TimesheetActivityKind,
   { success: () => string; failure?: () => string }
@@ -37,7 +37,7 @@ interface TimesheetActivityListProps {
   workspace: TimesheetWorkspace;
 }
 
-/** What has happened to a timesheet, the newest last. */
+/** A timesheet's history, newest last. */
 export function TimesheetActivityList({ activity, workspace }: TimesheetActivityListProps) {
   const { timeZone, timeFormat } = workspace;
   const now = momentIn(timeZone);

@@ -142,7 +142,7 @@ interface MemberPanelProps {
   children?: ReactNode;
 }
 
-/** Whose it is, where, and how it stands. */
+/** Whose timesheet it is, the location and the status. */
 function MemberPanel({ timesheet, person, locationName, children }: MemberPanelProps) {
   const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);
   const isMobile = useIsMobile();

@@ -24,7 +24,7 @@ interface ClockFieldProps {
   name: 'clockIn' | 'clockOut';
   label: string;
   noneLabel?: string;
-  /** In place of the form's own. */
+  /** Shown instead of the form's value. */
   shown: string;
 }
 
@@ -36,7 +36,7 @@ function ClockField({ name, shown, ...rest }: ClockFieldProps) {
   return <TimeSelect {...rest} value={shown} error={error} onChange={setValue} />;
 }
 
-/** What lies between clock-in and clock-out, while both are there. */
+/** The time between clocking in and out, if both are set. */
 function lengthOf(values: TimesheetValues, known: TimesheetDetails | undefined, timeZone: string) {
   const { clockIn, clockOut } = readingsOf(values, known);
   const [start, end] = [clockIn, clockOut].map((reading) => reading && momentOf(reading, timeZone));
@@ -49,7 +49,7 @@ function lengthOf(values: TimesheetValues, known: TimesheetDetails | undefined, 
 }
 
 interface TimesheetFieldsProps {
-  /** The form's, with whatever is proposed where nobody has chosen yet. */
+  /** The form's values, with suggestions where nothing has been chosen yet. */
   values: TimesheetValues;
   known?: TimesheetDetails;
   types: readonly BreakType[];

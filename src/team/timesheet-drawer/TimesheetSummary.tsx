@@ -32,7 +32,7 @@ const row = css({ display: 'flex', alignItems: 'flex-start', justifyContent: 'sp
 const atEnd = css({ display: 'grid', justifyItems: 'end', flex: 'none', textAlign: 'end' });
 const breakRow = css({ display: 'flex', alignItems: 'center', gap: '150' });
 const grow = css({ flexGrow: 1, minWidth: '0' });
-// The drawer's × stands in the same row.
+// Leaves room for the drawer's close button in the same row.
 const besideClose = css({ tablet: { marginInlineEnd: '600' } });
 
 export const titleOf = (person: TimesheetPerson | undefined) =>
@@ -66,7 +66,7 @@ export function describeBreakType({
 
 interface BreakRowProps extends Pick<TimesheetWorkspace, 'timeFormat' | 'timeZone'> {
   taken: TimesheetBreak;
-  /** The person has gone home. */
+  /** True if the shift has ended. */
   isOver: boolean;
   now: number;
 }
@@ -125,7 +125,7 @@ interface TimesheetSummaryProps {
   onSaved: () => unknown;
 }
 
-/** What was worked, against what was planned. */
+/** The time worked, compared with the plan. */
 export function TimesheetSummary({ locationName, ...modal }: TimesheetSummaryProps) {
   const { timesheet, person, workspace } = modal;
   const day = dayOf(timesheet);

@@ -7,7 +7,7 @@ interface ScheduledShift {
   scheduledShiftEndTime?: string | null;
 }
 
-/** What a timesheet that is added begins with: the shift's times as far as they are past, else now and nothing. */
+/** The initial times of a new timesheet: those of the shift if they have passed, otherwise now and no end. */
 export function getClockInDefaults(
   timeZone: string,
   shift?: ScheduledShift | null,

@@ -4,7 +4,7 @@ import { __ } from '#src/team/texts.ts';
 import { describeDay } from '#src/team/timesheets/timesheetTexts.tsx';
 import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 
-/** What a saved timesheet may be refused for, in the words of the form. */
+/** The reasons why a timesheet can't be saved, with the form's texts. */
 const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
   [TIMESHEET_ERRORS.ACTIVE_EXISTS]: (name) =>
     name
@@ -22,14 +22,14 @@ interface OtherTimesheet {
   date: string;
 }
 
-/** The one that has a part of the time already. */
+/** The timesheet that already includes part of the time. */
 export function overlappedTimesheet(error: unknown) {
   const errors = error instanceof CombinedError ? error.graphQLErrors : [];
   const overlap = errors.find(({ message }) => message === TIMESHEET_ERRORS.OVERLAPS);
   return overlap?.extensions as OtherTimesheet | undefined;
 }
 
-/** For the banner over the fields, which keep what was entered. */
+/** The text for the banner above the fields, which keep their values. */
 export function describeSavingError(error: unknown, firstName = '') {
   const messages = error instanceof CombinedError ? error.graphQLErrors.map(({ message }) => message) : [];
   const known = messages.map((message) => KNOWN_ERRORS[message]).find(Boolean);

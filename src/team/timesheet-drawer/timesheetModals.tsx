@@ -38,7 +38,7 @@ interface EditProps extends RoutedModalProps {
   onSaved: () => unknown;
 }
 
-/** Those of the timesheet may have been deleted since. */
+/** Includes the kinds that the timesheet uses, which may have been deleted since. */
 function withTypesOf({ breaks }: TimesheetDetails, types: readonly BreakType[]) {
   const all = new Map(
     [...types, ...breaks.map(({ breakType }) => breakType)].map((one) => [one.breakTypeId, one]),
@@ -46,13 +46,15 @@ function withTypesOf({ breaks }: TimesheetDetails, types: readonly BreakType[]) 
   return [...all.values()];
 }
 
-/** Others may go on clocking meanwhile: only the new break is sent. */
+/**
+ * The timesheet as it was when the modal opened. Others may add breaks in the meantime, but only the new break is sent.
+ */
 function useAsOpened(props: EditProps): EditProps {
   const [timesheet] = useState(props.timesheet);
   return { ...props, timesheet };
 }
 
-/** Sends the changes, tells how that ended and closes. A refusal stays in the form. */
+/** Sends the changes, shows the result and closes. If the service refuses, the form stays open with the error. */
 function useSaving({ timesheet, person, workspace, onSaved, closeModal }: EditProps) {
   const withKey = useIdempotencyKey<TimesheetChanges>(() => false);
   const providerId = workspace.isOther ? timesheet.providerId : undefined;

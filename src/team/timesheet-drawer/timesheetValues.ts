@@ -1,4 +1,4 @@
-// What the editor works on: times to the minute. Only what was changed in it is sent, so all else keeps its seconds.
+// The editor's values, with times to the minute. Only edited values are sent, so that all others keep their seconds.
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { generateId } from '#src/core/values/generateId.ts';
@@ -9,28 +9,28 @@ import type { TimesheetChanges, TimesheetDetails } from '#src/team/timesheets/ti
 import { dayOf } from '#src/team/timesheets/timesheetTexts.tsx';
 
 export interface BreakValues {
-  /** By which two people's changes are joined: a new one has no id yet. */
+  /** Identifies a break when two people's changes are merged, since a new one has no id yet. */
   key?: string;
-  /** A new one has none. */
+  /** Missing for a new break. */
   breakId?: string;
   breakTypeId: string;
   /** "12:30:00" */
   start: string;
-  /** Empty while it goes on. */
+  /** Empty while the break is still going on. */
   end: string;
-  /** In seconds, of one of which only the length is known. */
+  /** In seconds, for a break of which only the length is known. */
   duration?: number;
 }
 
 export interface TimesheetValues {
   date: string;
   clockIn: string;
-  /** Empty while somebody is on shift. */
+  /** Empty during the shift. */
   clockOut: string;
   breaks: readonly BreakValues[];
 }
 
-/** Planned ones are the schedule's, not the editor's. */
+/** Without planned breaks, which belong to the schedule. */
 export const normaliseBreaksForForm = (breaks: readonly TimesheetBreak[]): BreakValues[] =>
   breaks.flatMap((taken) => {
     if (taken.__typename === 'ScheduledBreak') return [];
@@ -47,7 +47,7 @@ export const valuesOf = (timesheet: TimesheetDetails): TimesheetValues => ({
   breaks: normaliseBreaksForForm(timesheet.breaks),
 });
 
-/** A break whose answer was lost is stored already: it is there once, with its id. */
+/** If the answer to a save was lost, a new break may already be stored. Then only the one with an id is kept. */
 export const withoutStoredTwice = (values: TimesheetValues): TimesheetValues => ({
   ...values,
   breaks: values.breaks.filter(
@@ -65,7 +65,7 @@ interface Reading {
   time: string;
 }
 
-/** The next time that the clock shows this: past midnight that is on the day after. */
+/** The next time that the clock shows this time, which may be after midnight. */
 function nextReading({ date, time: from }: Reading, time: string, mayBeSame = false): Reading {
   const isLater = time > from || (mayBeSame && time === from);
   return { date: isLater ? date : Temporal.PlainDate.from(date).add({ days: 1 }).toString(), time };
@@ -74,7 +74,10 @@ function nextReading({ date, time: from }: Reading, time: string, mayBeSame = fa
 const readingOf = (date?: string | null, time?: string | null): Reading | undefined =>
   date && time ? { date, time } : undefined;
 
-/** The days that belong to the times. What nobody has touched keeps its own: somebody may have forgotten to clock out. */
+/**
+ * Adds the dates to the times. A time that wasn't edited keeps its date, since somebody may have forgotten to clock
+ * out.
+ */
 export function readingsOf({ date, clockIn, clockOut, breaks }: TimesheetValues, known?: TimesheetDetails) {
   const start = { date, time: clockIn };
   const untouched = (reading: Reading | undefined, time: string) =>
@@ -108,7 +111,7 @@ interface Clock {
   now?: number;
 }
 
-/** By field. The service checks the same again, against what others have changed meanwhile. */
+/** The errors by field. The service checks everything again, including other people's changes. */
 export function validateTimesheet(
   values: TimesheetValues,
   known: TimesheetDetails | undefined,
@@ -144,7 +147,7 @@ const changeOf = (one: BreakValues, old: BreakValues | undefined, times: BreakRe
 });
 type BreakReadings = ReturnType<typeof readingsOf>['breaks'][number];
 
-/** Each changed break in its kind. */
+/** The changed breaks, in the format for their kind. */
 export function changedBreaks(values: TimesheetValues, known?: TimesheetDetails) {
   const before = new Map(known && valuesOf(known).breaks.map((one) => [one.breakId, one]));
   const { breaks: times } = readingsOf(values, known);
@@ -169,7 +172,7 @@ export function toChanges(values: TimesheetValues, known: TimesheetDetails): Tim
 
 const STEP = 5 * 60_000;
 
-/** A break in the middle of the shift so far, as long as its kind usually is. */
+/** A break of the usual length for its kind, in the middle of the shift so far. */
 export function proposeBreak(
   values: TimesheetValues,
   known: TimesheetDetails | undefined,

@@ -37,12 +37,12 @@ import { NoTimesheetMembers } from './timesheetEmptyStates.tsx';
 import { useTimesheetMembers } from './useTimesheetMembers.ts';
 
 interface AddProps extends RoutedModalProps {
-  /** Whose timesheets are shown. */
+  /** The team member whose timesheets the list shows. */
   chosenId: string;
   onSaved: () => unknown;
 }
 
-/** Times are what is proposed until somebody has chosen others. */
+/** The times are suggestions until others are chosen. */
 interface AddValues {
   clockIn?: string;
   clockOut?: string;
@@ -86,7 +86,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
       </Modal>
     );
 
-  /** The same times may be right on another day, or for somebody else. */
+  /** The same times may be valid on another day or for another person, so the errors are cleared. */
   function changePlace(changes: Partial<typeof place>) {
     setPlace({ ...place, ...changes });
     form.current?.setErrors({});

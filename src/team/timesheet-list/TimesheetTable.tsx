@@ -49,7 +49,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
   const who = (description?: (row: TimesheetRow) => string[]): Column => ({
     id: TIMESHEET_SORT_FIELDS.TEAM_MEMBER,
     header: __('Team member'),
-    // Both columns of a phone have room at 360 px.
+    // Both columns fit on a phone that is 360 px wide.
     size: isMobile ? 188 : 200,
     accessorFn: ({ name }) => name,
     cell: ({ row: { original } }) => (
@@ -83,7 +83,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
         cell: ({ row: { original } }) => (
           <div className={atEnd}>
             <Length of={original.time?.worked} />
-            {/* That somebody has gone home says the time. */}
+            {/* The time already shows that the shift has ended, so there is no badge for that. */}
             {(isOnShift(original) || original.paymentStatus) && (
               <TimesheetStatusBadge {...original} size="s" />
             )}

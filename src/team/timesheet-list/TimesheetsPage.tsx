@@ -94,7 +94,7 @@ function Rows({ timesheets }: { timesheets: readonly TimesheetDetails[] }) {
   return <TimesheetTable rows={rows} people={people} />;
 }
 
-/** Whoever has opened the page knows it. */
+/** Opening the page marks it as seen, so it is no longer announced as new. */
 function useSeen() {
   const isNew = useSelector(providerSelectors.getGenericFeatureAnnouncements)?.includes(
     TEAM_ANNOUNCEMENTS.TIMESHEETS,

@@ -48,7 +48,7 @@ export const NoTimesheetMembersYet = () => (
   <TimesheetListEmptyState variant="noMembers" onAction={viewTeam} />
 );
 
-/** Where somebody should be chosen. The short form only says so. */
+/** Asks the person to choose a team member. The short form has only the text. */
 export const NoTimesheetMembers = ({ isShort }: { isShort?: boolean }) => (
   <EmptyState
     isWhole

@@ -24,7 +24,7 @@ export const TimesheetListFiltersProvider = ({ children }: { children: ReactNode
   </FiltersProvider>
 );
 
-/** The others reach too far back for one answer. */
+/** Longer periods would be too much for one request. */
 export const TIMESHEET_PERIODS = [
   'today',
   'yesterday',

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 
-/** Those with timesheets whose the signed-in person may add and change. */
+/** The team members with timesheets that the signed-in person may add to and change. */
 export function useTimesheetMembers() {
   const { editOtherTeamMemberTimesheets, editOwnTimesheets } = usePermissions();
   const ownId = useSelector(employeeSelectors.getCurrentEmployee)?.id;

@@ -30,7 +30,7 @@ function EditTimesheetSettings({ settings, reload, closeModal }: EditProps) {
     try {
       await updateProviderSettings(values);
     } catch {
-      return; // What was entered stays, and the person has been told.
+      return; // An error has been shown, and the form keeps its values.
     }
     await reload();
     closeModal();

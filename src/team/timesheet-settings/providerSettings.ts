@@ -19,7 +19,7 @@ export async function readProviderSettings(): Promise<TimesheetSettings> {
   };
 }
 
-/** How the business keeps its timesheets. */
+/** The business's settings for timesheets. */
 export function useProviderSettings() {
   const {
     data: settings,
@@ -32,7 +32,7 @@ export function useProviderSettings() {
   return { settings, loading, error, reload, retry };
 }
 
-/** Says how it ended, and rejects when it failed. */
+/** Shows the result, and rejects if saving failed. */
 export const updateProviderSettings = (values: TimesheetSettings) =>
   withOutcome(
     tellStaffService('timesheets', documents.updateProviderSettings, {

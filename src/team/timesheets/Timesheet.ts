@@ -13,7 +13,7 @@ export type ScheduledBreak = Omit<
 
 export type TimesheetBreak = TimeRangeBreak | DurationBreak | OngoingBreak | ScheduledBreak;
 
-/** One person's working time at one location on one day. Its days and times are those of the business. */
+/** One person's working time at one location on one day. Dates and times are in the business's time zone. */
 export type Timesheet = Omit<TimesheetRecordFragment, 'breaks'> & { breaks: readonly TimesheetBreak[] };
 
 export const isOnShift = ({ status }: Timesheet) =>
@@ -39,13 +39,13 @@ export const toTimesheet = ({ breaks, ...sent }: TimesheetRecordFragment): Times
   breaks: breaks.flatMap((one) => (one ? toTimesheetBreak(one) : [])),
 });
 
-/** One that isn't there is not added. */
+/** Does nothing if the break isn't there. */
 export const replaceTimesheetBreak = (timesheet: Timesheet, changed: TimesheetBreak): Timesheet => ({
   ...timesheet,
   breaks: timesheet.breaks.map((known) => (known.breakId === changed.breakId ? changed : known)),
 });
 
-/** A live update may have brought it first. */
+/** A live update may already have added it. */
 export const addTimesheetBreak = (timesheet: Timesheet, started: TimesheetBreak): Timesheet =>
   timesheet.breaks.some(({ breakId }) => breakId === started.breakId)
     ? timesheet

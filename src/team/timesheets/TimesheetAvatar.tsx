@@ -9,7 +9,7 @@ interface TimesheetAvatarProps extends AvatarProps {
   person: TimesheetPerson | undefined;
 }
 
-/** The team's pictures are kept fresh; those who aren't on it have the one that was sent. */
+/** Uses the latest picture of a current team member, and for others the one that came with the timesheet. */
 export function TimesheetAvatar({ employeeId, person, ...rest }: TimesheetAvatarProps) {
   const isOnTeam = Boolean(useSelector(employeeSelectors.getEmployeeDict)[employeeId]);
   const sent = {

@@ -25,7 +25,7 @@ const GONE_HOME = { ...ON_SHIFT, status: TIMESHEET_STATUSES.ClockedOut };
 
 let root: Root;
 let timesheet: ReturnType<typeof useTimesheet>;
-/** What the service answers, by operation. */
+/** The service's answers, by operation. */
 let answers: Record<string, () => Response>;
 const sent = vi.fn<(operation: string, input: object) => void>();
 
@@ -56,7 +56,7 @@ beforeEach(async () => {
 });
 afterEach(() => act(async () => root.unmount()));
 
-/** Clocks out, and says how that ended. */
+/** Clocks out and shows the result. */
 async function clockOut() {
   let outcome: unknown = 'done';
   await act(async () => {

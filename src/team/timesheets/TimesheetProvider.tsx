@@ -46,7 +46,7 @@ function useLiveTimesheet({ timesheetData, locationId }: ProviderProps) {
 
   return {
     timesheet,
-    /** Over the page at hand, whatever that is by then. */
+    /** A function, because the drawer opens over whatever page is open by then. */
     linkTo: () => timesheet && buildTimesheetDrawerPath({ ...timesheet, locationId }),
     ...useClockActions({ providerId, change: setTimesheet, reload }),
   };

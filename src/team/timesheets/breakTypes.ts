@@ -5,7 +5,7 @@ import * as documents from './timesheetRecords.graphql.ts';
 
 export type BreakType = breakTypesQuery['breakTypes'][number];
 
-/** The kinds of break that a business has: the current one, or another workspace. */
+/** The kinds of break in the current workspace or another one. */
 export const useBreakTypes = (providerId?: string) =>
   useNewestRead({ providerId }, async () => {
     const answer = await askStaffService('timesheets', documents.breakTypes, {}, { __pid: providerId });

@@ -5,11 +5,11 @@ import * as documents from './timesheets.graphql.ts';
 interface Place {
   employeeId: string;
   locationId: string;
-  /** Another workspace than the one that this window shows. */
+  /** Set if it isn't the workspace that this window shows. */
   providerId?: string;
 }
 
-/** Today's, or one that is still open. Null where the person doesn't work. */
+/** Today's timesheet, or an earlier one that is still open. Null if the person doesn't work here. */
 export async function fetchCurrentTimesheet({ employeeId, locationId, providerId }: Place) {
   const input = { employeeId, locationId };
   const { currentTimesheet: sent } = await askStaffService(

@@ -9,7 +9,7 @@ const unitTexts = ([days = 0, hours = 0, minutes = 0, seconds = 0]: readonly num
 
 type UnitTexts = ReturnType<typeof unitTexts>;
 
-/** By the units that are there. The order may differ by language. */
+/** A text for each combination of units, because their order may differ by language. */
 const TEMPLATES: Record<string, (texts: UnitTexts) => string> = {
   dhms: (texts) => __('%{daysText} %{hoursText} %{minutesText} %{secondsText}', texts),
   dhs: (texts) => __('%{daysText} %{hoursText} %{secondsText}', texts),
@@ -26,7 +26,7 @@ const TEMPLATES: Record<string, (texts: UnitTexts) => string> = {
   s: ({ secondsText }) => secondsText,
 };
 
-/** With seconds, these are written as if without. */
+/** These combinations are written without seconds, even if seconds were requested. */
 const TOO_LONG_FOR_SECONDS = ['dms', 'hs', 'h', 'm'];
 
 /** "1h 30min", or to the second "1m 5s". */
@@ -35,7 +35,7 @@ export function formatTimesheetDuration(milliseconds: number, withSeconds = fals
   const counts = [total / 86_400, (total / 3600) % 24, (total / 60) % 60, total % 60].map(Math.floor);
   const units = [...'dhms'].filter((_, index) => counts[index]).join('');
   if (withSeconds && !TOO_LONG_FOR_SECONDS.includes(units)) {
-    // Hours and minutes tick on with their seconds, at 0 as well.
+    // Hours and minutes are shown with seconds, even if those are 0.
     const shown = units === 'hm' ? 'hms' : units || 's';
     return TEMPLATES[shown]!(unitTexts(counts, true));
   }

@@ -7,7 +7,7 @@ const firstErrorOf = (error: unknown) =>
 /** The clock action was refused, because the device isn't near the location. */
 export const isTooFarError = (error: unknown) => firstErrorOf(error)?.message === TIMESHEET_ERRORS.TOO_FAR;
 
-/** As the service has sent it, with its `extensions`. */
+/** The error from the service, with its `extensions`. */
 export function getOriginalError(error: unknown) {
   const first = firstErrorOf(error);
   return first?.originalError ?? first;

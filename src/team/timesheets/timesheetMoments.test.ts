@@ -41,7 +41,7 @@ test('only breaks that nobody pays for are taken off', () => {
   const breaks = [
     pause('2026-03-19 12:00:00', '2026-03-19 12:30:00', 'UNPAID'),
     pause('2026-03-19 15:00:00', '2026-03-19 16:00:00', 'PAID'),
-    // Its clock was changed by hand, wrongly.
+    // Somebody has corrected this break by hand, so that it ends before it starts.
     pause('2026-03-19 16:30:00', '2026-03-19 16:00:00', 'UNPAID'),
   ];
   const time = workingTimeOf(sheet('2026-03-19 09:00:00', '2026-03-19 17:00:00', breaks), 'Europe/London');

@@ -1,4 +1,5 @@
-// Lengths of working time. Days and times are the business's: wherever the device is, and when the clocks change.
+// Lengths of working time. Dates and times are in the business's time zone, so that the device's time zone and clock
+// changes don't matter.
 import { wallClockToEpochMs } from '#src/core/dates/readDateTime.ts';
 import type { TimesheetBreak } from './Timesheet.ts';
 
@@ -11,7 +12,7 @@ interface Reading {
 export const momentOf = ({ date, time }: Reading, timeZone: string) =>
   date && time ? wallClockToEpochMs(date, time, timeZone) : undefined;
 
-/** An ongoing break grows with the clock; one whose end lies before its start counts nothing. */
+/** A break that is still going on gets longer all the time. One that ends before it starts counts as 0. */
 export function getBreakDurationSeconds(
   taken: TimesheetBreak | null | undefined,
   timeZone: string,
@@ -46,7 +47,7 @@ interface Clocked {
   breaks: readonly TimesheetBreak[];
 }
 
-/** In milliseconds; nothing before the clock-in. `worked` is without the breaks that nobody pays for. */
+/** In milliseconds; nothing before clocking in. `worked` excludes unpaid breaks. */
 export function workingTimeOf(timesheet: Clocked, timeZone: string, now = Date.now()) {
   const { roundedClockInDate, roundedClockInTime, roundedClockOutDate, roundedClockOutTime } = timesheet;
   const start = momentOf({ date: roundedClockInDate, time: roundedClockInTime }, timeZone);
@@ -64,7 +65,7 @@ interface Shift extends Clocked {
   scheduledShiftEndTime?: string | null;
 }
 
-/** How much of the planned length is still to be worked by somebody on shift. Below zero it is more than planned. */
+/** How much of the planned time is left for somebody on shift. Negative after that. */
 export function remainingShiftTime(timesheet: Shift, timeZone: string, now = Date.now()) {
   const { scheduledShiftDate: date, scheduledShiftStartTime, scheduledShiftEndTime } = timesheet;
   const [start, end] = [scheduledShiftStartTime, scheduledShiftEndTime].map((time) =>

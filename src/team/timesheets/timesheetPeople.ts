@@ -11,7 +11,7 @@ import {
   Timesheets_GetTimesheetListEmployees,
 } from './timesheetPeople.graphql.ts';
 
-/** As far as it is known. */
+/** The person's details, as far as known. */
 export interface TimesheetPerson {
   firstName: string;
   lastName: string;
@@ -23,7 +23,10 @@ const tellFailure = () => appErrorHandler({ toastMessage: __('Something went wro
 export const fullNameOf = ({ firstName, lastName }: Pick<TimesheetPerson, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-/** Whose a timesheet is. The team is known; those who have left, or work in another workspace, are asked for. */
+/**
+ * The owner of a timesheet. Current team members are already known; people who have left, or work in another workspace,
+ * are loaded.
+ */
 export function useTimesheetEmployee(employeeId: string | undefined, otherProviderId?: string) {
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const known = otherProviderId || !employeeId ? undefined : team[employeeId];

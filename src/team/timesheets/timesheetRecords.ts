@@ -1,4 +1,4 @@
-// Timesheets as the manager and their owners read and correct them.
+// Requests for timesheets, for managers as well as the timesheets' owners.
 import type {
   createTimesheetMutationVariables,
   scheduledShiftQueryVariables,
@@ -42,13 +42,13 @@ export function useTimesheetDetails(timesheetId: string, providerId: string | un
 
 export type TimesheetPeriod = timesheetsQueryVariables['input'];
 
-/** Follows what happens meanwhile. Without a period nothing is asked. */
+/** Keeps the timesheets up to date. Without a period nothing is requested. */
 export function useTimesheets(period: TimesheetPeriod | undefined) {
   const read = useNewestRead(period, async (input) => {
     const { timesheets } = await askStaffService('timesheets', documents.timesheets, { input });
     return timesheets.map(toDetails);
   });
-  // A salon opens with forty clock-ins in a few minutes.
+  // When a salon opens, forty people may clock in within a few minutes.
   useTableChanges(['timesheets'], read.reload, { pause: 500 });
   return read;
 }
@@ -71,7 +71,7 @@ export function useOwnTimesheets(first: number, providerId?: string) {
 
 type Day = scheduledShiftQueryVariables['input'];
 
-/** What was planned for somebody's day. Without a day nothing is asked. */
+/** The shift planned for a person's day. Without a day nothing is requested. */
 export const useScheduledShift = (day: Day | undefined) =>
   useNewestRead(day, async (input) => {
     const answer = await askStaffService('timesheets', documents.scheduledShift, { input });

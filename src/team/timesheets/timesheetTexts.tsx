@@ -1,4 +1,4 @@
-// What is said of a timesheet, in its drawer and in lists.
+// Texts about a timesheet, for its drawer and for lists.
 import type { ComponentProps } from 'react';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { Temporal, type TimeFormat } from '#src/core/dates/temporal.ts';
@@ -40,7 +40,7 @@ export function TimesheetStatusBadge({ status, paymentStatus, size }: Stand) {
   );
 }
 
-/** How far from the plan somebody came or went. Nothing on time. */
+/** How early or late somebody was, compared with the plan. Nothing if they were on time. */
 export function EarlyOrLate({ planned, actual }: { planned?: number; actual?: number }) {
   const difference = planned === undefined || actual === undefined ? 0 : actual - planned;
   const time = formatTimesheetDuration(Math.abs(difference));
@@ -66,7 +66,7 @@ export function EarlyOrLate({ planned, actual }: { planned?: number; actual?: nu
   );
 }
 
-/** "(+1)" where the first day follows the second one. */
+/** "(+1)" if the first date is a day after the second. */
 export function describeDayShift(first: string | null | undefined, second: string | null | undefined) {
   if (!first || !second) return '';
   const { days } = Temporal.PlainDate.from(second).until(first, { largestUnit: 'days' });

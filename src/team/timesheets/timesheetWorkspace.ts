@@ -9,8 +9,8 @@ import { askStaffService } from '#src/team/data/staffServices.ts';
 import { timesheetWorkspace } from './timesheetRecords.graphql.ts';
 
 /**
- * The clock and the locations of the workspace that keeps a timesheet. The current one's are known; another's are
- * asked for, and `isLoading` until they are there.
+ * The time zone and locations of a timesheet's workspace. Those of the current one are known. Others are loaded, with
+ * `isLoading` true until then.
  */
 export function useTimesheetWorkspace(providerId: string | undefined) {
   const { activeProvider } = useActiveWorkspace();

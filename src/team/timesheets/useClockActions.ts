@@ -39,7 +39,7 @@ interface Keeper {
   /** The workspace that keeps the timesheet. */
   providerId: string | undefined;
   change: (change: Change) => void;
-  /** Reads the timesheet anew. */
+  /** Reloads the timesheet. */
   reload: () => Promise<Timesheet | null>;
 }
 
@@ -47,14 +47,17 @@ interface Step {
   action: ClockAction;
   input: object;
   send: (idempotencyKey: string) => Promise<Change>;
-  /** Asked where no answer came: it may have been lost on the way, or another device was faster. */
+  /** Called if no answer came: the action may have been carried out all the same, or by another device. */
   hasHappened: (now: Timesheet) => boolean;
 }
 
 const isOnBreak = (breakId: string) => (now: Timesheet) =>
   ongoingBreaks(now).some((item) => item.breakId === breakId);
 
-/** Clocking in and out, and breaks. Each rejects unless it is done; the timesheet then shows what the service has. */
+/**
+ * Clocking in and out, and breaks. Each action rejects if it wasn't carried out. Either way the timesheet then shows
+ * the service's state.
+ */
 export function useClockActions({ providerId, change, reload }: Keeper) {
   const [done, setDone] = useState<ClockAction>();
   const [underWay, setUnderWay] = useState<ClockAction>();
@@ -102,7 +105,7 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
       act({
         action: 'clockOut',
         input: sent,
-        // After midnight the current one is that of the new day.
+        // After midnight, the current timesheet is that of the new day.
         hasHappened: (now) => now.timesheetId !== sent.timesheetId || isClockedOut(now),
         async send(idempotencyKey) {
           const input = { ...sent, idempotencyKey };

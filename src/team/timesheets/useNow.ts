@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 
-/** The moment in milliseconds, told anew every `interval` of them. Null stops it. */
+/** The current time in milliseconds, updated every `interval` milliseconds. Null stops the updates. */
 export function useNow(interval: number | null) {
   const [now, setNow] = useState(Date.now);
   useInterval(() => setNow(Date.now()), interval);
-  // Timers stand still while the device sleeps.
+  // Timers pause while the device sleeps.
   useEffect(() => {
     if (interval === null) return;
     const catchUp = () => setNow(Date.now());

@@ -106,7 +106,7 @@ test('the token stays over a sign-in and a change of language; a member cannot j
   await expect(page).toHaveURL(`${ROAD}/join${query}`);
   await button(page, 'Use another account').click();
   await (await openGoogle(page)).getByRole('link', { name: 'Sofia Reis' }).click();
-  await expect(page.getByText("You're signed in as sofia@")).toBeVisible();
+  await expect(page.getByText('You’re signed in as sofia@')).toBeVisible();
 
   await page.locator('[data-qa=language-link]').click();
   await page.getByRole('option', { name: /Deutsch/ }).click();
@@ -135,7 +135,7 @@ test('somebody with a business of their own accepts while signed in', async ({ p
   await button(page, 'Create account').click();
   await expect(button(page, 'Send code')).toBeVisible();
   await page.goto(ROAD + (await queryOf(world, 'valid')));
-  await expect(page.getByText("You're signed in as robin.vale@")).toBeVisible();
+  await expect(page.getByText('You’re signed in as robin.vale@')).toBeVisible();
   await expectUsable(page);
   await pressByKeys(button(page, 'Accept invite'));
   await expectInTheSalonAsMei(page);

@@ -173,7 +173,7 @@ test('a social account is connected, signs in, and is disconnected', async ({ pa
   await page.goto(SECURITY);
   await button(page, 'Retry').click();
   await pickGoogleAccount(page, 'Connect', 'Sofia');
-  await expect(page.getByText('This Google account is connected to somebody else.')).toBeVisible();
+  await expect(page.getByText('This Google account is connected to someone else.')).toBeVisible();
   await pickGoogleAccount(page, 'Connect', 'Robin');
   await expect(row(page, 'Google')).toContainText('GoogleConnected');
 

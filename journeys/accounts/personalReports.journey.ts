@@ -76,7 +76,7 @@ test.describe('a merchant', () => {
     await world.rule({ address: 'quorvel-invoice', status: 500 });
     await download.click();
     await expect(
-      page.getByText("We couldn't generate this invoice at the moment. Try again later."),
+      page.getByText('We couldn’t generate this invoice at the moment. Try again later.'),
     ).toBeVisible();
     const saving = page.waitForEvent('download');
     await download.click();

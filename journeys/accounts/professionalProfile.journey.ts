@@ -80,7 +80,7 @@ test.describe('Amara', () => {
     await button(page, 'Try again').click();
     await expect(images(page)).toHaveCount(3);
     await upload(page, await picture(page, 'tiny.png', 200, 200));
-    await expect(page.getByRole('alert')).toContainText(/didn't meet our guidelines.*tiny.png/);
+    await expect(page.getByRole('alert')).toContainText(/didn’t meet our guidelines.*tiny.png/);
     await expect(page.getByText('Drag and drop your images here')).toBeVisible();
 
     await choose(page, 'Image 1', 'Crop');

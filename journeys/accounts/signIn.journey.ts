@@ -300,7 +300,7 @@ test('on the phone two quick presses start one social login', async ({ page, wor
   await button(page, 'Continue with Google').click();
   await button(page, 'Continue with Facebook').click();
   await release();
-  await expect(page.getByText("You couldn't be signed in with Google.")).toBeVisible();
+  await expect(page.getByText('We couldn’t sign you in with Google.')).toBeVisible();
   const calls = await page.evaluate(
     () => (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.calls,
   );

@@ -130,8 +130,8 @@ test('length and price follow the team member', async ({ page, world }) => {
   await choose(page, /Team member/, /Priya/);
   await expect(editor(page)).toContainText(/10:00\s–\s11:15.*£165\.00/);
   await expect(editor(page)).not.toContainText('Customized');
-  await choose(page, /Team member/, /Tomasz.*Doesn't provide this service/);
-  await expect(editor(page)).toContainText("Tomasz Lis doesn't provide this service");
+  await choose(page, /Team member/, /Tomasz.*Doesn’t provide this service/);
+  await expect(editor(page)).toContainText('Tomasz Lis doesn’t provide this service');
 
   await page.getByLabel('Duration').selectOption({ label: '2 hr' });
   await expect(editor(page)).toContainText('Customized duration');

@@ -112,7 +112,7 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await expect(field(page, 'Amount to redeem')).toHaveValue('50.00');
   await expect(dialog(page, 'Redeem gift card')).toContainText(/Left to pay\s*£30.00/);
   await enterAmount(page, '50.01');
-  await expect(page.getByText("The amount can't be more than £50.00")).toBeVisible();
+  await expect(page.getByText('The amount can’t be more than £50.00')).toBeVisible();
   await enterAmount(page, '50');
   await expect(page.getByRole('heading', { name: 'Split payment' })).toBeVisible();
   await expect(toPay(page)).toContainText('£30.00');

@@ -31,7 +31,7 @@ test('cash for the whole shows before the answer, and a refusal brings the forme
   await open(page);
   await expect(linedUp(page)).toHaveText(BOTH);
   await expect(left(page)).toHaveText('Left to pay £30.00');
-  await expect(page.getByText("Hannah's points balance")).toBeVisible();
+  await expect(page.getByText('Hannah’s points balance')).toBeVisible();
   expect(await violations(page)).toEqual([]);
 
   await world.rule({ operation: ADD, ...REFUSAL });
@@ -69,7 +69,7 @@ test.describe('over a bad line', () => {
     await world.rule({ operation: 'checkout_redeemCustomerReward', twice: true });
     await press(page, 'Redeem £10.00 off');
     await expect(left(page)).toHaveText('Left to pay £35.50');
-    await expect(group(page, 'Rewards')).toContainText("50Hannah's points balance");
+    await expect(group(page, 'Rewards')).toContainText('50Hannah’s points balance');
     await expect(page.getByRole('checkbox', { name: 'Money off' })).toHaveCount(1);
 
     // The browser repeats a request automatically when a kept-alive connection breaks.
@@ -131,7 +131,7 @@ test('a refused reward takes no points', async ({ page, world }) => {
   await expect(page.getByText('Reward could not be redeemed')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Redeem £10.00 off' })).toBeEnabled();
   await page.reload();
-  await expect(group(page, 'Rewards')).toContainText("250Hannah's points balance");
+  await expect(group(page, 'Rewards')).toContainText('250Hannah’s points balance');
 });
 
 test('the summary adds up, in pounds and in forints, and folds by keyboard', async ({ page, world }) => {

@@ -186,7 +186,7 @@ test('200 of 250 points take £10.00 off, once, though the answer is lost', asyn
   await tabTo(button(page, 'Redeem'), 'Enter');
 
   const rewards = page.getByRole('dialog', { name: 'Rewards' });
-  await expect(rewards).toContainText(/(?<!2)50\s*Hannah's points balance/);
+  await expect(rewards).toContainText(/(?<!2)50\s*Hannah’s points balance/);
   expect(await violations(page, '[aria-label="Rewards"]')).toEqual([]);
   await world.rule({ operation: 'checkout_updateOrderRewards', status: 500 });
   await rewards.getByLabel('Money off').click();
@@ -208,7 +208,7 @@ test('points are redeemed in steps, straight into the cart', async ({ page, worl
   await button(page, 'Redeem').dblclick();
   await expect(total(page)).toContainText('£17.00');
   await button(page, 'Money off').click();
-  await expect(page.getByRole('dialog', { name: 'Rewards' })).toContainText(/150\s*Hannah's points balance/);
+  await expect(page.getByRole('dialog', { name: 'Rewards' })).toContainText(/150\s*Hannah’s points balance/);
 });
 
 test('quick sale tiles are added, removed and reordered by keyboard, and keep their order', async ({
@@ -274,7 +274,7 @@ test('a salon without anything to sell says so on every tab, and a failed tab is
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: 'New custom package' })).toBeHidden();
   await searchField(page).fill('gift');
-  await expect(page.getByText("No results for 'gift'")).toBeVisible();
+  await expect(page.getByText('No results for ‘gift’')).toBeVisible();
 });
 
 test.describe('as a stylist', () => {

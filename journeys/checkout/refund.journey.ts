@@ -179,7 +179,7 @@ test.describe('on a small phone', () => {
     await enterAmount(page, '0');
     await expect(form(page)).toContainText('Enter an amount above 0');
     await enterAmount(page, (left + 0.01).toFixed(2));
-    await expect(form(page)).toContainText(`The amount can't be more than £${left.toFixed(2)}`);
+    await expect(form(page)).toContainText(`The amount can’t be more than £${left.toFixed(2)}`);
     expect(await world.log('refundAmount')).toEqual([]);
     await enterAmount(page, String(left));
     await press(button(page, 'Confirm refund'));

@@ -126,7 +126,7 @@ test.describe('split', () => {
     await chooseTransfer();
     await world.rule({ operation: 'checkout_addOrderIntendedTransaction', status: 500 });
     await enterAmount(page, '5.20');
-    await expect(page.getByText("£5.20 by Bank transfer wasn't added")).toBeVisible();
+    await expect(page.getByText('£5.20 by Bank transfer wasn’t added')).toBeVisible();
     await button(page, 'Try again').click();
     await expect(toPay(page)).toContainText('£19.90');
 
@@ -137,7 +137,7 @@ test.describe('split', () => {
     await expect(field).toHaveValue('5.20');
     await expect(field, 'typing replaces the amount').toBeFocused();
     await enterAmount(page, '25.11');
-    await expect(entry).toContainText("The amount can't be more than £25.10");
+    await expect(entry).toContainText('The amount can’t be more than £25.10');
     for (const typed of ['0', 'abc']) {
       await field.clear();
       await field.pressSequentially(typed);

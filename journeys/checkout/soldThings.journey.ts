@@ -131,7 +131,7 @@ test('a paused membership covers nothing at the checkout until it is resumed', a
   await button(page, 'Memberships sold').click();
   await act(row(page, 'Care club'), 'Pause membership');
   await expect(qa(page, 'modal-description')).toContainText(
-    "When you pause Hannah Weiss's Care club membership",
+    'When you pause Hannah Weiss’s Care club membership',
   );
   await expect(history).not.toContainText('Enjoy your travels');
   await expect(button(page, 'Go back')).toBeHidden();

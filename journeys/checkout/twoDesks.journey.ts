@@ -118,7 +118,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
     payAll,
     async (page) => {
       await expect(total(page)).toContainText('£12.00');
-      await expect(cart(page)).toContainText('Cut and finish has been paid meanwhile.');
+      await expect(cart(page)).toContainText('Cut and finish has been paid in the meantime.');
       await cart(page).getByRole('button', { name: 'View sale' }).click();
       await expect(saleTitle(page)).toBeVisible();
       await page.goBack();

@@ -50,7 +50,7 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
 
   await button(page, 'Cash').click();
   await page.getByLabel('Deposit amount').fill('60');
-  await expect(page.getByText("The amount can't be more than £50.00")).toBeVisible();
+  await expect(page.getByText('The amount can’t be more than £50.00')).toBeVisible();
   await page.getByLabel('Deposit amount').fill('20');
   await page.getByLabel('Amount given').fill('15');
   await expect(qa(page, 'change-or-left')).toHaveText(/Left to pay.*−£5.00/);

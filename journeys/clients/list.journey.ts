@@ -179,7 +179,7 @@ test('an inactive source keeps its place and leaves the form; tags are checked a
   await page.getByRole('button', { name: /^Curls/ }).click();
   for (const [name, error] of [
     [' vip ', 'A tag with this name already exists'],
-    ['x'.repeat(16), 'A tag has at most 15 characters'],
+    ['x'.repeat(16), 'A tag can have up to 15 characters'],
   ] as const) {
     await page.getByLabel('Tag name').fill(name);
     await button(page, 'Save').click();

@@ -41,7 +41,7 @@ test.describe('files', () => {
       page.getByLabel('Attach files').last().setInputFiles(files);
 
     await attach({ name: 'large.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10_485_761) });
-    await expect(page.getByText('A picture can have 10 MB at most.')).toBeVisible();
+    await expect(page.getByText('A picture can be up to 10 MB.')).toBeVisible();
     await attach({
       name: 'photo.png',
       mimeType: 'image/png',

@@ -44,7 +44,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
       { ...good, name: 'casino.png' },
       good,
     ]);
-  await expect(page.getByText('dance.gif is no JPG, PNG, WebP or AVIF')).toBeVisible();
+  await expect(page.getByText('dance.gif isn’t a JPG, PNG, WebP or AVIF')).toBeVisible();
   await expect(page.getByText('huge.jpg is larger than 10 MB')).toBeVisible();
   await expect(page.getByText('low.png has fewer than 500 pixels on a side')).toBeVisible();
   await expect(page.getByText('letter.png can’t be read as a picture')).toBeVisible();

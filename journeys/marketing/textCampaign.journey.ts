@@ -32,10 +32,10 @@ test('a text message is written, scheduled and paid, and each client reads their
 }) => {
   await beginMessage(page);
   await field(page, 'Message').pressSequentially('Hi @');
-  await page.getByRole('menuitem', { name: "Client's first name" }).press('Enter');
+  await page.getByRole('menuitem', { name: 'Client’s first name' }).press('Enter');
   await expect(field(page, 'Message')).toBeFocused();
   await page.keyboard.type('we have free places');
-  await expectWords(page, "Hi Client's first name we have free places");
+  await expectWords(page, 'Hi Client’s first name we have free places');
   await expect(qa(page, 'text-message-preview')).toContainText('Hi Emma we have free places');
   expect(await violations(page)).toEqual([]);
   await next(page);
@@ -184,13 +184,13 @@ test('a variable is written round, cut and pasted like a letter, and is words wh
   await page.keyboard.type('Hi ');
   await page.keyboard.press('End');
   await page.keyboard.type('!');
-  await expectWords(page, "Hi Client's first name!");
-  await message.getByText("Client's first name").click();
+  await expectWords(page, 'Hi Client’s first name!');
+  await message.getByText('Client’s first name').click();
   await page.keyboard.press('ControlOrMeta+x');
   await expectWords(page, 'Hi !');
   await page.keyboard.press('End');
   await page.keyboard.press('ControlOrMeta+v');
-  await expect(message).toHaveText("Hi !Client's first name");
+  await expect(message).toHaveText('Hi !Client’s first name');
   await next(page);
   await expect(page.getByRole('radio', { name: 'New clients' })).toBeVisible();
 

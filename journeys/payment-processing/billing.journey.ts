@@ -59,7 +59,7 @@ test('a new name and address stand on the invoice that comes on the 3rd', async 
   await world.rule({ address: 'quorvel-invoice', status: 500 });
   await button(qa(page, 'statement').first(), 'Download').click();
   await expect(
-    page.getByText("We couldn't generate this invoice at the moment. Try again later."),
+    page.getByText('We couldn’t generate this invoice at the moment. Try again later.'),
   ).toBeVisible();
   await expect(month(page, '2025').first()).toBeVisible();
 });

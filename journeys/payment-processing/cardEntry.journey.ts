@@ -91,7 +91,7 @@ test('by keyboard on a narrow phone: too much is refused at the amount, a part j
   await amount.fill('1000.01');
   await expect(dialog(page).getByText('Manual card entry max amount must be at most 1,000')).toBeVisible();
   await amount.fill('58.01');
-  await expect(dialog(page).getByText("The amount can't be more than £58.00")).toBeVisible();
+  await expect(dialog(page).getByText('The amount can’t be more than £58.00')).toBeVisible();
   await amount.fill('20');
   for (const text of ['4242424242424242', '1230', '123', 'Emma Clarke']) {
     await page.keyboard.press('Tab');

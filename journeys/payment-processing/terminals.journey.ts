@@ -37,7 +37,7 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
 
   await world.control('world', { terminal: 'approve' });
   await button(page, 'Activate').click();
-  await expect(heading(page, 'Upstairs takes cards now')).toBeVisible();
+  await expect(heading(page, 'Upstairs can now take cards')).toBeVisible();
   await button(page, 'Done').click();
   await expect(row(page, 'Upstairs')).toContainText('Online');
 

@@ -78,7 +78,7 @@ test('who is blocked from a report is led away from it, and who may see one find
     await page.goto(address);
     await button(page, 'Share').click({ timeout: SALON_IS_BUILT });
     const dialog = page.getByRole('dialog', { name: 'Share report' });
-    await dialog.getByRole('combobox', { name: 'Access of Amara Osei' }).selectOption({ label: level });
+    await dialog.getByRole('combobox', { name: 'Access for Amara Osei' }).selectOption({ label: level });
     expect(await violations(page)).toEqual([]);
     await button(dialog, 'Save').click();
     await expect(page.getByText('Sharing saved.')).toBeVisible();
@@ -89,7 +89,7 @@ test('who is blocked from a report is led away from it, and who may see one find
   await expect(heading(amara, 'Payments summary')).toBeVisible({ timeout: SALON_IS_BUILT });
   await expect(button(amara, 'Share')).toBeHidden();
   await share('/analytics/reports/payments_summary', 'No access');
-  await expect(heading(amara, "You don't have permissions to view this report")).toBeVisible();
+  await expect(heading(amara, 'You don’t have permissions to view this report')).toBeVisible();
 
   await share('/analytics/reports/5000001', 'Can view');
   await button(amara, 'Go to all reports').click();

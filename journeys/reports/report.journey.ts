@@ -112,7 +112,7 @@ test('columns are hidden and moved without a mouse; a custom report keeps it, a 
   // The drag library starts to listen for keys a moment later.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
   await page.keyboard.press('ArrowLeft');
-  await expect(page.getByText('Total sales takes the place of Net sales.')).toBeAttached();
+  await expect(page.getByText('Total sales moved to the place of Net sales.')).toBeAttached();
   await page.keyboard.press('Space');
   await expect(headers(page)).toContainText(['Team member', 'Items sold', 'Total sales', 'Net sales']);
   await page.reload();
@@ -204,7 +204,7 @@ test.describe('as a stylist', () => {
     await expect(page.getByRole('row')).toHaveCount(3);
     // The owner's own report.
     await page.goto('/analytics/reports/5000001');
-    await expect(heading(page, "You don't have permissions to view this report")).toBeVisible();
+    await expect(heading(page, 'You don’t have permissions to view this report')).toBeVisible();
     await button(page, 'Go to all reports').click();
     await expect(page.getByText('Sales summary')).toBeVisible();
     await expect(page.getByText('Stock on hand')).toBeHidden();

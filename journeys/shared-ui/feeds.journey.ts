@@ -67,7 +67,7 @@ test('failures are told, and the text and the other files are kept', async ({ pa
 
   await page.getByLabel('Answers').selectOption('failing');
   await page.getByLabel('Attach files').setInputFiles(file('second.png'));
-  await expect(page.getByText("second.png couldn't be uploaded.")).toBeVisible();
+  await expect(page.getByText('second.png couldn’t be uploaded.')).toBeVisible();
   await button(page, 'Send').click();
   await expect(page.getByText('This couldn’t be sent.')).toBeVisible();
   await expect(note(page)).toHaveValue('Likes tea');

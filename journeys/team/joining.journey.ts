@@ -35,8 +35,8 @@ test('somebody new is invited once, can be booked for what they do, and joins by
   await expect(heads(page).filter({ hasText: 'Ann' })).toBeVisible();
   await pressSlot(page, 'Tomasz', 18);
   for (const [service, words] of [
-    ['Cut and finish', /^Ann Bell(?!.*Doesn't)/],
-    ['Cut and hot shave', /Ann Bell.*Doesn't provide this service/],
+    ['Cut and finish', /^Ann Bell(?!.*Doesn’t)/],
+    ['Cut and hot shave', /Ann Bell.*Doesn’t provide this service/],
   ] as const) {
     await pickService(page, service);
     await press(page, service);

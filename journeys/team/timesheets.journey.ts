@@ -19,7 +19,7 @@ test.describe('with a refusal', () => {
   }) => {
     await page.goto('/team/timesheets');
     await rowOf(page, 'Amara', 'Mar 18').click();
-    await expect(drawer(page)).toContainText("Amara's timesheet");
+    await expect(drawer(page)).toContainText('Amara’s timesheet');
     await expect(drawer(page)).toContainText('March 18, 2026 at');
     await button(page, 'Edit').click();
     await field(page, 'Clock-out').selectOption('16:30:00');

@@ -21,8 +21,8 @@ export function variablesOf({ workspace: { name }, words }: Pick<Visit, 'workspa
     isAvailable: true,
   });
   return new TextVariableSet([
-    variable('clientFirstName', "Client's first name", 'Emma', 12, ({ firstName }) => firstName),
-    variable('clientLastName', "Client's last name", 'Hughes', 14, ({ lastName }) => lastName),
+    variable('clientFirstName', 'Client’s first name', 'Emma', 12, ({ firstName }) => firstName),
+    variable('clientLastName', 'Client’s last name', 'Hughes', 14, ({ lastName }) => lastName),
     variable('businessName', 'Business name', name, name.length, () => name),
   ]);
 }

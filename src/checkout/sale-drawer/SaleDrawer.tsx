@@ -18,6 +18,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
@@ -57,6 +58,21 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
 
+/** The number stays in one piece where the title wraps. */
+function SaleTitle({ sale }: { sale: DrawerSale }) {
+  return getSaleTitle(sale)
+    .split(/(#\S+)/)
+    .map((part) =>
+      part.startsWith('#') ? (
+        <Text key={part} as="span" font="inherit" noWrap>
+          {part}
+        </Text>
+      ) : (
+        part
+      ),
+    );
+}
+
 function OpenSale({ sale }: { sale: DrawerSale }) {
   const { closeDrawer } = use(DrawerContext);
   const { canRefundSales, canEditSale } = usePermissions();
@@ -66,7 +82,12 @@ function OpenSale({ sale }: { sale: DrawerSale }) {
     <Drawer isOpen onClose={closeDrawer}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow
-          content={<Drawer.Title.Content title={getSaleTitle(sale)} description={madeAt} />}
+          content={
+            <Drawer.Title.Content
+              title={<Drawer.Title.Title label={<SaleTitle sale={sale} />} />}
+              description={madeAt}
+            />
+          }
           suffix={
             <>
               <SaleStatusTag sale={sale} size="l" />

@@ -31,8 +31,7 @@ const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minW
 const switcher = css({
   flex: 'none',
   padding: '[8px 16px]',
-  background: 'background.neutral',
-  '& > *': { width: 'fullWidth' },
+  background: 'background.pageFaded',
 });
 
 function Content() {
@@ -53,8 +52,10 @@ function Content() {
       content={
         <div className={column}>
           {isPhone && isAtRoot && hasOther && (
-            <div data-theme="light" className={switcher}>
-              <ConnectFeatureSwitcher features={features} />
+            <div data-theme="dark" className={switcher}>
+              <div data-theme="light">
+                <ConnectFeatureSwitcher features={features} />
+              </div>
             </div>
           )}
           <ConnectRouter />

@@ -55,7 +55,7 @@ function Content({
 Content.displayName = 'Quorvel.DesignSystem.Drawer.Title.Content';
 
 /** Names the drawer for screen readers. */
-function Title({ label, ...rest }: TextProps & { label: ReactNode }) {
+function Title({ label, ...rest }: Omit<TextProps, 'label'> & { label: ReactNode }) {
   return (
     <Text as="h2" font="header-m-semibold" overflow="break" id={useDrawerTitleId()} {...rest}>
       {label}

@@ -1,7 +1,9 @@
-import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
+import { formatMomentLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
 import { RichWidgetCard } from '#src/reports/widgets/RichWidgetCard.tsx';
@@ -62,7 +64,7 @@ export function EmbeddedWidgetsView({
   colorsConfig = embeddedColorsOf(dashboardId),
   widgetFiltersConfig,
 }: WidgetsViewProps) {
-  const { dayCommaTime } = useBusinessFormats();
+  const moment = useSelector(providerSelectors.providerMoment);
   const section = data?.sections[0];
   const templates = {
     desktopGridTemplate: desktopGridTemplate ?? section?.desktopGridTemplate ?? USUAL_TEMPLATE,
@@ -95,7 +97,7 @@ export function EmbeddedWidgetsView({
       {data.lastUpdatedAt && data.lastUpdatedAt !== NO_TIME && (
         <Text font="body-s-medium" color="neutralFaded">
           {__('Last updated %{timeFormatted}', {
-            timeFormatted: dayCommaTime(`${data.lastUpdatedAt}Z`, 'auto'),
+            timeFormatted: formatMomentLabel(moment(`${data.lastUpdatedAt}Z`)),
           })}
         </Text>
       )}

@@ -5,7 +5,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { readConnectionName, renameConnection, savePublicKey } from './connectionWrites.ts';
-import { isPemBlock, isPrivateKey } from './wire.ts';
+import { isDamagedKey, isPemBlock, isPrivateKey } from './wire.ts';
 
 interface ConnectionProps {
   connection: { id: string; displayName: string };
@@ -41,7 +41,8 @@ const RenameConnection = ({ connection, closeModal }: RoutedModalProps & Connect
 
 function refusePublicKey(text: string) {
   if (isPrivateKey(text)) return __('This is a private key. Keep it to yourself, and paste the public one.');
-  return isPemBlock(text) ? undefined : __('Paste the whole key, from its “BEGIN” line to its “END” line');
+  if (!isPemBlock(text)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
+  return isDamagedKey(text) ? __('Something of this key is missing. Please copy it again.') : undefined;
 }
 
 interface SignInKey {

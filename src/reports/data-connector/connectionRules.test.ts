@@ -1,6 +1,7 @@
+import { generateKeyPairSync } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { getPasswordDisplayText, PASSWORD_MASK, toConnectionListItem } from './connectionRules.ts';
-import { isPemBlock, isPrivateKey } from './wire.ts';
+import { isDamagedKey, isPemBlock, isPrivateKey } from './wire.ts';
 
 const pem = (label: string) => `-----BEGIN ${label}-----\nMCow\n-----END ${label}-----`;
 
@@ -13,6 +14,17 @@ test.each([
   ['any text', 'PUBLIC KEY', false, false],
 ])('a pasted key: %s', (_, text, isBlock, isSecret) => {
   expect([isPemBlock(text), isPrivateKey(text)]).toEqual([isBlock, isSecret]);
+});
+
+test('a key that lost a line on the way is told from a whole one', () => {
+  const { publicKey } = generateKeyPairSync('rsa', { modulusLength: 1024 });
+  const whole = publicKey.export({ type: 'spki', format: 'pem' }).toString();
+  const lines = whole.split('\n');
+  expect([whole, lines.toSpliced(2, 1).join('\n'), `Ours:\n${whole}`].map(isDamagedKey)).toEqual([
+    false,
+    true,
+    false,
+  ]);
 });
 
 const data = { password: 'new' };

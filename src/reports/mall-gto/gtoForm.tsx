@@ -1,5 +1,5 @@
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { isPrivateKey } from '#src/reports/data-connector/wire.ts';
+import { isDamagedKey, isPrivateKey } from '#src/reports/data-connector/wire.ts';
 import { __ } from '#src/reports/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { GtoConnection } from './gtoConnections.ts';
@@ -84,6 +84,11 @@ export const MallField = ({ malls }: { malls: readonly { id: string; name: strin
   </Select>
 );
 
+function refusePrivateKey(key: string) {
+  if (!isPrivateKey(key)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
+  return isDamagedKey(key) ? __('Something of this key is missing. Please copy it again.') : undefined;
+}
+
 /** What the mall has told its tenant. Of a known connection, a secret that is left empty stays. */
 export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
   const { values } = Fields.useFormContext();
@@ -123,11 +128,7 @@ export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
           rows={6}
           spellCheck={false}
           helperText={hint}
-          validate={(key: string) =>
-            (isKept && !key) || isPrivateKey(key)
-              ? undefined
-              : __('Paste the whole key, from its “BEGIN” line to its “END” line')
-          }
+          validate={isKept ? (key: string) => (key ? refusePrivateKey(key) : undefined) : refusePrivateKey}
         />
       )}
     </>

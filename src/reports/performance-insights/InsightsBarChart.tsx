@@ -50,9 +50,13 @@ export function formatInsightsLabel(day: string, formatting: 'DAY' | 'MONTH' | '
   return formatDate(day, { format: formatting === 'MONTH' ? 'month-short' : 'day-numeric-month-long' });
 }
 
-/** The day above its weekday. */
-const tickLabel = (day: string) =>
-  `${formatDate(day, { format: 'day-numeric' })}\n${formatDate(day, { format: 'weekday-short' })}`;
+/** The day above its weekday. Where no short name is in use, such as in Arabic, a letter has to do. */
+function tickLabel(day: string) {
+  const short = formatDate(day, { format: 'weekday-short' });
+  const isLong = short === formatDate(day, { format: 'weekday-long' });
+  const weekday = isLong ? formatDate(day, { format: 'weekday-narrow' }) : short;
+  return `${formatDate(day, { format: 'day-numeric' })}\n${weekday}`;
+}
 
 interface AxisTickProps {
   bar: InsightsBar;

@@ -15,7 +15,7 @@ import { WidgetTitle } from '#src/reports/widgets/WidgetTitle.tsx';
 import type { StatBreakdownItem } from './statPayload.ts';
 
 // What a chart tells may reach over the card's edge.
-const frame = css({ height: 'fullHeight', overflow: 'visible' });
+const frame = css({ containerType: 'inline-size', overflow: 'visible' });
 const content = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -30,6 +30,8 @@ const list = css({
   gap: '150',
   marginBlockStart: '100',
 });
+// In a narrow card a name has a line of its own, so that no word is cut in two.
+const NARROW = '@container (max-width: 340px)';
 // Values and changes stand below each other.
 const parts = css({
   display: 'grid',
@@ -43,7 +45,13 @@ const row = css({
   gridTemplateColumns: 'subgrid',
   gridColumn: '1 / -1',
   alignItems: 'center',
+  rowGap: '25',
   fontVariantNumeric: 'tabular-nums',
+  [NARROW]: {
+    '& > :first-child': { gridColumn: '1 / -1' },
+    '& > :nth-child(2)': { justifySelf: 'start' },
+    '& > :last-child': { gridColumn: '2 / -1' },
+  },
 });
 const atEnd = css({ justifySelf: 'end' });
 

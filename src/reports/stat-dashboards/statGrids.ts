@@ -7,10 +7,12 @@ export const wideAndNarrow = css({
   laptop: { gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 1fr)' },
 });
 
+/** The last line shares the width as well, however many are left for it. */
 export const figures = css({
-  display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(min(280px, 100%), 1fr))',
+  display: 'flex',
+  flexWrap: 'wrap',
   gap: '200',
+  '& > *': { flex: '[1 1 min(280px, 100%)]', minWidth: '0' },
 });
 
 /** The last of them takes what is left. */

@@ -35,7 +35,7 @@ function AddOnCard({ addOn }: { addOn: AddOn }) {
           css={{ width: 'fullWidth', marginBlockEnd: '100' }}
         >
           <ItsIcon size="xl" />
-          {status && status !== 'disabled' && <AddOnActiveBadge status={status} />}
+          {status && <AddOnActiveBadge status={status} />}
         </Flex>
         <Text as="h3" font="header-xs-semibold">
           {name()}

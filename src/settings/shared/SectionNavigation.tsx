@@ -35,6 +35,7 @@ const link = css({
   borderBlockEnd: LINE,
   textStyle: 'body.m.regular',
   overflowWrap: 'anywhere',
+  hyphens: 'auto',
   tablet: {
     minHeight: '500',
     paddingInline: '150',

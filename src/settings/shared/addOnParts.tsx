@@ -33,17 +33,17 @@ export const AddOnSection = ({
   </Flex>
 );
 
-const BADGES: Record<AddOnStatus, { variant: TagProps['variant']; label: () => string }> = {
+const BADGES: Partial<Record<AddOnStatus, { variant: TagProps['variant']; label: () => string }>> = {
   enabled: { variant: 'positive', label: () => __('Active') },
   paused: { variant: 'warning', label: () => __('Paused') },
   pending: { variant: 'warning', label: () => __('Pending') },
   attention: { variant: 'warning', label: () => __('Action required') },
-  disabled: { variant: 'warning', label: () => __('Disabled') },
 };
 
+/** Nothing for what isn't in use. */
 export function AddOnActiveBadge({ status }: { status: AddOnStatus }) {
-  const { variant, label } = BADGES[status];
-  return <Tag variant={variant}>{label()}</Tag>;
+  const badge = BADGES[status];
+  return badge && <Tag variant={badge.variant}>{badge.label()}</Tag>;
 }
 
 const points = css({

@@ -97,7 +97,8 @@ interface FiltersWrapperProps extends Pick<CoreLayout, 'alignItems'> {
 
 // If the children render nothing, such as chips without a filter, the bar and its margin disappear, too.
 const bar = recipe({
-  base: { '&:has(> :empty)': { display: 'none' } },
+  // The focus ring of a control reaches out.
+  base: { overflow: 'visible', '&:has(> :empty)': { display: 'none' } },
   variants: { hasMargin: { true: { marginBlockEnd: '200' } } },
 });
 const spread = css({ flexWrap: 'wrap', alignItems: 'flex-start' });

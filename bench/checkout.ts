@@ -25,7 +25,7 @@ export default async function checkout(): Promise<Measurement[]> {
     const field = page.getByRole('searchbox', { name: /^Search services/ });
     const tab = (name: string) => page.getByRole('button', { name, exact: true });
 
-    /** From the event that the work causes to the frame in which a product stands. */
+    /** From the event that the work causes to the frame in which a product is shown. */
     async function untilDrawn(event: string, work: () => Promise<unknown>, isOverAll = false) {
       await field.clear();
       await tab('Services').click();
@@ -68,7 +68,7 @@ export default async function checkout(): Promise<Measurement[]> {
       return page.evaluate(async (selector) => {
         const view = document.querySelector(selector)!.closest('.drawer-view')!;
         let most = 0;
-        // Two tiles stand in a row of 84 px.
+        // A row of 84 px contains two tiles.
         while (view.scrollTop < (2000 / 2) * 84) {
           view.scrollTop += 600;
           await new Promise(requestAnimationFrame);

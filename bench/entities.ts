@@ -15,7 +15,7 @@ const models = TYPES.map(
 
 type PlainMaps = Map<string, Map<string, JsonApiResource>>;
 
-// Parsed anew each time, as answers are: nothing can be gained from an object seen before.
+// Parsed again each time, as answers are, so that nothing can be reused from an object seen before.
 const parse = (data: JsonApiResource[]) =>
   JSON.parse(JSON.stringify({ data })) as { data: JsonApiResource[] };
 

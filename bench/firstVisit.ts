@@ -6,8 +6,8 @@ import { serveApp } from '../scripts/appServer.ts';
 import type { Measurement } from '../scripts/bench.ts';
 import { openStage, sideBySide, type Stage } from '../scripts/stage.ts';
 
-// From the typed address to the first booking on the screen, with nothing cached, on a slow line and a slow
-// processor. Beside it stands the least that any application has: React and a form of two fields.
+// From the typed address to the first booking on the screen, with nothing cached, on a slow connection and a slow
+// processor. For comparison, the least that any application needs: React and a form with two fields.
 
 /** As the browser's developer tools define it. */
 const FAST_4G = { offline: false, latency: 165, downloadThroughput: 1_012_500, uploadThroughput: 168_750 };

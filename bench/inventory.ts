@@ -2,7 +2,7 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 
 // 20,000 products beside 120. By the clock on the wall, so that the sandbox's share counts, too.
 
-// One round may take twice as long as the next, at either size.
+// One run may take twice as long as the next, at either size.
 const ROUNDS = 81;
 
 async function wallTime(work: () => Promise<unknown>) {

@@ -4,7 +4,7 @@ import { openStage } from '../scripts/stage.ts';
 const FEW = 50;
 const MANY = 5000;
 
-/** How the sidebar opens, and how much of it stands in the page while somebody scrolls through a week. */
+/** How fast the sidebar opens, and how much of it is in the page while somebody scrolls through a week. */
 export default async function notifications(): Promise<Measurement[]> {
   await using stage = await openStage();
 

@@ -5,7 +5,7 @@ import { openStage } from '../scripts/stage.ts';
 /** Text that occurs only in the code of the voice and its orb. */
 const MARKS = ['getUserMedia({audio', 'rgb(105 80 243 / 55%)'];
 
-/** Setting up the receptionist begins with a question: its voice comes with the first conversation. */
+/** Setting up the receptionist begins with a question; its voice is only loaded with the first conversation. */
 export default async function receptionistSetup(): Promise<Measurement[]> {
   await using stage = await openStage();
   const { page } = await stage.visit();

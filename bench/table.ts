@@ -1,6 +1,6 @@
 import { openStage, sideBySide } from '../scripts/stage.ts';
 
-// A table of 1,000 rows in 8 columns, beside a plain one that holds them all.
+// A table of 1,000 rows in 8 columns, compared with a plain one that contains all of them.
 
 export default async function table() {
   await using stage = await openStage();

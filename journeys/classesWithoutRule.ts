@@ -1,6 +1,7 @@
 /** Runs in the page: the class names in use that no style sheet mentions. */
 export function classesWithoutRule(): string[] {
-  // Names that other code looks for; they carry no look of their own. A day's box brings its colours when it is drawn.
+  // Names that other code looks for; they have no styles of their own. The colours of a day's box are set when it is
+  // drawn.
   const MARKERS = /^(group|group-wrapper|hasError|selectTextDisabled|rtl-icon|isVisible|--past|--today)$/;
   const known = new Set<string>();
 

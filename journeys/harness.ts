@@ -45,7 +45,7 @@ export class World {
     return response.status === 204 ? null : response.json();
   }
 
-  /** The requests so far, oldest first; with a text only those whose address or operation holds it. */
+  /** The requests so far, oldest first; with a text, only those whose address or operation contains it. */
   async log(part = ''): Promise<LogEntry[]> {
     const requests = (await this.control('log')) as LogEntry[];
     return requests.filter(({ address, operation }) => address.includes(part) || operation === part);
@@ -58,7 +58,10 @@ export class World {
     return { name, value };
   }
 
-  /** Keeps the answer back until the returned function is called: what shows meanwhile can't be missed. */
+  /**
+   * Holds the answer back until the returned function is called, so that a test can't miss what is shown while
+   * waiting.
+   */
   async hold(rule: Rule) {
     const gate = randomUUID();
     await this.rule({ ...rule, gate });
@@ -87,7 +90,7 @@ interface Tools {
 const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
 export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
-/** What ends a person's turn at the screen, and how the requests still under way are refused. */
+/** What ends a person's turn at the screen, and how the requests that are still running are refused. */
 const ENDS = [
   { refused: /status of 401/, address: '/session', method: 'DELETE' },
   { refused: /status of 423/, address: '/pin-switching-session/lock', method: 'POST' },

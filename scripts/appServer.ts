@@ -61,7 +61,7 @@ export async function serveApp({
   const packed = new Map<string, Buffer>();
   let pageSettings: Record<string, unknown> = {};
 
-  // Read anew each time, since another command may have built in the meantime.
+  // Read again each time, since another command may have built in the meantime.
   const readPage = () =>
     Buffer.from(fillPage(readFileSync(join(folder, 'index.html'), 'utf8'), pageSettings));
 

@@ -21,7 +21,7 @@ export interface Roots {
   start: string;
   /** The areas' modules and the frame: what every signed-in person needs. */
   main: string;
-  /** Views that stand in the frame of every page: their code travels with it. */
+  /** Views that are in the frame of every page: their code is loaded with it. */
   inFrame: string[];
   /** The page on which the day begins, then what reads ahead for it. Both come in two files: their own code, and the
    * parts that others use too. */

@@ -1,4 +1,4 @@
-// The files of a first visit: they are asked for together with the page, and lie ready in their smallest form.
+// The files of a first visit: they are requested together with the page, and stored in their smallest form.
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -48,7 +48,7 @@ const preload = (file: string): HtmlTagDescriptor => ({
   injectTo: 'head',
 });
 
-/** `atOnce` are modules whose files mostly run before the first screen stands. */
+/** `atOnce` are modules whose files mostly run before the first screen is shown. */
 export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin {
   return {
     name: 'first-files',

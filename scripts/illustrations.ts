@@ -1,4 +1,5 @@
-// Draws the pictures of banners and invitations: grey lines on a soft round ground, one violet detail; and those of file types.
+// Draws the pictures of banners and invitations: grey lines on a soft round background, with one violet detail; and
+// the pictures of file types.
 const THEMES = {
   light: { ground: '#f2f2f2', paper: '#ffffff', line: '#acacac', faint: '#d3d3d3', accent: '#6950f3' },
   dark: { ground: '#262626', paper: '#1d1d1d', line: '#767676', faint: '#404040', accent: '#8880ff' },

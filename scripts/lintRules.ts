@@ -1,4 +1,4 @@
-// Rules of our own for the lint run. Their planted cases stand in borders.test.ts.
+// Our own rules for the lint run. Their test cases are in borders.test.ts.
 
 interface Node {
   type: string;

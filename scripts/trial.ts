@@ -26,7 +26,7 @@ const [seed, sales, bookings] = [values.seed, values.sales, values.bookings].map
   number,
 ];
 
-/** Who works, and on how many devices. The stylist may do less, and tries all the same. */
+/** Who works, and on how many devices. The stylist has fewer rights, but tries everything. */
 const TEAM = ['owner', 'owner', 'owner', 'manager', 'manager', 'manager', 'stylist'];
 
 const { origin, close } = await startSandbox({ appOrigins: [] });

@@ -9,7 +9,7 @@ const PAGES = /^src\/entry\.ts$/;
 // The gallery of the icons takes the whole folder.
 const GALLERY = /\.gallery\.tsx$|^src\/design-icons\//;
 const TESTS = /\.test\.tsx?$/;
-/** Says what a table holds, to the types of the whole application. */
+/** Adds to a type that the whole application uses. */
 const WIDENS_TYPES = /^declare module /m;
 
 export function findUnreached(root = '.', starts = [PAGES, GALLERY, TESTS]): string[] {

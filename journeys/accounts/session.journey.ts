@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { isIn, signInAs, signOut } from './signInSteps.ts';
 
-/** How many rows of each table the page still holds. */
+/** How many rows of each table are still in the page's memory. */
 const knownRows = (page: Page) =>
   page.evaluate(() => {
     const { store } = (globalThis as unknown as { quorvelPartner: DebugHandle }).quorvelPartner;

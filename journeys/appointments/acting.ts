@@ -85,6 +85,6 @@ export async function confirmByLink(page: Page, world: World, card = '4242') {
   await phone.close();
 }
 
-/** The outbox also holds the requests to fill in a form. */
+/** The outbox also contains the requests to fill in a form. */
 export const requests = async (world: World) =>
   (await world.outbox()).filter(({ text }) => text.includes('/confirm/'));

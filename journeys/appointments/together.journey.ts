@@ -1,4 +1,4 @@
-// Two people edit one appointment, and one of them hears nothing of the other until they save.
+// Two people edit one appointment, and one of them isn't told about the other's changes until they save.
 import type { Page } from '@playwright/test';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';

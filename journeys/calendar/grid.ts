@@ -61,7 +61,7 @@ export async function scrollToHour(page: Page, hour: number) {
   await nextFrame(page);
 }
 
-/** Where a time stands on the screen, in the middle of a column. */
+/** The position of a time on the screen, in the middle of a column. */
 export async function pointAt(page: Page, column: number, hour: number) {
   // The grid ignores presses until a task such as choosing a time has loaded.
   await expect(page.locator('.timeline-view')).not.toHaveCSS('pointer-events', 'none');

@@ -37,7 +37,7 @@ async function openTask(page: Page, world: World, task: string, date = '2026-03-
   await expect(bar(page)).toBeVisible();
 }
 
-/** The selection lies round the pointer: half a slot above it is its start. */
+/** The selection is centred on the pointer: half a slot above it is its start. */
 async function pointTo(page: Page, column: number, hour: number) {
   await scrollToHour(page, hour);
   const { x, y } = await pointAt(page, column, hour);

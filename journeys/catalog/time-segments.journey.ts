@@ -10,7 +10,7 @@ test("a service's time is put together from its stretches", async ({ page }) => 
   expect([options.length, options[0], options.at(-1)]).toEqual([44, '5 min', '12 hr']);
   expect(await violations(page)).toEqual([]);
 
-  // The blocked five minutes now lie between two stretches that the client sits through.
+  // The blocked five minutes are now between two stretches in which the client is in the chair.
   await page.getByRole('button', { name: 'Add extra time' }).click();
   await page.getByRole('menuitem', { name: 'Extra servicing time' }).click();
   await expect(sum).toHaveText('Total time: 1 hr, 10 min. Clients see 1 hr.');

@@ -72,7 +72,7 @@ async function toDesign(page: Page) {
 }
 const wordsOfVoucher = types('Text above the voucher', 'Enjoy');
 
-/** Hours that overlap can't be joined, so whoever changes a day later is asked. */
+/** Hours that overlap can't be merged, so the person who changes a day later is asked. */
 const endsAt = (time: string): Change => ({
   make: (page) => select(page, 'End time').selectOption(time),
   stands: (page) => expect(select(page, 'End time')).toHaveValue(time),

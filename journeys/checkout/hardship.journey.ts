@@ -75,7 +75,7 @@ test('a refused payment leaves cart and payments as they were', async ({ page, w
   await expect(saleTitle(page)).toBeVisible();
 });
 
-/** Opens the sale in a second window, which hears nothing of what the first one does. */
+/** Opens the sale in a second window, which isn't told about changes in the first one. */
 async function secondWindow(page: Page, other: Page) {
   await other.routeWebSocket(/./, () => {});
   await other.goto(page.url());

@@ -11,7 +11,7 @@ import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale
 import { button, qa } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
-/** The first drawer of its kind brings its code along. */
+/** The first drawer of its kind has to load its code. */
 const expectDrawer = (page: Page) =>
   expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible({ timeout: SALON_IS_BUILT });
 const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last().click();

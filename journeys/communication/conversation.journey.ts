@@ -75,7 +75,7 @@ test.describe('what the line does to a message', () => {
   });
 
   test('after a lost answer a second attempt makes no second message', async ({ page, world }) => {
-    // No event tells that the first one arrived.
+    // No event says that the first one has arrived.
     await page.routeWebSocket(/socket/, () => {});
     const { conversationId } = await caseNamed(world, 'an unread conversation');
     await page.goto(`/messages/clients/conversation/${conversationId}`);

@@ -28,7 +28,7 @@ test('a narrow window shows one panel at a time, the keyboard is enough, and new
     page.locator('[aria-live=polite]', { hasText: 'Grace Mbeki: Looking forward to it' }),
   ).toBeAttached();
 
-  // What lies on top closes first.
+  // What is on top closes first.
   await page.getByRole('button', { name: 'Client profile' }).press('Enter');
   await page.getByRole('button', { name: 'View client' }).press('Enter');
   const drawer = page.getByRole('dialog').filter({ hasText: 'Grace' });

@@ -7,7 +7,7 @@ import { caseNamed, messages } from './inbox.ts';
 const next = (page: Page) => qa(page, 'next-button').click();
 const ADD_ON = '/add-ons/di-vezavoriz';
 
-/** A call as the sandbox tells of it. */
+/** A call as the sandbox reports it. */
 interface Call {
   answeredBy: string;
   outcome?: string;

@@ -22,7 +22,7 @@ import { box, drag, expect, field, goTo, isPhone, leave, link, turnTo } from './
 
 const SERVICE = 'Scalp ritual';
 const PRODUCT = 'Sea salt mist';
-/** It holds £70.00 in the morning. */
+/** It contains £70.00 in the morning. */
 const GIFT_CARD = 'MAYA-8K3D';
 
 const trim = (page: Page) => box(page, 'Nora Quill, Fringe trim');
@@ -84,7 +84,7 @@ async function bookNewClient(page: Page) {
 
 async function dragOneEarlier(page: Page) {
   await expect(trim(page)).toHaveAccessibleName(/4:45 – 5:00/);
-  // On a phone the toasts lie over the afternoon.
+  // On a phone, the toasts cover the afternoon.
   await expect(page.getByRole('region', { name: 'Notifications' })).toBeEmpty();
   await scrollToHour(page, 14.5);
   await drag(page, trim(page), -4.5);
@@ -251,7 +251,7 @@ const DAY = [
   readTheBooks,
 ];
 
-// The server answers a first drop by asking whether the client shall be told.
+// The server answers a first drop by asking whether the client should be told.
 test.use({ at: '2026-03-19T09:00:00Z', expectedError: /status of 422 .*\/bookings\// });
 
 const DEVICES = {

@@ -11,7 +11,7 @@ import { box, drag, expect, isPhone, leave } from './gettingAround.ts';
 
 const trim = (page: Page) => box(page, 'Ines Duarte, Fringe trim');
 
-// The server answers a first drop by asking whether the client shall be told.
+// The server answers a first drop by asking whether the client should be told.
 test.use({ at: '2026-03-19T09:00:00Z', person: null, expectedError: /status of 422 .*\/bookings\// });
 
 const DEVICES = {

@@ -5,7 +5,7 @@ import { bookings, boxOf, HOUR, update } from '#journeys/calendar/grid.ts';
 import { fingerOf } from '#journeys/finger.ts';
 import { expect as usualExpect } from '#journeys/harness.ts';
 
-/** Among some hundred steps, one is bound to meet a machine that stands still for seconds. */
+/** Among some hundred steps, one is bound to run while the machine hangs for seconds. */
 export const expect = usualExpect.configure({ timeout: 30_000 });
 
 export const isPhone = (page: Page) => page.viewportSize()!.width < 768;
@@ -32,7 +32,7 @@ type Area =
   | 'Reports'
   | 'Sales'
   | 'Team';
-/** The others stand in a phone's menu. */
+/** The others are in a phone's menu. */
 const IN_THE_BAR: readonly Area[] = ['Calendar', 'Sales'];
 
 export async function goTo(page: Page, area: Area, subpage?: string) {

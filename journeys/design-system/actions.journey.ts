@@ -6,7 +6,7 @@ test('one press runs one action, and a failed one can be tried again', async ({ 
   const attempts = page.getByText('Attempts:');
   const width = (await save.boundingBox())!.width;
 
-  // The clock stands still, so that the action is still running at the third press.
+  // The clock is stopped, so that the action is still running at the third press.
   await page.clock.pauseAt('2026-03-19T12:00:00Z');
   await save.focus();
   for (let i = 0; i < 3; i++) await page.keyboard.press('Enter');

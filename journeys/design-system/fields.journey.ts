@@ -11,7 +11,7 @@ const caretOf = (input: Locator) => input.evaluate((element: HTMLInputElement) =
 const held = (page: Page) =>
   expect.poll(async () => JSON.parse(await page.locator('form > output').innerText()));
 
-/** "{Tab}" is a key, all else is typed. */
+/** "{Tab}" is a key, everything else is typed. */
 async function keys(page: Page, script: string) {
   for (const [, key, text] of script.matchAll(/\{(.+?)\}|([^{]+)/g)) {
     await (key ? page.keyboard.press(key) : page.keyboard.type(text!));

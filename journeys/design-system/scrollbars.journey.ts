@@ -1,6 +1,6 @@
 import { expect, test } from '#journeys/harness.ts';
 
-/** Runs in the page: the boxes that show a scrollbar though next to nothing lies beyond their edge. */
+/** Runs in the page: the boxes that show a scrollbar although there is almost nothing to scroll to. */
 function findNeedlessScrollbars() {
   const isNeedless = (overflow: string, bar: number, beyond: number) =>
     /auto|scroll/.test(overflow) && bar > 2 && beyond < 5;

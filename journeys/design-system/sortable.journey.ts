@@ -77,7 +77,7 @@ test.describe('on a phone', () => {
     await expect(order).toHaveText('Order: Color, Balayage, Gloss, Cut, Fixed');
     await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
 
-    // The clock stands still, so that a slow machine doesn't turn the swipe into a rest.
+    // The clock is stopped, so that a slow machine doesn't turn the swipe into a rest.
     await page.clock.pauseAt('2026-03-19T12:00:00Z');
     await finger.down(gloss);
     for (const up of [30, 60, 90, 120]) await finger.move({ x: gloss.x, y: gloss.y - up });

@@ -29,7 +29,7 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Mostly' }).check();
   await next(page);
 
-  // Somebody stops here and goes on later.
+  // Somebody stops here and continues later.
   await page.goto(SURVEY);
   await page.getByRole('link', { name: 'Start' }).click();
   await expect(page.getByRole('radio', { name: 'Barter' })).toBeChecked();

@@ -22,7 +22,7 @@ test('a link leads to one team member, with a QR code that says so', async ({ pa
   const code = await qa(page, 'qr-code').getAttribute('data-link');
   expect(Object.fromEntries(new URL(code!).searchParams)).toEqual(Object.fromEntries(link.searchParams));
 
-  // The address holds the choice, so a reload shows the same link, and Back the same answer.
+  // The choice is in the address, so a reload shows the same link, and Back the same answer.
   await page.reload();
   await expect(page.getByText('Book with Priya at all locations')).toBeVisible();
   await button(page, 'Back').click();

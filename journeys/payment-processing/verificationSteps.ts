@@ -1,4 +1,4 @@
-// How a business tells who runs it, screen by screen.
+// How a business says who runs it, screen by screen.
 import { expect, type Page } from '@playwright/test';
 import type { World } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';

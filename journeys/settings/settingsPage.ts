@@ -20,6 +20,6 @@ export async function chooseAction(page: Page, name: string, action: string) {
   await page.getByRole('menuitem', { name: action }).click();
 }
 
-/** The requests that change something at addresses that hold this text. */
+/** The requests that change something at addresses that contain this text. */
 export const writes = async (world: World, part: string) =>
   (await world.log(part)).filter(({ method }) => ['POST', 'PUT', 'PATCH', 'DELETE'].includes(method));

@@ -5,7 +5,7 @@ import { button } from '#journeys/locators.ts';
 
 const WIZARD = '/dev/gallery/routed-wizard';
 
-/** Where a button's edges at the start, the end and the bottom lie. */
+/** The positions of a button's edges at the start, the end and the bottom. */
 async function placeOf(page: Page, name: string) {
   const { x, y, width, height } = (await button(page, name).boundingBox())!;
   return { start: Math.round(x), end: Math.round(x + width), bottom: Math.round(y + height) };

@@ -59,7 +59,7 @@ function createWalker(page: Page) {
     await arrive(path);
   }
 
-  /** Back is cheaper than loading the application anew. */
+  /** Back is cheaper than loading the application again. */
   async function returnTo(path: string) {
     const steps = await page.evaluate((path) => {
       const entry = navigation

@@ -55,7 +55,7 @@ test('a section opened offline waits in its own place, and what was typed can be
   await expect(page.getByText('Team member updated')).toBeVisible();
 });
 
-/** The old files are gone until the page is loaded anew. */
+/** The old files are gone until the page is reloaded. */
 async function release(page: Page) {
   let isOld = true;
   page.on('request', (request) => {

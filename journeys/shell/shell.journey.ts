@@ -144,7 +144,7 @@ test.describe('code that does not arrive', () => {
 test.describe('in a window that was open over a release', () => {
   test.use({ expectedError: /\[loadable-retry\]|Failed to (load|fetch)/ });
 
-  /** The old files are gone until the page is loaded anew. */
+  /** The old files are gone until the page is reloaded. */
   async function release(page: Page) {
     let isOld = true;
     page.on('request', (request) => {

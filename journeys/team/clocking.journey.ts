@@ -23,7 +23,7 @@ async function makePhone(page: Page) {
   await page.setViewportSize({ width: 360, height: 740 });
 }
 
-/** Whoever clocks in has to be within 50 m of the salon. */
+/** People have to be within 50 m of the salon to clock in. */
 async function controlProximity(openAs: (person: string) => Promise<Page>) {
   const page = await openAs('owner');
   await page.goto('/setup/team/timesheets');

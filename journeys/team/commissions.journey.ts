@@ -8,7 +8,7 @@ import { button, field, heading, qa } from '#journeys/locators.ts';
 const AMARA = '/team/5000003/edit?section=commissions';
 
 const cards = (page: Page) => qa(page, 'commission-card');
-/** What lies on top: the wizard stands over the form. */
+/** What is on top: the wizard covers the form. */
 const top = (page: Page) => page.getByRole('dialog').last();
 const next = (page: Page) => button(top(page), 'Continue').click();
 const save = (page: Page) => button(top(page), 'Save').click();

@@ -95,7 +95,7 @@ test('nobody’s appointments are lost when they leave, and they come back with 
 });
 
 test('a menu stays open while a colleague changes the team', async ({ page }) => {
-  // The rows are there before the list's own answer, which would bring the former title back.
+  // The rows are there before the list's own answer, which would restore the former title.
   const list = page.waitForResponse(/\/api\/v2\/employees\?/);
   await openTeam(page);
   await (await list).finished();
@@ -170,7 +170,7 @@ test('the team is searched, filtered and sorted, and several people get another 
   await expect(qa(page, 'staff-name')).toHaveText(['Amara Osei']);
   await page.getByPlaceholder('Name, email or phone').fill('');
   await page.getByRole('columnheader', { name: 'Name' }).getByRole('button').click();
-  // A symbol stands before all letters.
+  // A symbol is sorted before all letters.
   await expect(qa(page, 'staff-name').nth(1)).toHaveText('Amara Osei');
 
   await qa(page, 'button-open-dropdown').click();

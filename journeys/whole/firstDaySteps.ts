@@ -66,7 +66,7 @@ export async function setUpBusiness(page: Page, name: string, { typed, street, p
   }
   await button(page, 'Go to calendar').click();
 
-  // The tip at this button would lie over the next pages.
+  // The tip at this button would cover the next pages.
   await button(page, 'Continue setup').click();
   await expect(button(page, 'Start: Book your first appointment')).toBeVisible();
   await page.keyboard.press('Escape');

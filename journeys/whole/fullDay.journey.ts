@@ -179,7 +179,7 @@ async function move(page: Page) {
   await goTo(page, 'Calendar');
   await scrollToHour(page, 15);
   await expect(trim(page)).toHaveAccessibleName(/4:30 – 4:45/);
-  // On a phone the toasts lie over the afternoon.
+  // On a phone, the toasts cover the afternoon.
   await expect(page.getByRole('region', { name: 'Notifications' })).toBeEmpty();
   await drag(page, trim(page), -3);
   await update(page);
@@ -340,7 +340,7 @@ async function seeReminder(page: Page, world: World) {
   await expect(sent.filter({ hasText: 'First reminder' }).filter({ hasText: 'Apr 15' })).toHaveCount(1);
 }
 
-// The server answers a first drop by asking whether the client shall be told.
+// The server answers a first drop by asking whether the client should be told.
 test.use({ at: '2026-03-19T09:00:00Z', expectedError: /status of 422 .*\/bookings\// });
 
 // A phone is recognised by its user agent, and then shows the time card above the calendar.

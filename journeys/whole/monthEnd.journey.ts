@@ -128,7 +128,7 @@ async function payTeam(page: Page, { week }: Sold) {
     await seeStep(page, title);
   }
   await button(page, 'Finalize pay run').click();
-  // On a phone the name stands first.
+  // On a phone, the name comes first.
   await expect(amara.filter({ hasText: 'Payment' }).first()).toContainText(owed);
   await goTo(page, 'Team', 'Timesheets');
   await expect(timesheet(page, AMARA, YESTERDAY)).toContainText('Paid');

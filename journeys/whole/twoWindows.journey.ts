@@ -1,4 +1,5 @@
-// Two people have the same record open, and each changes something else: both changes stand, whoever saves first.
+// Two people have the same record open, and each changes something else: both changes are kept, no matter who saves
+// first.
 import { globSync, readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { expect, test } from '#journeys/harness.ts';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '#journeys/harness.ts';
 
-/** Somebody's change in an editor, and how anybody sees later that it still stands. */
+/** Somebody's change in an editor, and how to check later that it is still there. */
 export interface Change {
   make: (page: Page) => Promise<unknown>;
   stands: (page: Page) => Promise<unknown>;
@@ -12,7 +12,7 @@ export interface SharedEditor {
   name: string;
   /** What it sends: "PUT /api/deals/:id", or a field of Mutation in the schema. */
   writes: readonly [string, ...string[]];
-  /** Who has it open, if not the owner. */
+  /** The person who has it open, if not the owner. */
   person?: string;
   /** The feature flags that it needs. */
   flags?: Record<string, boolean>;

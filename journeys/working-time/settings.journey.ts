@@ -8,7 +8,7 @@ import { cellOf, choose, openCalendar, openRoster } from './roster.ts';
 
 const follow = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).first().click();
 
-/** Without loading the page anew, so that whatever was read before is still there. */
+/** Without reloading the page, so that everything that was read before is still there. */
 async function openSettings(page: Page, name: string) {
   await follow(page, 'Team');
   await follow(page, 'Scheduled shifts');

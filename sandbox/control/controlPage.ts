@@ -39,7 +39,7 @@ const senderLine = (says: string, value?: string) => (value ? `<br>${says} ${esc
 const messageRow = ({ at, to, subject = '', senderName, replyTo, text }: SentMessage) =>
   `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}${senderLine('from', senderName)}${senderLine('answers to', replyTo)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
-/** An address below /__sandbox/, with an example that works as it stands. "POST push" has nothing to read. */
+/** An address below /__sandbox/, with an example that works as it is. "POST push" has nothing to read. */
 type Control = [address: string, says: string, example?: unknown];
 
 /** What an area adds to the control page: the default export of its `controls.ts`. A `rest.ts` answers. */
@@ -125,7 +125,7 @@ ${AREAS.map(({ section }) => section?.(world, appOrigin) ?? '').join('')}
     const { ok } = await fetch('/__sandbox/' + path, { method: 'POST', headers, body });
     document.querySelector('output').value = target.textContent + (ok ? ': done.' : ': refused.');
   });
-  // Whoever returns to this tab wants the latest code, so the outbox is refreshed.
+  // People who return to this tab want the latest code, so the outbox is refreshed.
   addEventListener('focus', async () => {
     const fresh = new DOMParser().parseFromString(await (await fetch(location.href)).text(), 'text/html');
     const [shown, latest] = [document, fresh].map((page) => page.querySelector('#outbox'));

@@ -14,7 +14,7 @@ function cell(value: SheetValue, kind: SheetKind, isBold?: boolean): Cell {
   const look = isBold ? ({ fontWeight: 'bold' } as const) : {};
   const format = FORMATS[kind];
   if (value === null) return null;
-  // The first column of a total is its title, whatever the column holds otherwise.
+  // The first column of a total is its title, whatever the column contains otherwise.
   if (!format || (isBold && typeof value === 'string' && Number.isNaN(Number(value))))
     return { value: String(value), type: String, ...look };
   if (kind === 'day' || kind === 'moment') {

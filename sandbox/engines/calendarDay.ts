@@ -22,7 +22,7 @@ export function bookingsOn(tables: Tables, locationId: string, date: string): Bo
 export const isNewClient = (client: Client | undefined, date: string) =>
   client !== undefined && client.createdAt >= nextDay(date, -7);
 
-/** Who books in that week is new on their first visit, too, however far ahead it is. */
+/** People who book in that week also count as new on their first visit, however far ahead it is. */
 export function comesAsNew(tables: Tables, { id, clientId, createdAt }: Appointment): boolean {
   const client = tables.clients.get(clientId);
   const dayOf = (appointmentId: string) => tables.bookingsOf(appointmentId)[0]?.date ?? '';

@@ -7,7 +7,7 @@ import { membershipsFor, sessionsOf } from './prices/ledgers.ts';
 
 const BIRTHDAY_NOTICE_IN_DAYS = 14;
 
-/** Who was born on 29 February celebrates on the 28th in the other years. */
+/** People born on 29 February celebrate on the 28th in the other years. */
 function comingBirthday({ birthday }: Client, today: string): string | undefined {
   if (!birthday) return undefined;
   const first = Temporal.PlainDate.from(today);

@@ -20,7 +20,7 @@ export function earnedInTiers(
   }, 0);
 }
 
-/** The first day of the sales period in which a day lies. */
+/** The first day of the sales period that contains a day. */
 export function salesPeriodOf(
   { salesPeriod, restartsOn }: Pick<CommissionCampaign, 'salesPeriod' | 'restartsOn'>,
   day: string,

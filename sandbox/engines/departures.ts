@@ -53,8 +53,8 @@ const HANDED_OVER = [
 ] as const satisfies (keyof Booking)[];
 
 /**
- * Where nobody else can be booked, a colleague takes over all that is to come, and belongs to the location from then
- * on. Everywhere else the appointments stay with whoever has them.
+ * Where nobody else can be booked, a colleague takes over everything that is still to come, and belongs to the
+ * location from then on. Everywhere else the appointments stay with the people who have them.
  */
 export function handOver(
   visit: Visit,

@@ -1,4 +1,4 @@
-// What sales bring clients in the loyalty program, and what refunds and voids take back.
+// What clients earn in the loyalty program through sales, and what refunds and voids take back.
 import type {
   CountedItems,
   LoyaltySettings,
@@ -71,7 +71,7 @@ const PERIOD_DAYS: Record<EarnLimitPeriod, number> = {
   LIFETIME: Infinity,
 };
 
-/** Whether a moment lies less than a period back. */
+/** Whether a moment is less than one period ago. */
 const isWithin = (period: EarnLimitPeriod, at: string, now: string) =>
   Date.parse(now) - Date.parse(at) < PERIOD_DAYS[period] * 86_400_000;
 
@@ -231,7 +231,7 @@ export function recountEarnings(
 
 const causeOfReferrer = (newcomerId: string | null) => `brought-${newcomerId}`;
 
-/** Who was brought by a friend has their reward at once, unless they were clients already. */
+/** Clients who were referred by a friend get their reward at once, unless they were clients already. */
 export function welcomeReferred(ledger: Ledger, clientId: string) {
   const { tables } = ledger;
   const { businessId, referrerId, refereeTemplateId } = tables.clients.need(clientId);

@@ -14,7 +14,7 @@ function weekOf({ openingHours }: Location): RecurringSchedule['week'] {
   );
 }
 
-/** Whoever comes to a location works there while it is open, until somebody plans their shifts. */
+/** People who join a location work there while it is open, until somebody plans their shifts. */
 export function planFirstShifts(visit: Visit, employeeId: string, location: Location) {
   const { world, tables, workspace } = visit;
   tables.schedules.add({

@@ -5,7 +5,10 @@ import type { Day, Placed } from './conflicts.ts';
 import { offerOf } from './offers.ts';
 import { lengthOf } from './segments.ts';
 
-/** One service that somebody would like. What is left open is filled with whoever and whatever is free. */
+/**
+ * One service that somebody would like. If the person or time is left open, anybody and anything that is free is
+ * used.
+ */
 export interface Wish {
   level: PricingLevel;
   employeeId?: string | null;
@@ -69,7 +72,7 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
 export type Plan = ReturnType<typeof planWish>;
 
 function placeOne(day: Day, plan: Plan, startInSeconds: number, others: readonly Placed[]) {
-  // Whoever has just served the client goes on, if they can.
+  // The person who has just served the client continues, if they can.
   const last = others.at(-1)?.employeeId;
   const people = plan.people.toSorted(
     (a, b) => Number(b.employeeId === last) - Number(a.employeeId === last),

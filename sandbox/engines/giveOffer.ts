@@ -1,4 +1,5 @@
-// A special offer is a reward of each client who hears of it; the checkout and the online booking take it.
+// A special offer is a reward for each client who is told about it; it can be used at the checkout and in online
+// booking.
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

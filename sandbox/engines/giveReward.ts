@@ -63,7 +63,10 @@ export function spendReward(tables: Tables, rewardId: string, sale: Sold) {
   tables.rewards.change(rewardId, { saleIds: [...new Set([...saleIds, sale.id])] });
 }
 
-/** A changed template leaves alone what clients hold: their rewards stay with the terms under which they were given. */
+/**
+ * A changed template doesn't change what clients already have: their rewards keep the terms under which they were
+ * given.
+ */
 export function changeTemplate(tables: Tables, id: string, changes: Partial<RewardTemplate>): RewardTemplate {
   const held = tables.rewardsOfTemplate(id);
   if (held.length) {

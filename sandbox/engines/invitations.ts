@@ -56,7 +56,7 @@ export function invite({ world, workspace, appOrigin }: Visit, { id, email, acco
   });
 }
 
-/** Gives the business. Whoever lost the answer may ask again. */
+/** Returns the business. People whose answer got lost may ask again. */
 export function acceptInvitation(world: World, token: string, account: Account): string {
   const { invitations, employees, employeesOfAccount } = world.tables;
   const earlier = invitations.get(token);

@@ -36,8 +36,8 @@ function payOutByPlan(ledger: Ledger, wallet: Wallet, { timeZone }: Business) {
 }
 
 /**
- * Opens the wallets of a business, books what cards have brought in since, and makes the payouts that are due. Whoever
- * reads a wallet or moves its money calls it first.
+ * Opens the wallets of a business, books what cards have earned since, and makes the payouts that are due. Call it
+ * before you read a wallet or move its money.
  */
 export function keepWallets(ledger: Ledger, business: Business): Wallet[] {
   const { tables } = ledger;

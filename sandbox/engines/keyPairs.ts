@@ -2,7 +2,7 @@ import { createPublicKey, generateKeyPairSync, type KeyObject } from 'node:crypt
 
 const written = (key: KeyObject) => key.export({ type: 'spki', format: 'pem' }).toString();
 
-/** The public key of a PEM text, or of the private key in it. Nothing where it holds neither. */
+/** The public key of a PEM text, or of the private key in it. Nothing if it contains neither. */
 export function publicKeyIn(text: unknown): string | undefined {
   if (typeof text !== 'string') return undefined;
   try {

@@ -1,7 +1,10 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
 
-/** Where points and rewards are written. Without a world nobody hears of it: so the demo salons get their past. */
+/**
+ * Where points and rewards are written. Without a world, nobody is told about it: this is how the demo salons get
+ * their past.
+ */
 export interface Ledger {
   tables: Tables;
   now: string;

@@ -1,5 +1,5 @@
-// Business loans are paid out into a wallet and paid back from what cards bring into the wallets of who borrowed. All
-// of it stands in the wallets' ledger.
+// Business loans are paid out into a wallet, and paid back from the card payments that arrive in the borrower's
+// wallets. All of it is in the wallets' ledger.
 import type { Loan } from '#sandbox/domains/payment-processing/business-loans/model.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';

@@ -14,7 +14,10 @@ import { pointsOf } from './prices/ledgers.ts';
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
   tables.loyaltyExclusionsOf(clientId).length > 0;
 
-/** Who is excluded keeps their points, but can't use them; nor can anybody while the salon has switched them off. */
+/**
+ * Clients who are excluded keep their points, but can't use them; nor can anybody while the salon has switched them
+ * off.
+ */
 export function spendablePointsOf(tables: Tables, clientId: string) {
   const program = tables.loyaltySettings.get(tables.clients.need(clientId).businessId);
   const isRunning = program?.status === 'ACTIVE' && program.pointsStatus === 'ACTIVE';
@@ -46,7 +49,8 @@ export function writePoints(ledger: Ledger, line: Line): PointsEntry {
 }
 
 /**
- * Call it before a change, and the returned function afterwards: reaching a higher tier brings rewards and a message.
+ * Call it before a change, and the returned function afterwards: clients who reach a higher tier get rewards and a
+ * message.
  */
 export function watchTier(ledger: Ledger, client: Client): () => void {
   const { tables, now, world } = ledger;
@@ -100,9 +104,9 @@ function countedSince(tables: Tables, businessId: string, now: string): string {
 }
 
 /**
- * Oldest first. Points lift a client when they pass the goal of a higher tier; spending them lowers nobody, and a
- * tier given by hand holds until the next goal is passed. What a refund takes back has never lifted anybody. A tier
- * that has been deleted since was reached all the same.
+ * Oldest first. Points lift a client when they pass the goal of a higher tier. Spending them lowers nobody, and a
+ * tier given by hand applies until the next goal is passed. Points that a refund takes back never count. A tier that
+ * has been deleted since still counts as reached.
  */
 export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client, now: string): TierMove[] {
   const tiers = everyTierOf(tables, businessId);

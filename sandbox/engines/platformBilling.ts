@@ -87,7 +87,7 @@ export const taxFor = (world: World, business: Business) => {
   return platformTaxAt({ ...details, countryCode: details.countryCode || business.countryCode });
 };
 
-/** The plan and what was bought in that month. A free month at the beginning, for whoever tries it. */
+/** The plan and what was bought in that month. New businesses get a free month at the beginning. */
 function itemsOf({ tables }: World, { id, currencyCode }: Business, month: string, isFree: boolean) {
   const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
   const plan = { text: 'Plan', amount: roundAmount(multiplyAmount(PLAN, team), placesOf(currencyCode)) };

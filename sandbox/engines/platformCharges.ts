@@ -1,4 +1,4 @@
-// The ledger of what a business pays the platform, for whatever it buys.
+// The ledger of everything that a business pays the platform.
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { PlatformCharge } from '#sandbox/model/platformPayments.ts';
@@ -66,7 +66,7 @@ function methodFor({ tables, clock }: World, bought: Bought, preferenceId: strin
 }
 
 /**
- * Takes the money for one thing, once: whoever asks again gets the first charge. Throws a 402 whose `code` says why
+ * Takes the money for one thing, once: people who ask again get the first charge. Throws a 402 whose `code` says why
  * nothing was taken.
  */
 export function chargeBusiness(world: World, bought: Bought, paymentPreferenceId: string): PlatformCharge {

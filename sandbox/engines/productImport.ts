@@ -88,7 +88,7 @@ export function readImportRows(
       if (!(CHECKS[column] ?? isShort)(text)) return 'invalid';
       if (column === 'barcode' || column === 'sku')
         return known.has(keyOf(column)) || holderOfCode(tables, businessId, column, text) ? 'taken' : null;
-      // Without a code, name and brand are all that tells a product from one that is there already.
+      // Without a code, only name and brand show whether a product is already there.
       return column === 'product_name' && !textOf('barcode') && !textOf('sku') && known.has(keyOf(column))
         ? 'taken'
         : null;

@@ -75,7 +75,7 @@ export function moveBooking(
   return moved;
 }
 
-/** Services that have left their visits together go on as a series of their own; a single one repeats no more. */
+/** Services that have left their visits together continue as their own series; a single one no longer repeats. */
 function leaveSeries(
   { appointments, appointmentSeries }: Tables,
   series: AppointmentSeries,

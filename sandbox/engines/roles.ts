@@ -24,8 +24,8 @@ export function givenRoleId({ own, tables }: Visit, roleId: string): string {
 }
 
 /**
- * The role that a request about a person leaves them with. Whoever has not got `PERMISSIONS` may only send the one that
- * is there; a new person's is then the default. Nobody becomes the owner here, or ceases to be it.
+ * The role that a person has after a request about them. People without `PERMISSIONS` may only send the current one;
+ * for a new person that is the default. Nobody becomes the owner here, or stops being it.
  */
 export function permittedRoleId(visit: Visit, sent: string | null | undefined, employee?: Employee): string {
   const { tables, workspace, demand } = visit;

@@ -4,7 +4,7 @@ import type { Session, World } from '#sandbox/world/World.ts';
 import type { PinSwitchingState } from '#src/accounts/wire.ts';
 
 export const PIN_LENGTH = 5;
-/** A page tells of activity only every so often, so its own timer must come first. */
+/** A page reports activity only every so often, so its own timer must come first. */
 const HEARTBEAT_GRACE = 60_000;
 
 export const hasActivePin = (tables: Tables, { id, businessId, deletedAt }: Employee) =>
@@ -24,7 +24,7 @@ export function placeOf(
   return (device?.isPinSession ? undefined : at(shownBusinessId)) ?? at(businessId ?? home) ?? places[0];
 }
 
-/** Since when a session is locked: by its page, or because no page has told of activity for too long. */
+/** Since when a session is locked: by its page, or because no page has reported activity for too long. */
 export function lockedSince(world: World, session: Session): number | undefined {
   const { lockedAt, seenAt } = session.device ?? {};
   if (lockedAt !== undefined || seenAt === undefined) return lockedAt;

@@ -19,7 +19,7 @@ export function visibleLocation(visit: Visit, id: string | null | undefined): Lo
 export const seesCalendarOf = ({ may, employee }: Visit, employeeId: string | null) =>
   may('ALL_CALENDARS') || (employeeId === employee.id && may('OWN_CALENDAR'));
 
-/** Shifts and leave stand in the calendar and in the roster. */
+/** Shifts and leave are visible in the calendar and in the roster. */
 export const seesHoursOf = (visit: Visit, employeeId: string) =>
   seesCalendarOf(visit, employeeId) ||
   visit.may('ROSTER') ||

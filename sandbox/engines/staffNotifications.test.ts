@@ -16,7 +16,7 @@ function hears(key: string) {
 }
 const lastId = () => tables.staffNotifications.all().at(-1)!.id;
 
-// The manager and the front desk see all calendars, and only the manager hears of tips.
+// The manager and the front desk see all calendars, and only the manager is told about tips.
 test.each<[StaffNotificationType, by: string | null, string[]]>([
   ['appointment_booked', null, ['owner', 'manager', 'stylist', 'receptionist']],
   ['appointment_booked', 'manager', ['owner', 'stylist', 'receptionist']],

@@ -1,4 +1,4 @@
-// Who of the team hears of what happened in the salon.
+// Who in the team is told about what happened in the salon.
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
 import type { StaffNotification } from '#sandbox/model/staffNotifications.ts';
@@ -16,7 +16,7 @@ export type Notice = Omit<StaffNotification, 'id' | 'at' | 'byEmployeeId'>;
 /** Missing for salons that are still being created. */
 export type TellTeam = (notice: Notice) => void;
 
-/** For all but the first of many changes, of which the team is only told once. */
+/** For all but the first of many changes that the team is only told about once. */
 export const quietly = <Author extends { tellTeam?: TellTeam }>(author: Author): Author => ({
   ...author,
   tellTeam: undefined,
@@ -34,7 +34,7 @@ export const teller =
 
 type Happening = Pick<AppointmentActivity, 'type' | 'details'>;
 
-/** One write may change a visit in several ways: the first of these is what the team hears. */
+/** One write may change a visit in several ways: the team is told about the first of these. */
 const TOLD: [StaffNotificationType, AppointmentActivity['type'][]][] = [
   ['appointment_booked', ['created']],
   ['appointment_canceled', ['cancelled']],

@@ -144,7 +144,7 @@ export function verify(world: World, id: string) {
 
   change('PENDING', []);
   world.clock.after(TWO_HOURS, () => {
-    // The world may have begun anew.
+    // The world may have been reset.
     if (world.tables.legalEntities.get(id)?.verificationStatus.status !== 'PENDING') return;
     const wanted = world.outside.verification as keyof typeof ANSWERS | undefined;
     const { status, problems } = ANSWERS[wanted ?? 'accept'];
@@ -152,7 +152,7 @@ export function verify(world: World, id: string) {
   });
 }
 
-/** Every way in which the card payments of a business can stand: the legal entity, its account, and the switch. */
+/** Every state that the card payments of a business can be in: the legal entity, its account, and the switch. */
 const STATES = {
   ToSetUp: [null, null, 'not_set'],
   IncompleteSetUp: ['IN_PROGRESS', null, 'not_set'],

@@ -1,4 +1,4 @@
-// The one ledger of the business's wallets. What a wallet holds is never stored: it is added up from its entries.
+// The one ledger of the business's wallets. A wallet's balance is never stored: it is added up from its entries.
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity } from '#sandbox/model/legalEntities.ts';
@@ -44,8 +44,8 @@ type Booked = Pick<WalletEntry, 'walletId' | 'type' | 'amount' | 'sourceId' | 'p
   Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt'>>;
 
 /**
- * Writes one movement of money, once: whoever books the same source in the same wallet again gets the first entry.
- * It settles at once unless it says when.
+ * Writes one movement of money, once: booking the same source in the same wallet again returns the first entry. It
+ * settles at once unless it says when.
  */
 export function bookEntry({ tables, now, publish, world }: Ledger, booked: Booked): WalletEntry {
   const { walletId, type, sourceId } = booked;

@@ -6,7 +6,7 @@ export type Flags = Record<string, boolean | string>;
 const modules = await importAll<{ default: Flags }>('domains/**/flags.ts');
 const USUAL = modules.flatMap((module) => Object.entries(module.default));
 
-/** Every flag's state for a business in this country. `chosen` holds those that somebody set by hand. */
+/** Every flag's state for a business in this country. `chosen` contains those that somebody set by hand. */
 export const flagStates = (countryCode: string | null, chosen: ReadonlyMap<string, boolean>) =>
   new Map([
     ...USUAL.map(([name, state]) => [name, state === true || state === countryCode] as const),

@@ -8,10 +8,12 @@ const STRANGER = { firstName: 'Robin', lastName: 'Vale', email: 'robin.vale@mail
 
 const isOffline = ({ query }: Visit) => query.get('access_type') === 'offline';
 
-/** Who has a Google account in this world: those who sign in with it, and somebody whom Quorvel doesn't know. */
+/**
+ * The people with a Google account in this world: those who sign in with it, and somebody whom Quorvel doesn't know.
+ */
 function googleUsers(visit: Visit) {
   const { tables } = visit;
-  // Whoever asks for their calendar is taken to have one.
+  // People who connect their calendar are assumed to have one.
   if (isOffline(visit)) return [visit.person, STRANGER];
   const known = tables.accounts.all().flatMap((account) => {
     const email = socialEmailOf(account, 'google');

@@ -86,10 +86,10 @@ export class Visit {
     return this.employee;
   }
 
-  /** Whether the person holds one of these rights. */
+  /** Whether the person has one of these rights. */
   may = (...rights: PermissionId[]) => rights.some((right) => may(this.tables, this.employee, right));
 
-  /** Refuses who holds none of these rights: 403 over REST, "FORBIDDEN" over GraphQL. */
+  /** Refuses people who have none of these rights: 403 over REST, "FORBIDDEN" over GraphQL. */
   demand = (...rights: PermissionId[]) => {
     if (!this.may(...rights)) throw new Refusal(403, `That takes the right ${rights.join(' or ')}.`);
   };

@@ -15,7 +15,7 @@ export interface Resource<Type extends string = string> extends Identifier<Type>
 
 type Related = Identifier | readonly Identifier[] | null;
 
-// A type that no wire.ts of the application declares may still hold anything.
+// A type that no wire.ts of the application declares may still contain anything.
 type RowOf<Type> = { id: string } & (Type extends keyof WireRecords ? WireRecords[Type] : unknown);
 /** A type that no attribute has. The text appears in the compiler's error and explains it. */
 type NothingElse<Type, Row> = Type extends keyof WireRecords

@@ -26,7 +26,7 @@ function refuses(result: unknown): boolean {
   return Boolean(error || errors?.length) || success === false;
 }
 
-/** In milliseconds: a page may stand open over a holiday before somebody tries again. */
+/** In milliseconds: a page may be open over a holiday before somebody tries again. */
 const KEPT_FOR = 7 * 86_400_000;
 
 function forgetOld({ receivedWrites }: Visit['tables']) {

@@ -3,7 +3,7 @@ import { Refusal } from './answers.ts';
 import { camelKeys, JSON_API_TYPE } from './jsonApi.ts';
 
 const LARGEST = 30_000_000;
-/** Only files are larger: reading so much JSON would hold up everybody else. */
+/** Only files are larger: reading so much JSON would make everybody else wait. */
 const LARGEST_READ = 5_000_000;
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {

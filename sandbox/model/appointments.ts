@@ -24,7 +24,7 @@ export interface Appointment {
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
-  /** How it stood when its sale completed it. A void brings that back. */
+  /** Its state before its sale completed it. A void restores that. */
   beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */
   feeOrderId?: string;
@@ -81,7 +81,7 @@ export interface BookedBundle {
   itemId: string;
 }
 
-/** Visits of people who come together. Who organises it may have no visit of their own. */
+/** Visits of people who come together. The person who organises it may have no visit of their own. */
 export interface AppointmentGroup {
   id: string;
   businessId: string;

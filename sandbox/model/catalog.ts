@@ -17,7 +17,7 @@ export interface ServiceGroup {
 /** The fields that services and bundles share as entries of the menu. */
 export interface MenuEntry {
   archivedAt?: string | null;
-  /** The service or category that took it off the menu, and brings it back. */
+  /** The service or category that took it off the menu, and puts it back. */
   archivedWith?: string | null;
   /** Deleted entries are archived, too, because bookings and sales still refer to them. */
   isDeleted?: boolean;
@@ -34,7 +34,10 @@ export interface Service extends MenuEntry {
   description: string;
   sortingId: number;
   archived: boolean;
-  /** Null for every location, also those to come. Who provides it stands in the team members' `serviceIds`. */
+  /**
+   * Null for every location, also future ones. The people who provide it are known from the team members'
+   * `serviceIds`.
+   */
   locationIds: string[] | null;
   employeeRequired: boolean;
   onlineBookingEnabled: boolean;

@@ -1,4 +1,4 @@
-// Work on many clients at once, which goes on after its request has been answered.
+// Work on many clients at once, which continues after its request has been answered.
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { ImportProgress, MergeStatus } from '#src/clients/wire.ts';

@@ -10,7 +10,7 @@ export interface SegmentRule {
   values?: readonly string[] | null;
 }
 
-/** Clients who have something in common. Who belongs to it is worked out, never stored. */
+/** Clients who have something in common. The members are worked out, never stored. */
 export interface ClientSegment {
   id: string;
   businessId: string;

@@ -14,7 +14,7 @@ export interface AccountToken {
   identity?: { provider: IdentityProvider; password: string | null };
 }
 
-/** Whoever accepts it becomes that team member. */
+/** The person who accepts it becomes that team member. */
 export interface Invitation {
   id: string;
   employeeId: string;

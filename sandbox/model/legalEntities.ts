@@ -42,7 +42,7 @@ export interface ChildEntity extends Person {
   roles: string[];
 }
 
-/** Who runs a business and is paid, as the payments provider knows them. */
+/** The people who run a business and are paid, as the payments provider knows them. */
 export interface LegalEntity extends Verified, Person {
   businessId: string;
   /** Set if it belongs to a merchant who works there, not to the business. */

@@ -15,7 +15,7 @@ import {
 } from '#src/clients/wire.ts';
 import type { Scope } from './deals.ts';
 
-/** What earns points, and brings clients further in their tiers. */
+/** What earns points, and moves clients up in their tiers. */
 export interface CountedItems {
   services: LoyaltySelection;
   packages: LoyaltySelection;
@@ -46,7 +46,7 @@ export interface LoyaltySettings {
   tierIcon: string;
   refereeTemplateId: string | null;
   referrerTemplateIds: readonly string[];
-  /** How many friends bring a reward in a period. */
+  /** How many friends earn a reward in a period. */
   referrerLimit: { limit: number; period: EarnLimitPeriod } | null;
 }
 

@@ -47,7 +47,7 @@ export interface ProfileView {
   businessId: string;
   locationId: string;
   at: string;
-  /** How many in that hour, if more than one: whoever reloads the page all night fills no disk. */
+  /** How many in that hour, if more than one: people who reload the page all night must not fill the disk. */
   count?: number;
 }
 

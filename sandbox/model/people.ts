@@ -39,7 +39,7 @@ export interface Account {
   numberToConfirm?: string;
 }
 
-/** A named set of permission ids. "owner" and "none" are not rows: they hold everything and nothing. */
+/** A named set of permission ids. "owner" and "none" are not rows: they include everything and nothing. */
 export interface Role {
   id: string;
   businessId: string;
@@ -73,7 +73,7 @@ export interface Employee extends Partial<TeamMemberDetails> {
   updatedAt: string;
   /** Since when they are archived. */
   deletedAt: string | null;
-  /** Deleted for good: only what they have done still names them. */
+  /** Deleted permanently: only the records of their work still name them. */
   isRemoved?: boolean;
 }
 

@@ -31,7 +31,7 @@ export interface Tokenization {
   type: TokenizablePaymentMethod;
   paymentId: string;
   status: 'INITIATED' | 'PENDING' | 'COMPLETED' | 'FAILED';
-  /** Where the person goes on after the bank. */
+  /** Where the person continues after the bank. */
   returnAddress?: string;
   /** What the bank said; it takes effect when the application brings it back. */
   redirectResult?: string;

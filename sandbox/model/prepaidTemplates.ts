@@ -77,7 +77,7 @@ export interface PackageTemplate extends Template {
   /** Empty for every location. */
   locationIds: string[];
   benefits: Benefit[];
-  /** Made for one sale; it stands in no list. */
+  /** Made for one sale; it isn't in any list. */
   isCustom: boolean;
   originalTemplateId: string | null;
 }

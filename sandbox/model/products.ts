@@ -53,7 +53,7 @@ export interface ProductImport {
   skippedCount: number;
 }
 
-/** One line of the stock ledger. What stands on a shelf is the sum of its lines. */
+/** One line of the stock ledger. The quantity on a shelf is the sum of its lines. */
 export interface StockMovement {
   id: string;
   businessId: string;

@@ -35,7 +35,7 @@ export interface PolicyChange {
   setting: ProtectionSetting;
 }
 
-/** What one client was asked for, as the policy stood then. Its id is the appointment's. */
+/** What one client was asked for, under the policy at that time. Its id is the appointment's. */
 export interface AppliedProtection {
   id: string;
   businessId: string;

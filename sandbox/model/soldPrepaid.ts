@@ -28,7 +28,7 @@ export interface Valuable extends Sold {
 }
 
 export interface GiftCard extends Valuable {
-  /** In whose wallet it lies. A gift has no owner until it is claimed. */
+  /** Whose wallet it is in. A gift has no owner until it is claimed. */
   ownerId: string | null;
   senderName: string;
   recipientName: string;
@@ -121,7 +121,7 @@ export function createTables() {
     giftCards,
     giftCardsOf: giftCards.by(ofBusiness),
     giftCardsOfSale: giftCards.by(ofSale),
-    /** Those that the client owns, whoever bought them. */
+    /** Those that the client owns, no matter who bought them. */
     giftCardsOfClient: giftCards.by(({ ownerId }) => ownerId ?? ''),
     giftCardMovements,
     giftCardMovementsOf: giftCardMovements.by(ofValuable),

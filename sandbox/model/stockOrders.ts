@@ -61,7 +61,7 @@ export function createTables() {
         updated_at: ({ updatedAt }) => Date.parse(updatedAt),
         created_at: ({ createdAt }) => Date.parse(createdAt),
         expected_date: ({ expectedDate }) => expectedDate ?? '',
-        // P9 stands before P10.
+        // P9 comes before P10.
         reference_number: ({ referenceNumber }) =>
           referenceNumber.replace(/\d+/, (digits) => digits.padStart(9, '0')),
         total_price: (order) => Number(totalCostOf(order)),

@@ -21,7 +21,7 @@ export interface StocktakeItem {
   productId: string;
   productName: string;
   productCodes: string;
-  /** `ledgerLines` tells how long the product's ledger was when `expected` was read from it. */
+  /** `ledgerLines` says how long the product's ledger was when `expected` was read from it. */
   count: { counted: number; expected: number; costPrice: string; ledgerLines: number; at: string } | null;
 }
 

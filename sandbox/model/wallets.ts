@@ -6,7 +6,7 @@ import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 /** The wallet of a location, of a self-employed person for their sales, or of any person. */
 export type WalletKind = 'location' | 'merchant' | 'personal';
 
-/** Its id names its owner: `walletIdOf`. What it holds is added up from its entries. */
+/** Its id names its owner: `walletIdOf`. Its balance is added up from its entries. */
 export interface Wallet {
   id: string;
   /** Whose currency and clock it has. */

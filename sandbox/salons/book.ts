@@ -82,7 +82,7 @@ function statusAt({ today, now, random }: Site, date: string, start: number, end
   return random.chance(0.4) ? 'ARRIVED' : 'CONFIRMED';
 }
 
-/** What a person's day holds already, cancelled visits left out. */
+/** What is already planned for a person's day, without cancelled visits. */
 export const takenBy = (tables: Tables, employeeId: string, date: string): { start: number; end: number }[] =>
   tables.bookingsBy(dayKey(employeeId, date)).map((booking: Booking) => ({
     start: booking.startInSeconds,

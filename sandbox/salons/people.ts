@@ -89,7 +89,7 @@ export function employ(
   });
 }
 
-/** The owner of the main salon owns this one, too, and can look at it without signing in anew. */
+/** The owner of the main salon also owns this one, and can look at it without signing in again. */
 export function hireOwner(site: Site, locationIds: string[], person: Partial<Employee> = {}): Employee {
   const owner = site.tables.accounts.find((account) => account.key === 'owner')!;
   const { firstName, lastName, id: accountId } = owner;

@@ -1,7 +1,7 @@
 import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 import type { Site } from './Site.ts';
 
-/** Those that a business begins with. Whoever joins the team is a stylist, until the owner says otherwise. */
+/** The roles that a business begins with. People who join the team are stylists, until the owner says otherwise. */
 export function addRoles({ tables, business: { id: businessId } }: Site) {
   const add = (name: string, permissions: readonly PermissionId[], isEmployeeDefaultRole = false) => {
     const id = tables.roles.newId(businessId);
@@ -64,7 +64,7 @@ export function addRoles({ tables, business: { id: businessId } }: Site) {
       'ROSTER_SEE_OWN',
       'NOTIFICATIONS',
     ]),
-    // Who may do next to nothing.
+    // People who may do almost nothing.
     trainee: add('Trainee', ['CUSTOMERS', 'CAN_ACCESS_PARTNER_CONNECT']),
   };
 }

@@ -10,7 +10,7 @@ interface Salon {
   build: (ground: Ground) => void;
 }
 
-/** Every salon that a world can hold, by the name that `seed` takes. */
+/** Every salon that a world can contain, by the name that `seed` takes. */
 export const SALONS: Record<string, Salon> = {
   main: { businessId: '5', build: main },
   second: { businessId: '7', build: second },

@@ -9,7 +9,7 @@ export interface Picture {
 const PNG = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
 const isFrameHeader = (marker: number) => marker >> 4 === 0xc && ![0xc4, 0xc8, 0xcc].includes(marker);
 
-/** What a file's first bytes say of it, whatever its name is; null when it is neither PNG nor JPEG. */
+/** What a file's first bytes say about it, whatever its name is; null if it is neither PNG nor JPEG. */
 export function readPicture(bytes: Buffer): Picture | null {
   if (bytes.length >= 24 && bytes.subarray(0, 8).equals(PNG))
     return { type: 'image/png', width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
@@ -52,11 +52,11 @@ export interface WebPicture extends Omit<Picture, 'type'> {
   type: Picture['type'] | 'image/webp' | 'image/avif';
 }
 
-/** The same for whatever a browser shows: WebP and AVIF, too. */
+/** The same for everything that a browser can show: also WebP and AVIF. */
 export const readWebPicture = (bytes: Buffer): WebPicture | null =>
   readPicture(bytes) ?? readWebp(bytes) ?? readAvif(bytes);
 
-/** The part of a drawing that lies in the box: x, y, width, height. */
+/** The part of a drawing that is inside the box: x, y, width, height. */
 export const drawing = (box: readonly [number, number, number, number], content: string): Answer => ({
   status: 200,
   headers: { 'Content-Type': 'image/svg+xml', 'Content-Security-Policy': "script-src 'none'" },

@@ -3,7 +3,7 @@ interface Alarm {
   ring: () => void;
 }
 
-/** The world's time. It runs on from wherever it was set. */
+/** The world's time. It continues from the time that was last set. */
 export class Clock {
   #ahead = 0;
   #alarms: Alarm[] = [];

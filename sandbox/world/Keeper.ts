@@ -46,10 +46,12 @@ export class Keeper implements WorldKeeper {
   readonly #world: World;
   #tables: [name: string, table: AnyTable][] = [];
   #changes = new Map<AnyTable, Map<string, Noted>>();
-  /** Where each row lies in the store. */
+  /** Where each row is in the store. */
   #places = new Map<AnyTable, Map<string, number>>();
-  /** Rows that have no place of their own yet: they lie in the block with which their table was first stored. Tables
-   * that are missing here were never stored. */
+  /**
+   * Rows that have no place of their own yet: they are in the block with which their table was first stored. Tables
+   * that are missing here were never stored.
+   */
   #inBlocks = new Map<AnyTable, Set<string>>();
   #hasBegun = false;
   #isTakingBack = false;
@@ -157,7 +159,7 @@ export class Keeper implements WorldKeeper {
     this.#preparation = undefined;
     for (const [, table] of this.#tables)
       table.follow((id, before, isFilling) => {
-        // An alarm may still write into the tables of a salon that has been begun anew.
+        // An alarm may still write into the tables of a salon that has been reset.
         const isWatched = !this.#isTakingBack && this.#places.has(table);
         if (isWatched && (this.#inBlocks.has(table) || !isFilling)) this.#note(table, id, before);
       }, this.#counted);
@@ -205,7 +207,7 @@ export class Keeper implements WorldKeeper {
           if (this.#preparation.next().done && !this.#store.sortIn()) return;
         this.prepareLater(STEP);
       } catch (error) {
-        // The first entry tries it again, and says so to whoever enters it.
+        // The first entry tries it again, and tells the person who makes it.
         console.error(error);
       }
     }, pause).unref();
@@ -367,7 +369,7 @@ export class Keeper implements WorldKeeper {
     this.#preparation = undefined;
   }
 
-  /** The salon that was kept lies beside the new one, under another name. */
+  /** The salon that was kept is stored beside the new one, under another name. */
   beginAnew() {
     if (!this.#hasBegun) return this.#forget();
     this.#store.startAnew('earlier');

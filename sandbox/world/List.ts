@@ -12,7 +12,7 @@ export interface ListShape<Row, Order extends string> {
 }
 
 interface ListQuery<Row, Order extends string> {
-  /** Each of its words must stand somewhere in the row's. */
+  /** Each of its words must be somewhere in the row's. */
   search?: string | null;
   where?: (row: Row) => boolean;
   orderBy?: Order;
@@ -68,7 +68,7 @@ export class List<Row extends { id: string }, Order extends string> {
     return { rows, total: where ? total : entries.length };
   }
 
-  /** The table tells of each row that comes, changes or goes. */
+  /** The table reports each row that is added, changed or removed. */
   replace(old: Row | undefined, row: Row | undefined) {
     if (old)
       for (const [order, entries] of this.#ordersOf(old)) {

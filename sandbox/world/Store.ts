@@ -46,7 +46,7 @@ function pack(content: unknown): Buffer {
   try {
     return serialize(content);
   } catch {
-    // An answer that is kept for a repeated write may hold more than data.
+    // An answer that is kept for a repeated write may contain more than data.
     const data = Array.isArray(content)
       ? content.map((member) => deserialize(pack(member)))
       : JSON.parse(JSON.stringify(content));
@@ -60,11 +60,10 @@ export class StoreInUse extends Error {}
 class Unreadable extends Error {}
 
 /**
- * A world on disk: rows in the order they were added, and facts by name. Links and codes stand in the middle of
- * messages, so all of it is sealed, with a key that lies in a file of its own.
- *
- * Nobody waits until each row has found its place: what a request writes is stored in one piece, and sorted in while
- * nobody asks for anything, or at the next start.
+ * A world on disk: rows in the order they were added, and facts by name. Links and codes are in the middle of
+ * messages, so all of it is encrypted, with a key in a separate file. Nobody has to wait until each row is in its
+ * place: what a request writes is stored as one block, and sorted in while there are no requests, or at the next
+ * start.
  */
 export class Store {
   readonly #folder: string;
@@ -108,7 +107,7 @@ export class Store {
     this.#database = database;
     this.#statements.clear();
     try {
-      // The lock holds for as long as the process lives, however it ends.
+      // The lock applies for as long as the process lives, however it ends.
       database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; BEGIN IMMEDIATE; COMMIT');
       const { user_version: format } = database.prepare('PRAGMA user_version').get()!;
       const { quick_check: state } = database.prepare('PRAGMA quick_check(1)').get()!;

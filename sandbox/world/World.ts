@@ -176,7 +176,7 @@ export class World {
     return this.#tables !== undefined;
   }
 
-  /** Everything as it was, round the present day. */
+  /** Everything as it was, around the current day. */
   reset() {
     this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));
     this.#build();
@@ -193,7 +193,10 @@ export class World {
     for (const session of this.sessions.values()) session.businessId = null;
   }
 
-  /** Makes a salon unless it is there, and gives its business. Other counts than before make all salons anew. */
+  /**
+   * Creates a salon unless it is there, and returns its business. If the counts differ from before, all salons are
+   * created again.
+   */
   open(salon: string, counts?: Record<string, number>): Business {
     if (!(salon in SALONS))
       throw new Refusal(404, `There is no salon "${salon}". There are: ${Object.keys(SALONS).join(', ')}.`);
@@ -232,7 +235,7 @@ export class World {
     return this.tables.accounts.find((account) => account.key === key);
   }
 
-  /** Where a rule holds answers back. Once opened it stays open, also for a request that is still on its way. */
+  /** Where a rule holds answers back. Once opened, it stays open, also for a request that is still on its way. */
   gate(name: string) {
     const gate = this.#gates.get(name) ?? Promise.withResolvers<void>();
     this.#gates.set(name, gate);
@@ -280,12 +283,12 @@ const worlds = new Map<string, World>();
 /** A long run of tests leaves many worlds behind. */
 const MOST_WORLDS = 40;
 
-/** The world used last stands first. */
+/** The world used last comes first. */
 export const everyWorld = () => [...worlds.values()].toReversed();
 
 export function worldNamed(name: string): World {
   const world = worlds.get(name) ?? new World(name);
-  // The world used last stands last; the first ones go.
+  // The world used last comes last; the first ones are removed.
   worlds.delete(name);
   worlds.set(name, world);
   for (const [old, { clock }] of worlds) {

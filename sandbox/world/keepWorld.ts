@@ -11,7 +11,7 @@ interface Kept {
   putAside?: string;
 }
 
-/** What is entered into the world from now on stays in this folder, and what lies there comes back. */
+/** From now on, what is entered into the world is kept in this folder, and what is already there is restored. */
 export function keepWorld(world: World, folder: string, beginsAnew = false): Kept {
   let store: Store;
   try {

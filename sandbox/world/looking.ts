@@ -1,4 +1,7 @@
-/** Sign-ins that are under way hold for minutes. After a restart they begin again, and their codes are never stored. */
+/**
+ * Sign-ins that are in progress are valid for minutes. After a restart they begin again, and their codes are never
+ * stored.
+ */
 const MOMENTARY = new Set([
   'oneTimeCodes',
   'otpFlows',
@@ -13,7 +16,7 @@ const MOMENTARY = new Set([
 
 export const isMomentary = (table: string) => MOMENTARY.has(table);
 
-/** What changes although somebody only looks round: whole tables, or members of their rows. */
+/** What changes although somebody only looks around: whole tables, or attributes of their rows. */
 const LOOKING: Record<string, true | readonly string[]> = {
   balanceWarnings: true,
   cookieConsents: true,

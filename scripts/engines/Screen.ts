@@ -80,7 +80,7 @@ export class Screen {
     );
   }
 
-  /** Waits until the thing is there and stands still. */
+  /** Waits until the element is there and no longer moves. */
   find(name: string, kind: string): Promise<Place> {
     let before: Place | null = null;
     return this.until(`"${name}" (${kind})`, async () => {

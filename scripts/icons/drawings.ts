@@ -111,7 +111,7 @@ export const openCard = line('M29 14V8a1 1 0 0 0-1-1H4a1 1 0 0 0-1 1V24a1 1 0 0 
 export const cornerRing = line(circle(24.5, 22.5, 4.5));
 export const cardStripe = readOutlines('M3 7H29V12H3Z');
 
-// The cross badge lies over the lower right corner, with a gap around it.
+// The cross badge covers the lower right corner, with a gap around it.
 const badgeGap = circle(24, 24, 8);
 export const crossBadge = without(circle(24, 24, 6.5), line('M22 22l4 4M26 22l-4 4', 1.75));
 export const solidCard = without(box(2, 6, 28, 20, 2), 'M2 11H30V13H2Z', badgeGap);

@@ -5,7 +5,7 @@ import { source, sourceTint } from './source.ts';
 export interface Layer {
   outlines: Outline[];
   isEvenOdd: boolean;
-  /** At a fifth of the strength; as a path of its own or as a group round one. */
+  /** At a fifth of the strength; as a path of its own or as a group around one. */
   tint?: 'path' | 'group';
 }
 
@@ -33,7 +33,7 @@ export const tint = (subject: Subject, as: 'path' | 'group' = 'path'): Layer => 
   tint: as,
 });
 
-/** A drawing that turns round with the text. */
+/** A drawing that is mirrored in languages written from right to left. */
 export function mirrored(...layers: Layer[]): Drawing {
   const rtlLayers = layers.map((one) => ({ ...one, outlines: transformed(one.outlines, -1, 1, 32) }));
   return { grid: 32, layers, rtlLayers };

@@ -241,7 +241,7 @@ export const furtherIcons: Icons = {
   Search: [plain('magnifying-glass')],
   Plus: [plain('plus')],
   Minus: [plain('minus')],
-  // They lead back and on, so they turn round with the text.
+  // They point back and forward, so they are mirrored in languages written from right to left.
   ChevronLeft: mirrored(plain('caret-left')),
   ChevronRight: mirrored(plain('caret-right')),
   ArrowLeft: mirrored(plain('arrow-left')),

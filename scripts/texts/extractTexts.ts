@@ -113,7 +113,7 @@ function findTranslator(module: Module, modules: Map<string, Module>, { callee }
   return origin ? modules.get(origin.file)?.translators.get(origin.name) : undefined;
 }
 
-/** The texts that an argument can have. A variable has none: it holds what was translated elsewhere. */
+/** The texts that an argument can have. A variable has none: its text was translated elsewhere. */
 function readTexts(module: Module, node: ESTree.Node | undefined): string[] {
   switch (node?.type) {
     case 'Literal':
@@ -169,7 +169,7 @@ export function extractTexts(sources: Map<string, string>): { texts: SourceTexts
   return { texts, faults: [...modules.values()].flatMap(({ faults }) => faults) };
 }
 
-// Tests, the gallery and its demo pages show texts that nobody reads in a salon. The support chat is held in English.
+// Tests, the gallery and its demo pages show texts that nobody reads in a salon. The support chat is in English.
 const LEFT_OUT =
   /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|checkout\/order-gallery|design-icons|engagement\/support-chat)\//;
 

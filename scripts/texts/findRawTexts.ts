@@ -8,7 +8,7 @@ interface RawText {
 const WORD = /\p{L}{2}/u;
 const TEXT_ATTRIBUTES = ['alt', 'aria-label', 'description', 'label', 'placeholder', 'text', 'title'];
 
-/** Words that stand in the markup itself, where no translation reaches them. */
+/** Words written directly in the markup, where they can't be translated. */
 export function findRawTexts(program: ESTree.Program): RawText[] {
   const found: RawText[] = [];
 

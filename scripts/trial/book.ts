@@ -80,7 +80,7 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
       isWarned: isWarned(saved),
     });
     books.done.add('bookings', 1);
-    // If the answer got lost, the person looks the booking up by its key and goes on with that one.
+    // If the answer got lost, the person looks the booking up by its key and continues with that one.
     if (random.chance(0.1)) {
       const { appointmentId } = await colleague.read(appointments_createdWithKey, { idempotencyKey });
       if (appointmentId !== id) books.faults.push(`Booking ${id} isn't found by the key of its save.`);

@@ -116,7 +116,7 @@ export function checkAccounts(
   );
 }
 
-/** Each sale by itself: its payments are its total. */
+/** Each sale on its own: its payments add up to its total. */
 export async function checkSales(owner: Colleague, books: Books): Promise<string[]> {
   const faults: string[] = [];
   for (const { saleId, total } of books.bills.values()) {

@@ -15,7 +15,7 @@ import { tellOfMove } from './tellOfMove.ts';
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */
   start: string;
-  /** Whether the client hears of it. */
+  /** Whether the client is told about it. */
   sendRescheduleNotification: boolean;
   updateType: UpdateType;
   notes: string;

@@ -30,7 +30,7 @@ export default {
       return { refereeCustomer };
     },
   },
-  // Checked here, the rights hold on whichever way somebody comes to a client.
+  // Checked here, the rights apply however somebody gets to a client.
   Customers_Customer: {
     lastName: (client: Client, _args, { may }) => (may('CAN_SEE_CUSTOMER_FULL_NAME') ? client.lastName : ''),
     fullName: (client: Client, _args, visit) => clientNames(visit)(client),

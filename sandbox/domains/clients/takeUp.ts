@@ -11,7 +11,7 @@ export default function takeUp({ tables: { smartMerges, clientImports, loyaltySe
   for (const { id } of smartMerges.where(({ status }) => status === MERGE_STATUS.RUNNING))
     smartMerges.change(id, { status: MERGE_STATUS.ERROR });
   for (const { id, importedCount, refusedRows } of clientImports.where(({ isDone }) => !isDone)) {
-    // The first row holds the columns' names.
+    // The first row contains the columns' names.
     const number = importedCount + refusedRows.length + 2;
     clientImports.change(id, {
       isDone: true,

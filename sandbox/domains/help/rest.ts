@@ -10,7 +10,7 @@ const article = () =>
 <h1>Help center</h1>
 <p>This is where the articles would be. To change the demo salon itself, open <a href="/__sandbox/">the sandbox</a>.</p>`);
 
-/** Stands in for the help centre, whatever article is asked for. */
+/** Stands in for the help centre, whichever article is requested. */
 export default restDomain(
   { 'GET /': article, 'GET /:article': article, 'GET /:subject/:article': article },
   '/help',

@@ -12,7 +12,7 @@ export const inOrder = <Row extends Sorted>(rows: readonly Row[]) =>
 export const nextSortingId = (rows: readonly Sorted[]) =>
   Math.max(0, ...rows.map(({ sortingId }) => sortingId)) + 1;
 
-/** A row takes the place of the one with this sorting id; all are numbered anew. */
+/** A row takes the place of the one with this sorting id; all are numbered again. */
 export function moveInOrder<Row extends Sorted>(
   table: Table<Row>,
   rows: readonly Row[],

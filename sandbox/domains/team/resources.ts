@@ -32,7 +32,7 @@ export function employeeResource(visit: Visit, employee: Employee, details?: Tea
       sortingId,
       avatar: avatarOf(visit, employee),
       role: grantsOf(tables, employee).role,
-      // Owners and those without access hold no role of the business's list.
+      // Owners and people without access have no role from the business's list.
       roleId: tables.roles.get(roleId)?.id ?? null,
       providesServices: employee.providesServices,
       invitationStatus: employee.invitationStatus,

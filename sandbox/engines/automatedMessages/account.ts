@@ -81,7 +81,7 @@ export function messageAccountOf(world: World, businessId: string) {
   };
 }
 
-/** Open pages hear of it. */
+/** Open pages are told about it. */
 export function keepAccount(world: World, account: MessageAccount) {
   world.tables.messageAccounts.add(account);
   world.publish({ table: 'messageAccounts', businessId: account.id, ids: [account.id] });

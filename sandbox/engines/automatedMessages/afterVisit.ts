@@ -1,4 +1,4 @@
-// What clients hear once their visit is paid: thanks, and a word to those who come again and again.
+// What clients are sent once their visit is paid: thanks, and a message to regulars.
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

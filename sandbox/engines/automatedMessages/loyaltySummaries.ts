@@ -1,4 +1,5 @@
-// What clients have in the loyalty program, told from time to time to those who have earned something lately.
+// A client's points and rewards in the loyalty program, sent from time to time to those who have earned something
+// lately.
 import type { Span } from '#sandbox/engines/everyMinute.ts';
 import { isExcludedFromLoyalty } from '#sandbox/engines/loyalty.ts';
 import { pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';

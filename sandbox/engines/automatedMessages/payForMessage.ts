@@ -21,7 +21,7 @@ export function payForMessage(world: World, businessId: string, price: string): 
   return true;
 }
 
-/** A message stays unsent: whoever pays for them should hear of it. */
+/** A message isn't sent: the people who pay for messages should be told. */
 export function noteUnpaid(world: World, businessId: string) {
   const { account } = messageAccountOf(world, businessId);
   world.tables.messageAccounts.add({ ...account, unpaidAt: world.clock.milliseconds });

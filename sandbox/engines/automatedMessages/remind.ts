@@ -1,4 +1,5 @@
-// What the clock sends: reminders at the time that the business has set for each, and greetings that bring clients back.
+// What is sent at a certain time: reminders at the time that the business has set for each, and greetings that make
+// clients come back.
 import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -164,5 +165,5 @@ function sendDue(world: World, span: Span) {
     sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
 }
 
-/** Once its salons are open, this world's clients hear from them by the clock. */
+/** Once its salons are open, this world's clients get messages at their set times. */
 export const keepReminding = everyMinute(sendDue);

@@ -76,7 +76,7 @@ export function sendAutomated(
   return true;
 }
 
-/** To the client of an appointment; a walk-in hears nothing. */
+/** To the client of an appointment; a walk-in gets nothing. */
 export const sendOfAppointment = (
   world: World,
   { id: appointmentId, clientId }: Appointment,

@@ -1,4 +1,4 @@
-// Which messages a business sends by itself, and over which channels.
+// Which messages a business sends automatically, and over which channels.
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -51,7 +51,7 @@ const saleDays = ({ id }: Client, { tables, dayOf }: Scope) =>
     .salesOfClient(id)
     .flatMap((sale) => (sale.voidance || sale.originalSaleId ? [] : dayOf(sale.createdAt)));
 
-/** Who was born on 29 February celebrates on the 28th in the other years. */
+/** People born on 29 February celebrate on the 28th in the other years. */
 function nextBirthday({ birthday }: Client, { today }: Scope) {
   if (!birthday) return undefined;
   const monthDay = `${twoDigits(birthday.month)}-${twoDigits(birthday.day)}`;
@@ -148,7 +148,7 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
       {
         id: 'FIRST_VISIT',
         type: 'DATE',
-        // Who has bought something without an appointment has been here, too.
+        // People who have bought something without an appointment have also been here.
         ofClient: (client, scope) =>
           [
             ...keptBookingsOf(scope.tables, client.id).map(({ date }) => date),

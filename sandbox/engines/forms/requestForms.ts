@@ -1,4 +1,4 @@
-// Which forms an appointment brings, and until when they can be filled in.
+// Which forms an appointment needs, and until when they can be filled in.
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
@@ -10,7 +10,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-/** The business whose forms these are, whoever asks: also a client who books online. */
+/** The business whose forms these are, no matter who asks: it may also be a client who books online. */
 type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;
 
 /** Nothing once the appointment is gone. */

@@ -2,7 +2,7 @@ import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-/** Who has an online account is kept, else who came first. */
+/** The one with an online account is kept, otherwise the oldest. */
 const keptFirst = (a: Client, b: Client) =>
   Number(Boolean(b.onlineProfile)) - Number(Boolean(a.onlineProfile)) ||
   a.createdAt.localeCompare(b.createdAt) ||

@@ -44,7 +44,10 @@ function everyTable(tables: Tables) {
   return all;
 }
 
-/** Makes each group one client, its first. The others are gone, and whatever named them names that one. */
+/**
+ * Merges each group into its first client. The others are deleted, and everything that referred to them refers to
+ * that one.
+ */
 export function mergeClients(world: World, businessId: string, groups: readonly (readonly Client[])[]) {
   const { tables } = world;
   const all = everyTable(tables);

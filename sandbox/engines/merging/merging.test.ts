@@ -13,7 +13,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const MARK = '424242';
 
-/** Ids repeat from table to table. Here a client's can be told from every other, wherever it stands. */
+/** Ids repeat from table to table. Here, a client's id differs from all others, wherever it appears. */
 function openMarkedWorld() {
   const newId = Reflect.get(Table.prototype, 'newId');
   vi.spyOn(Table.prototype, 'newId').mockImplementation(function (this: Table<never>, businessId) {

@@ -24,7 +24,7 @@ interface Covered {
   intended?: readonly IntendedPayment[];
 }
 
-/** The prices of a cart, and what is left of them after the money that stands against it. */
+/** The prices of a cart, and what is left to pay after the money that has already been received. */
 export function balanceOfCart(cart: Cart, { deposits = [], taken = [], intended = [] }: Covered) {
   const { places } = cart;
   const less = (from: string, amount: string) => roundAmount(subtractAmounts(from, amount), places);

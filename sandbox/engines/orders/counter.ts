@@ -1,4 +1,4 @@
-// Where orders are written: who may, in which state, and who hears of it.
+// Where orders are written: who may, in which state, and who is told about it.
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { settle, type Till } from '#sandbox/engines/prices/discounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
@@ -71,7 +71,7 @@ export function visibleOrder(visit: Visit, id: string): Order {
   return order;
 }
 
-/** Whoever made a sale at the checkout sees how it came out. */
+/** The person who made a sale at the checkout sees how it ended. */
 export const seesSale = (visit: Visit, { employeeId, locationId }: Sale) =>
   (visit.may('INVOICES') ||
     (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
@@ -170,7 +170,7 @@ export function saveOrder({ tables, publish }: Counter, order: Order): Order {
   return order;
 }
 
-/** What a write answers. The order is read when the answer leaves, so that a repeat never brings back an old one. */
+/** What a write answers. The order is read when the answer is sent, so that a repeat never returns an old one. */
 export interface Written {
   orderId: string;
   droppedIntendedTransactions: boolean;

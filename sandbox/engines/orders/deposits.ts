@@ -9,7 +9,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
 
-/** Whoever has the appointment's order open hears of it. */
+/** Everyone who has the appointment's order open is told about it. */
 export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
   if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
 }

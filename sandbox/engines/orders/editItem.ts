@@ -61,7 +61,7 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   if (isGiven(overrides.salePrice))
     item = atSalePrice(order, item, readAmount(overrides.salePrice, order.places));
 
-  // A custom gift card has no value until whoever sells it gives it one. That is its price, too.
+  // A custom gift card has no value until the seller gives it one. That is also its price.
   const isAtValue =
     offered.giftCard &&
     !Number(offered.giftCard.value) &&
@@ -77,7 +77,7 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   if (item.discounts.some((given) => ['MANUAL', 'PREDEFINED'].includes(given.type) && isNew(given)))
     visit.demand('CAN_DISCOUNT_ORDER_ITEMS');
 
-  // Whoever does a service does its add-ons.
+  // The person who does a service also does its add-ons.
   const follow = (other: Item) =>
     other.parent?.id === id ? { ...other, employeeId: item.employeeId } : other;
   return withItem({ ...order, items: order.items.map(follow) }, item);

@@ -131,7 +131,9 @@ function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
   });
 }
 
-/** Whoever comes first ends a running payment: the bank, the client or a cancel. The others change nothing. */
+/**
+ * A running payment is ended by whichever comes first: the bank, the client or a cancel. The others change nothing.
+ */
 export function endPayment(counter: Counter, paymentId: string, outcome: Outcome): Order {
   const { tables } = counter;
   const running = tables.payments.need(paymentId);
@@ -260,7 +262,7 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
   return `${receiptPrefix}${nextReceiptNumber}`;
 }
 
-/** What the deposits hold beyond the sale goes back to the client. */
+/** The part of the deposits that exceeds the sale goes back to the client. */
 function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
   const { tables, now } = counter;
   let left = balance.depositsUsed;
@@ -300,7 +302,7 @@ function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sal
   }
 }
 
-/** Stock, sessions and a package's benefits go with the items; a negative quantity brings them back. */
+/** Stock, sessions and a package's benefits are used up with the items; a negative quantity returns them. */
 export function moveLedgers(
   counter: Counter,
   { id, businessId, locationId, clientId, items }: Sale,
@@ -359,7 +361,7 @@ export function cancelOrder(counter: Counter, order: Order): Order {
     });
     redeemPayment(counter, back);
   }
-  // A cart that was thrown away before it was ever saved stands in no list of canceled drafts.
+  // A cart that was thrown away before it was ever saved isn't in any list of canceled drafts.
   return saveOrder(counter, {
     ...order,
     status: 'CANCELLED',

@@ -34,7 +34,7 @@ export function splitOrders(tables: Tables, from: Appointment, to: Appointment, 
   const handOn = (item: Item) =>
     leaves(item) ? { ...item, booked: { appointmentId: to.id, bookingId } } : item;
 
-  // A checkout that has begun now holds both visits.
+  // A checkout that has begun now includes both visits.
   for (const { id, type, status, items } of tables.ordersOf(from.businessId)) {
     const isOpen = type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN');
     if (isOpen && items.some(leaves)) tables.orders.change(id, { items: items.map(handOn) });

@@ -16,7 +16,7 @@ interface Owed {
   taxes: Tax[];
 }
 
-/** `subtotal` + `totalServiceCharges` + `totalTaxes` = `total`, exactly. Tips stand beside it. */
+/** `subtotal` + `totalServiceCharges` + `totalTaxes` = `total`, exactly. Tips are not included. */
 export function priceCart(cart: Cart) {
   const sum = (amounts: string[]) => sumOf(amounts, cart.places);
   const lines = cart.items.map((item) => priceLine(item, cart));

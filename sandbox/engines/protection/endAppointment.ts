@@ -90,7 +90,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   }
 }
 
-/** Who booked online, or pays for it, always hears of it. */
+/** Clients who booked online, or have to pay for it, are always told. */
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: string) {
   if (!ending.sendNotification && !appointment.channel && !fee) return;
   const time = describeStart(world.tables, appointment);

@@ -114,7 +114,7 @@ type Way = Pick<
   'paymentMethodType' | 'paymentMethodId' | 'description' | 'card' | 'refundOfId' | 'amount'
 >;
 
-/** Where money can go back to, and how much: each payment's own way, and cash for whatever is left. */
+/** Where money can go back to, and how much: to each payment's own method, and in cash for the rest. */
 export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
   // What went onto a disabled gift card would be lost.
   const open = left.payments.filter((payment) => {

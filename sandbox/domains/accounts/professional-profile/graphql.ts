@@ -136,7 +136,7 @@ export default {
       );
       const images = imagesOf(tables, person.id);
       check(images.length + passed.length <= PROFILE_LIMITS.images, 'The portfolio is full.');
-      // Pictures that come together stand in the order in which they were chosen.
+      // Pictures that are uploaded together are in the order in which they were chosen.
       const highest = (images[0]?.number ?? 0) + passed.length;
       for (const [index, id] of passed.entries())
         tables.profileImages.add({ id, accountId: person.id, number: highest - index, crop: null });

@@ -30,7 +30,7 @@ function isTimeZone(timeZone = '') {
   }
 }
 
-/** A social account or an invitation brings an address that is proven; any other is only claimed. */
+/** With a social account or an invitation, the address is proven; otherwise it is only claimed. */
 function addressOf(visit: Visit, sent: Partial<Sent>) {
   const { identityProvider = 'quorvel', quorvelIdToken, confirmationToken } = sent;
   const invited = confirmationToken ? invitedEmployee(visit.world, confirmationToken) : undefined;

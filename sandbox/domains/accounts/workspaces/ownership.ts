@@ -19,7 +19,7 @@ export function dismiss(world: World, { id, businessId, accountId }: Employee) {
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
   for (const [token, session] of world.sessions) {
     if (session.accountId !== accountId || session.businessId !== businessId) continue;
-    // What a PIN has opened ends here; any other session goes on in the person's next business.
+    // A session that was opened with a PIN ends here; any other session continues in the person's next business.
     const next = session.device?.isPinSession ? { accountId: null } : session;
     world.sessions.set(token, { ...next, businessId: null });
   }

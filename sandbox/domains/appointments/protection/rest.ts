@@ -1,4 +1,4 @@
-// The page behind the link that asks a client for a deposit or a card. Whoever holds the link may answer.
+// The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
 import { tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';

@@ -127,7 +127,9 @@ function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
   }
 }
 
-/** Whether the appointment goes on repeating at the pace of its series. If not, its later repeats are made anew. */
+/**
+ * Whether the appointment keeps repeating at the interval of its series. If not, its later repeats are created again.
+ */
 export function staysInSeries(tables: Tables, { seriesId }: Appointment, { rule }: Wanted) {
   const series = tables.appointmentSeries.get(seriesId);
   return Boolean(series && rule && hasSamePace(series, rule));

@@ -44,7 +44,7 @@ function readShifts(sent: readonly SentTimes[]) {
   return shifts;
 }
 
-/** Takes these days out of whatever was planned. What lies before and after them stays. */
+/** Takes these days out of everything that was planned. What is before and after them stays. */
 function clearDays(
   tables: Tables,
   businessId: string,

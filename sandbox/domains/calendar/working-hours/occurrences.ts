@@ -19,7 +19,7 @@ function repeatOf(date: string, repeat: Repeat | null) {
   };
 }
 
-/** A blocked time as it stands on one day. */
+/** A blocked time as it is on one day. */
 function occurrenceOf({ id, start, end, repeat, ...time }: BlockedTime, date: string) {
   return {
     id,

@@ -50,7 +50,7 @@ function idsConcerned(
   return rows.map(({ id }) => id).filter((id) => !excluded.has(id));
 }
 
-// Whoever sells or sets up an offer picks products, so listing them takes no right.
+// Everybody who sells or sets up an offer picks products, so listing them needs no right.
 export default restDomain({
   'GET /inventory/inventory': (visit) => {
     const { rows, meta } = pageOfProducts(visit.tables, visit.workspace.id, visit.query);

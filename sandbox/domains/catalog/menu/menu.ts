@@ -1,4 +1,4 @@
-// The menu as the wire tells it, for REST and GraphQL alike.
+// The menu as it is sent, for REST and GraphQL alike.
 import { offerOf, type OfferedBy } from '#sandbox/engines/offers.ts';
 import type { Bundle, Override, PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

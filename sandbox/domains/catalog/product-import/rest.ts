@@ -70,7 +70,7 @@ export default restDomain({
     const rows = rowsOf(visit);
     const { filePath = '', locationId } = attributesOf<SentImport>(body);
     const location = visibleLocation(visit, locationId);
-    // An upload is imported once, whoever asks again and with whatever key.
+    // An upload is imported once, no matter who asks again and with which key.
     let done = tables.productImports.get(filePath);
     if (!done) {
       const good = rows.filter(isGood);

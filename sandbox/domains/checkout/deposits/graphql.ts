@@ -37,7 +37,7 @@ function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, .
   return amount;
 }
 
-/** Cards that the client holds or has read out, at the counter. */
+/** Cards that the client presents or has read out at the counter. */
 const RUNNING_ON: OrderPaymentMethodType[] = ['QUORVEL_PAY', 'TERMINAL', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'];
 
 export default {

@@ -101,7 +101,7 @@ export default {
       visit,
     ) => {
       const order = orderAtCheckout(visit, input.orderId);
-      // One order makes one sale and is charged once, whoever asks and under whichever key.
+      // One order makes one sale and is charged once, no matter who asks and with which key.
       const payments = visit.tables.paymentsOfOrder(order.id);
       if (order.saleId || order.saleError || payments.some(isRunning)) {
         const taken = [

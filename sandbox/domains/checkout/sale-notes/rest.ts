@@ -12,7 +12,7 @@ function textOf({ body }: RestRequest) {
   return text;
 }
 
-/** Who may edit sales changes every note, everybody else their own. */
+/** People who may edit sales may change every note, everybody else only their own. */
 function changeNote(request: RestRequest, change: (id: string) => unknown) {
   const { tables, world, params, employee, own, demand } = request;
   demandSales(request);

@@ -1,4 +1,4 @@
-// The page behind the link in a thank-you. Whoever holds the link may leave one tip.
+// The page behind the link in a thank-you message. Anyone who has the link may leave one tip.
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';

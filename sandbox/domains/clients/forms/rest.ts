@@ -64,7 +64,7 @@ function managedForm({ tables, params, own, demand }: RestRequest) {
 
 export default restDomain(
   {
-    // Blank forms hold nothing about anybody: whoever works here may see them.
+    // Blank forms contain nothing about anybody, so everyone who works here may see them.
     'GET /definitions': ({ tables, workspace, query }) => {
       const isAsked = (name: string, value: string) => {
         const asked = [...query.getAll(name), ...query.getAll(`${name}[]`)];

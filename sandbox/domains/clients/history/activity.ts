@@ -1,4 +1,4 @@
-// What has happened round a client. Nothing of it is stored: each line is read off the record that it is about.
+// What has happened with a client. None of it is stored: each line is derived from the record that it is about.
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { seesSale } from '#sandbox/engines/orders/counter.ts';

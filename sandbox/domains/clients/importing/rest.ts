@@ -77,7 +77,7 @@ export default restDomain(
     'GET /customer-imports/:id': ({ tables, params, employee, own, demand }) => {
       demand('CUSTOMERS');
       const job = own(tables.clientImports, params.id);
-      // The refused rows show what stood in somebody else's file.
+      // The refused rows show what was in somebody else's file.
       if (job.employeeId !== employee.id) demand('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
       return jsonApi(importResource(job));
     },

@@ -24,7 +24,10 @@ const contactMarks = (one: ReadRow['details']) =>
 const marksOf = (one: ReadRow['details']) =>
   one.email || one.mobileNumber ? contactMarks(one) : [nameOf(one)];
 
-/** Adds the rows a turn at a time, so that other requests get through. A corrected file brings only what is missing. */
+/**
+ * Adds the rows in batches, so that other requests are answered in between. A corrected file only adds what is
+ * missing.
+ */
 export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping: Mapping): ClientImport {
   const { world, tables, employee } = visit;
   const { id: businessId, countryCode } = visit.workspace;

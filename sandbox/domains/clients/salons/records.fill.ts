@@ -14,7 +14,7 @@ const NOTES = [
   'Sensitive scalp. Lukewarm water, and the fragrance-free shampoo.',
 ];
 
-/** What the team has noted of its clients, and how they stand in the loyalty program. */
+/** The team's notes about its clients, and their points and tiers in the loyalty program. */
 export default {
   tables: ['clientNotes', 'tierDefinitions', 'loyaltyExclusions'],
   salons: ['main'],

@@ -80,7 +80,7 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     referrerId: sent.referredByCustomerId && own(tables.clients, sent.referredByCustomerId).id,
     refereeTemplateId: sent.refereeRewardTemplateId,
     referrerTemplateIds: sent.referrerRewardTemplateIds,
-    // A tag that a colleague has deleted meanwhile is no reason to lose the rest.
+    // If a colleague has deleted a tag in the meantime, that is no reason to lose the rest.
     tagIds:
       sent.tagIds &&
       tables

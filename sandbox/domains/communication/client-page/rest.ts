@@ -1,4 +1,4 @@
-// The client's side of a conversation. Whoever holds the link is the client.
+// The client's side of a conversation. Anyone who has the link is treated as the client.
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';

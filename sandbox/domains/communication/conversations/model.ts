@@ -11,7 +11,7 @@ export interface Conversation {
   id: string;
   businessId: string;
   clientId: string;
-  /** The secret in the link to the client's page. Whoever has it can open the conversation. */
+  /** The secret in the link to the client's page. Anyone who has it can open the conversation. */
   token: string;
   /** Whether the client has been sent the link to the conversation. */
   isLinkSent: boolean;

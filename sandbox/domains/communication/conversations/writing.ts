@@ -23,7 +23,7 @@ export const chatSettingOf = (tables: Tables, businessId: string): ChatSetting =
     updatedAt: '2026-01-05T09:00:00Z',
   };
 
-/** Merged clients bring their conversations along, and the most recently used one counts. */
+/** Merged clients keep their conversations, and the most recently used one counts. */
 export const conversationWith = (tables: Tables, clientId: string): Conversation | undefined =>
   tables
     .conversationsOfClient(clientId)
@@ -98,7 +98,7 @@ export function write(
     lastMessageId: message.id,
     lastMessageAt: sentAt,
     status: CONVERSATION_STATUS.OPEN,
-    // Who answers has read what was written.
+    // People who answer have read what was written.
     ...(isFromClient
       ? { unreadCount: unreadCount + 1, clientReadAt: sentAt }
       : { unreadCount: 0, isMarkedUnread: false, teamReadAt: sentAt }),

@@ -145,12 +145,12 @@ export default restDomain({
       );
     Object.assign(changes, readTrigger(request, type, sent));
     if (mayHaveDeal(type) && sent.deal !== undefined) changes.deal = readDeal(request, sent.deal);
-    // Who makes a reminder wants it sent.
+    // People who create a reminder want it sent.
     if (!before.wasEverConfigured && isMadeHere(type)) changes.status = STATUS.ENABLED;
     return keep(request, type, changes);
   },
 
-  /** Takes a reminder or a milestone off the list; it can be made anew. */
+  /** Takes a reminder or a milestone off the list; it can be created again. */
   [`DELETE /${NOTIFICATION_TYPES_RESOURCE}/:type`]: (request) => {
     request.demand('NOTIFICATIONS');
     const type = typeOf(request);

@@ -27,7 +27,7 @@ function byChannel(board: Board): BreakdownEntry[] {
   });
 }
 
-/** What automated messages bring in, for the head of their page. */
+/** What automated messages earn, for the top of their page. */
 export default {
   id: DASHBOARD_ID.AUTOMATION_PERFORMANCE,
   title: 'Performance',

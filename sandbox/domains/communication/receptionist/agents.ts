@@ -82,7 +82,7 @@ export function isTeamThere(
   );
 }
 
-/** The greeting as this client hears it. What isn't known of them falls away with the blank before it. */
+/** The greeting as this client hears it. Names that aren't known are left out, with the space before them. */
 export function greet({ tables }: World, agent: Receptionist, locationId: string, client?: Client): string {
   const { businessId, name, greetingText, canAddressClientsByName } = agent;
   const named = canAddressClientsByName ? client : undefined;

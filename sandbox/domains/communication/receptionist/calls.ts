@@ -10,7 +10,7 @@ import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.t
 import { minutesOf, payFor } from './usage.ts';
 
 const SECONDS_A_LINE = 6;
-/** Ends calls that go round in a loop. */
+/** Ends calls that are forwarded in a loop. */
 const MOST_LINES = 14;
 
 export interface Caller {
@@ -65,7 +65,7 @@ function putThrough(world: World, agent: Receptionist, locationId: string): Call
   return { speaker, text: 'I’m putting you through.', to: escalationPhoneNumber };
 }
 
-/** What a call has led to stays its outcome, whatever is asked afterwards. */
+/** The outcome of a call stays the same, whatever is asked afterwards. */
 const isAgreed = (outcome: CallOutcome) =>
   ![CALL_OUTCOME.ANSWERED, CALL_OUTCOME.TRANSFERRED, CALL_OUTCOME.MISSED].includes(outcome as never);
 
@@ -99,8 +99,8 @@ function talkThrough(talk: Talk, says: readonly string[]) {
 }
 
 /**
- * Gives the call as it stands in the list. Without a receptionist, and for a blocked client, it rings at the team, and
- * nothing is listed.
+ * Returns the call as it is in the list. Without a receptionist, and for a blocked client, the team's phone rings,
+ * and nothing is listed.
  */
 export function call(world: World, { locationId, number, says }: Caller): ReceptionistCall | undefined {
   const { tables, clock } = world;

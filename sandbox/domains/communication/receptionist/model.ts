@@ -34,7 +34,7 @@ export interface Receptionist extends Record<ReceptionistSkill, boolean> {
   existingBusinessPhoneNumber: string | null;
 }
 
-/** Jenny, who does whatever a receptionist can. */
+/** Jenny, who does everything that a receptionist can do. */
 export const newReceptionist = (
   known: Pick<Receptionist, 'id' | 'businessId'> & Partial<Receptionist>,
 ): Receptionist => ({

@@ -320,7 +320,10 @@ export function replyTo(talk: Talk, text: string): Reply {
     : handOver('That is for a colleague to answer. I’ll let the team know.');
 }
 
-/** For somebody whose words can't be understood: a price, the next free day, what it was taught, then anew. */
+/**
+ * For somebody whose words can't be understood: a price, the next free day, what it was taught, then from the
+ * beginning.
+ */
 export function replyInTurn(talk: Talk, turn: number): string {
   const { world, agent, locationId } = talk;
   const [offer] = offersAt(world.tables, locationId);

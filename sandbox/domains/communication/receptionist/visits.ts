@@ -1,5 +1,5 @@
-// What a client can have at a location, and when: with whom and how soon they can book online.
-// What is agreed here stands on the calendar at once.
+// What a client can have at a location, and when: with whom and how soon they can book online. What is agreed here is
+// on the calendar at once.
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { bookingWindow } from '#sandbox/domains/marketing/public-site/freeStarts.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
@@ -120,7 +120,7 @@ function publishVisit(
   publish({ table: 'appointments', businessId, ids: [id] });
 }
 
-/** Whoever calls for the first time has no record yet. */
+/** People who call for the first time have no record yet. */
 function keepClient(world: World, client: Client) {
   const { id, businessId } = client;
   if (world.tables.clients.get(id)) return;

@@ -164,7 +164,7 @@ export function removePeople(world: World, own: Employee, channel: TeamChannel, 
   publishUnread(world, businessId, channelId);
 }
 
-/** Pages without the chat hear that their badge may have changed. */
+/** Pages without the chat are told that their badge may have changed. */
 export const publishUnread = (world: World, businessId: string, id: string) =>
   world.publish({ table: 'teamMessages', businessId, ids: [id] });
 

@@ -64,7 +64,7 @@ export function write(world: World, own: Employee, channel: TeamChannel, written
     for (const member of tables.membersOfChannel(channelId))
       tables.teamChannelMembers.change(member.id, {
         isHidden: false,
-        // Who writes has read what stands above.
+        // People who write have read everything above.
         ...(member.employeeId === own.id && { readCount: messageCount, readAt: createdAt }),
       });
   }

@@ -10,7 +10,7 @@ export interface News {
   messageId?: string;
   /** The person whom it is about. */
   userId?: string;
-  /** Only they hear of it; without it everybody who sees the channel. */
+  /** Only they are told; if it is missing, everybody who sees the channel is. */
   to?: readonly string[];
 }
 

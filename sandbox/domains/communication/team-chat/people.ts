@@ -1,4 +1,4 @@
-// Who takes part, and which channels they see.
+// The members, and which channels they see.
 import { randomUUID } from 'node:crypto';
 import { avatarOf } from '#sandbox/domains/team/resources.ts';
 import { may } from '#sandbox/engines/permissions.ts';

@@ -19,7 +19,7 @@ function toEvent(visit: Visit, reader: Employee, news: News): ServiceEvent | und
   const channel = tables.teamChannels.get(channelId);
   if (!channel) return { type, ...about };
   const cid = cidOf(channel);
-  // It is gone, or they were taken out of it: that is all they hear.
+  // It is gone, or they were removed from it: they aren't told more than that.
   if (type === 'channel.deleted') return { type, cid };
   if (!seesChannel(tables, channel, reader)) return undefined;
 

@@ -8,7 +8,7 @@ export default restDomain({
     const token = (body as { data?: { attributes?: { token?: unknown } } } | undefined)?.data?.attributes
       ?.token;
     if (typeof token !== 'string' || !token) throw new Refusal(422, 'The token is missing.');
-    // A phone is notified for one person: whoever signed in on it last.
+    // A phone is notified for one person: the last one who signed in on it.
     for (const { id } of pushTokens.where((known) => known.token === token)) pushTokens.remove(id);
     const { id } = pushTokens.add({ id: randomUUID(), accountId: person.id, token });
     return jsonApi(resource('staff-notifications-fcm-tokens', { id, token }));

@@ -61,7 +61,7 @@ export function awaitAgent(world: World, id: string) {
   const lookIn = () =>
     clock.after(JOINS_AFTER, () => {
       if (!isWaiting()) return;
-      // Whoever sits at the desk may get up without having joined.
+      // The person at the desk may leave without having joined.
       if (isManned(world)) lookIn();
       else joinConversation(world, id, AGENTS[0]!, true);
     });

@@ -40,7 +40,7 @@ function fateOf(index: number, { clock, day }: Site): Pick<Campaign, 'state' | '
   if (index < DRAFTS) return { state: 'draft', scheduledAt: null };
   if (index < DRAFTS + 2) return { state: 'awaiting-approval', scheduledAt: inHours(40 + index) };
   if (index < DRAFTS + 5) return { state: 'submitted', scheduledAt: inHours(20 * (index - DRAFTS)) };
-  // This one goes to so many that it is under way.
+  // This one goes to so many people that it is still being sent.
   if (index === DRAFTS + 5)
     return { state: 'submitted', scheduledAt: clock.now().subtract({ minutes: 10 }).toString() };
   return { state: 'submitted', scheduledAt: `${day(-4 * (index - DRAFTS - 5))}T10:30:00Z` };

@@ -19,7 +19,7 @@ export function inSubunits({ workspace }: Visit, amount: string) {
 
 const awaited = new WeakMap<World, Set<string>>();
 
-/** Pages that show a campaign hear when it is approved, when it begins to go out, and when it has. */
+/** Pages that show a campaign are told when it is approved, when sending begins, and when it ends. */
 function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
   if (campaign.state !== 'submitted') return;
   const now = world.clock.milliseconds;

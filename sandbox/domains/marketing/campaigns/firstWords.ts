@@ -21,7 +21,7 @@ export const isWhole = (offer: OfferConfiguration) =>
   (offer.discountType !== 'percentage' || Number(offer.discountValue) <= 100) &&
   (offer.allServices || offer.includedServicePricingLevelIds.length + offer.includedPackageIds.length > 0);
 
-/** In the language of the clients, not of whoever writes. */
+/** In the clients' language, not the writer's. */
 function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject): string {
   const business = tables.businesses.need(businessId);
   const { say } = wordsIn(languageFor(undefined, business));

@@ -56,7 +56,7 @@ interface Preset {
   title: string;
   text: string;
   button?: string;
-  /** A deal stands in it, still to be chosen. */
+  /** It contains a deal that still has to be chosen. */
   hasDeal?: boolean;
   /** Only offered when starting from the link, deal or voucher that it is made for. */
   isHidden?: boolean;
@@ -309,7 +309,7 @@ export const isPresetId = (id: unknown): id is CampaignTemplateId =>
 
 const ICON_SIZE = '96px';
 
-/** The mail itself. Its pictures lie below the sandbox's own address. */
+/** The mail itself. Its pictures are below the sandbox's own address. */
 export function documentOf(
   id: CampaignTemplateId,
   { say }: Pick<Words, 'say'>,

@@ -47,7 +47,7 @@ function readBox(sent: Partial<CropBox>, size: { width: number; height: number }
     cropHeight: whole(sent.cropHeight),
   };
   const [right, bottom] = [box.cropX + box.cropWidth, box.cropY + box.cropHeight];
-  // A phone's photo may lie on its side: the browser turns it before it is cropped.
+  // A phone's photo may be stored sideways: the browser turns it before it is cropped.
   const isInside =
     (right <= size.width && bottom <= size.height) || (right <= size.height && bottom <= size.width);
   if (!isInside || Math.min(box.cropX, box.cropY) < 0 || Math.min(box.cropWidth, box.cropHeight) < 1)

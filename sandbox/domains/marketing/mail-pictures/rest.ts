@@ -1,4 +1,4 @@
-// Whoever opens a mail sees its pictures.
+// Everyone who opens a mail sees its pictures.
 import { drawCrop, drawIcon, isMailIcon } from '#sandbox/engines/mailPictures.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -7,7 +7,7 @@ export const REFUSED_WORDS = ['miracle cure', 'casino', 'free money', 'escort'];
 
 const REFUSED = new RegExp(`\\b(?:${REFUSED_WORDS.join('|')})\\b`, 'gi');
 
-/** The refused passages as they stand in the text, each once. */
+/** The refused passages as they are in the text, each once. */
 export const refusedPassages = (text: string) => [...new Set(text.match(REFUSED) ?? [])];
 
 export function isPictureAllowed({ name, bytes }: Pick<StoredFile, 'name' | 'bytes'>) {

@@ -54,7 +54,7 @@ export default restDomain({
       },
     }),
 
-  /** How the business as a whole stands on the marketplace. */
+  /** The state of the business as a whole on the marketplace. */
   'GET /provider-badge-status': ({ tables, workspace }) => {
     const open = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
     const published = open.filter(({ isOnline }) => isOnline).length;

@@ -92,7 +92,7 @@ export default {
         throw new Refusal(422, 'Clients may not see that picture.');
       if (known.length + fresh.length > PORTFOLIO_IMAGE_LIMIT)
         throw new Refusal(422, 'The portfolio is full.');
-      // Pictures that come together stand in the order in which they were chosen.
+      // Pictures that are uploaded together are in the order in which they were chosen.
       const highest = (known[0]?.number ?? 0) + fresh.length;
       for (const [index, id] of fresh.entries())
         tables.portfolioImages.add({

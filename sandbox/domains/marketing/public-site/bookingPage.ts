@@ -1,4 +1,4 @@
-// A client books: place, services, person, time, name. Each answer stands in the address.
+// A client books: place, services, person, time, name. Each answer is in the address.
 import { randomUUID } from 'node:crypto';
 import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
@@ -103,7 +103,7 @@ function chooseService(
       line(offer.name) + line(describeLength(offer.durationInSeconds), describePrice(offer, business));
     return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
   };
-  // What clients book most stands first.
+  // What clients book most comes first.
   const counts = new Map<string, number>();
   const isShort = settings.showFeaturedInBookingFlowDirectlink;
   for (const { pricingLevelId } of isShort ? tables.bookings.all() : [])

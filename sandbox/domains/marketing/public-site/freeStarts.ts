@@ -15,7 +15,7 @@ const STARTS = startsOfDay(STEP);
 export interface Wanted extends Pick<ClientsChoice, 'levels' | 'bundles' | 'code'> {
   location: Location;
   employeeId: string | null;
-  /** Who comes together gets the same at the same time. */
+  /** People who come together get the same service at the same time. */
   people: number;
   /** The key of a special offer, from the link that brought the client. */
   offer?: string | null;

@@ -74,7 +74,7 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
       excludeAppointmentId: booking.appointmentId,
       isOnline: true,
     });
-    // It keeps its room, whoever does it.
+    // It keeps its room, no matter who does it.
     const moved = { ...booking, employeeId };
     const placed = placeVisit(without, [{ ...plan!, people: [person] }], start, [moved]);
     if (placed) return { visits: [placed], moves: [{ bookingId: booking.id, employeeId }] };

@@ -36,7 +36,7 @@ const companionsOf = (tables: Tables, { id, groupId }: Appointment) =>
         .appointmentsOfGroup(groupId)
         .filter((other) => other.id !== id && other.channel && other.clientId === null);
 
-/** Whoever holds the key of an appointment is its client. */
+/** Anyone who has the key of an appointment is treated as its client. */
 function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolean) {
   const appointment = tables.appointments.find(
     ({ saveKey, channel }) => Boolean(channel) && saveKey === params.key,

@@ -1,4 +1,4 @@
-// What a client gets on the phone: the words, a link, and how to hear no more.
+// What a client gets on the phone: the text, a link, and how to unsubscribe.
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reserveVariableLength } from '#src/shared-ui/rich-text/textVariables.ts';
@@ -8,7 +8,7 @@ import { variablesOf } from './variables.ts';
 /** As long as every link of the platform's own. */
 const LINK = 'https://quorvel.example/xxxxxxxx';
 
-/** In the language of the clients, not of whoever writes. */
+/** In the clients' language, not the writer's. */
 export const optOutOf = ({ workspace }: Pick<Visit, 'workspace'>) =>
   wordsIn(languageFor(undefined, workspace)).say('Text STOP to opt-out');
 

@@ -56,7 +56,7 @@ function sendMails(world: World, campaign: Campaign) {
   }
 }
 
-/** Sent without a visit, because whoever paid may have signed out or left the team since. */
+/** Sent without a visit, because the person who paid may have signed out or left the team since. */
 function sendTexts(world: World, campaign: Campaign) {
   const workspace = world.tables.businesses.need(campaign.businessId);
   const variables = variablesOf({ workspace, words: wordsIn(languageFor(undefined, workspace)) });
@@ -104,7 +104,7 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
   return campaign;
 }
 
-/** Somebody has ended the deal since: the campaign waits for a new one, and its writer hears of it. */
+/** Somebody has ended the deal since: the campaign waits for a new one, and its writer is told. */
 function refuseSending(world: World, campaign: Campaign, deal: string) {
   const { id, businessId, title, createdById } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });

@@ -4,7 +4,7 @@ import { Table } from '#sandbox/world/Table.ts';
 export interface BankConnection {
   id: string;
   legalEntityId: string;
-  /** Where the person goes on afterwards. */
+  /** Where the person continues afterwards. */
   returnAddress: string;
   state: 'OPEN' | 'CONNECTED' | 'CANCELLED';
 }

@@ -1,4 +1,4 @@
-// The bank's side of the instant connection: whoever comes from the application has signed in there already.
+// The bank's side of the instant connection: people who come from the application have already signed in there.
 import { Refusal, type Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -15,7 +15,7 @@ import { type LoanRequest, takeLoan } from './takeLoan.ts';
 import { minimumRepaymentOf, totalOf, writeTerms } from './loanTerms.ts';
 import type { Loan, LoanDocument, LoanOffer } from './model.ts';
 
-/** Whoever runs a company may sign for it; a person signs for themselves. */
+/** A person who runs a company may sign for it; other people sign for themselves. */
 function signatoriesOf(entity: LegalEntity) {
   const people = entity.childEntities.filter(
     ({ type, roles }) =>

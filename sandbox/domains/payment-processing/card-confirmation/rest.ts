@@ -1,4 +1,5 @@
-// The page of the bank whose card pays for a top-up: whoever comes from the application has signed in there already.
+// The page of the bank whose card pays for a top-up: people who come from the application have already signed in
+// there.
 import type { WalletTopUp } from '#sandbox/domains/payment-processing/wallet-top-ups/model.ts';
 import { Refusal, type Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';

@@ -1,4 +1,4 @@
-// The page behind a QR code and behind the link in a text message. Whoever holds the link may pay.
+// The page behind a QR code and behind the link in a text message. Anyone who has the link may pay.
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';

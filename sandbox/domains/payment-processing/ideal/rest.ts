@@ -1,4 +1,4 @@
-// The bank's page for iDEAL: whoever comes from the application has signed in there already.
+// The bank's page for iDEAL: people who come from the application have already signed in there.
 import { tokenizationOf } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';

@@ -33,7 +33,7 @@ test.each([
 
   expect(new Set(paid.map(({ status }) => status))).toEqual(new Set(['COMPLETED']));
   const unpaid = visits.filter(({ status, sale }) => status === 'COMPLETED' && !sale);
-  // Somebody may still be at the desk, and tomorrow's calendar holds a visit in every status.
+  // Somebody may still be at the desk, and tomorrow's calendar contains a visit in every status.
   expect(unpaid.length).toBeLessThan(5);
   expect(unpaid.filter(({ bookings }) => bookings[0]!.date < NOW.slice(0, 10))).toEqual([]);
 

@@ -5,7 +5,7 @@ export interface WalletTopUp extends WalletTopUpFields {
   businessId: string;
   /** The method on file that is charged. */
   paymentPreferenceId: string;
-  /** Where the person goes on after the bank. */
+  /** Where the person continues after the bank. */
   returnAddress: string;
   /** What the bank said; it takes effect when the application brings it back. */
   redirectResult?: string;

@@ -16,7 +16,7 @@ export function nameOfWallet(tables: Tables, { kind, belongsTo, businessId }: Wa
   return agreements.find(({ merchantProviderId }) => merchantProviderId === belongsTo)?.alias ?? '';
 }
 
-/** Whoever sells as a merchant can send their money on; a team member's own wallet only receives. */
+/** People who sell as a merchant can send their money on; a team member's own wallet only receives money. */
 const sendsMoney = (tables: Tables, { kind, belongsTo, businessId }: Wallet) =>
   kind !== 'personal' ||
   tables

@@ -22,7 +22,7 @@ export interface Dashboard {
   /** Whether this business has it. */
   isOffered?: (visit: Visit) => boolean;
   isBeingSetUp?: (visit: Visit) => boolean;
-  /** It stands inside another area's view, and in no list. */
+  /** It is shown inside another area's view, and isn't in any list. */
   isEmbedded?: boolean;
   /** Where the head of an embedded one leads. */
   link?: { type: string; id: string; text: string };

@@ -26,7 +26,7 @@ const salesByTier = (board: Board, id: string) => ({
     ),
 });
 
-/** How the program's members stand today. Who has been left out is none of them. */
+/** The program's members today. Clients who have been excluded aren't counted. */
 function members(board: Board) {
   const { tables, workspace, world } = board.visit;
   const now = world.clock.now().toString();
@@ -103,7 +103,7 @@ const stats = {
     board.stat({ id: 'referred_sales', title: 'Sales to referred clients' }, REFERRED),
 };
 
-/** What the loyalty program brings. */
+/** What the loyalty program earns. */
 export default {
   id: 'loyalty_dashboard',
   title: 'Loyalty',

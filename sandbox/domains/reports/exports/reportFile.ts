@@ -93,7 +93,7 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
   };
 }
 
-/** Several tables stand under each other, each below its title. */
+/** Several tables are placed below each other, each under its title. */
 const csvOf = (sheets: readonly Sheet[]) =>
   writeCsv(
     sheets.flatMap((sheet, index) => {

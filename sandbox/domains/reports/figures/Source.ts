@@ -37,7 +37,7 @@ export interface Filter<Row> {
 export interface Source<Row> {
   /** The tables, as named in `world.publish`, whose changes affect it. */
   changedBy: readonly string[];
-  /** May leave out what lies outside the period. */
+  /** May leave out what is outside the period. */
   rows: (period: ReportPeriod | null) => readonly Row[];
   locationOf: (row: Row) => string | null;
   /**

@@ -43,7 +43,7 @@ interface Part {
 }
 
 export interface Definition {
-  /** It stands in no list: the self-employed find their own payments in their account. */
+  /** It isn't in any list: self-employed people find their own payments in their account. */
   isPersonal?: boolean;
   name: string;
   description: string;

@@ -23,7 +23,7 @@ export function merchantPayments(visit: Visit): Source<Transaction> {
   const ownId = agreementOf(tables, employee)?.merchantProviderId;
 
   function shareOf({ items, tips }: Sale) {
-    // Who sells is the team member, until somebody chooses another merchant at the checkout.
+    // The team member is the seller, until somebody chooses another merchant at the checkout.
     const own = items.filter(({ employeeId, merchantId }) =>
       merchantId ? merchantId === ownId : employeeId === employee.id,
     );

@@ -3,7 +3,7 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
-/** Who bought something, and who of them had done so on an earlier day. */
+/** The people who bought something, and those of them who had done so on an earlier day. */
 export function returning(visit: Visit): Source<Line> {
   const { tables, workspace } = visit;
   const dayOf = dayOnClock(workspace);

@@ -20,7 +20,7 @@ export function countedSales(visit: Visit): Source<Line> {
   };
 }
 
-/** Only those whose visits clients booked by themselves. */
+/** Only those whose visits were booked by the clients themselves. */
 export function onlineSales(visit: Visit): Source<Line> {
   const source = sales(visit);
   const { keyOf } = source.groupings.channel!;

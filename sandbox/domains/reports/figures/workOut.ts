@@ -1,5 +1,5 @@
-// The one place where reports are calculated. Rows, totals and changes come from the same records at once; files and
-// mails are written from what stands here.
+// The one place where reports are calculated. Rows, totals and changes are calculated from the same records at once;
+// files and mails are written from the result.
 import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
 import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

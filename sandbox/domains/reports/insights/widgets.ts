@@ -28,7 +28,7 @@ export interface Asked extends Span {
 interface Kind {
   widgetType: string;
   theme: InsightsTheme;
-  /** One that stands in a section of its own names it. */
+  /** One that has a section of its own names it. */
   title: string;
   tooltip?: string;
   /** The report with the same figure, and how it groups them. */

@@ -117,7 +117,7 @@ export default {
       demandMalls(visit);
       const { world, tables, workspace, employee, own } = visit;
       const { id: locationId } = own(tables.locations, input.locationId);
-      // A location that was refused is connected anew.
+      // A location that was refused is connected again.
       const known = tables.gtoConnectionsOf(workspace.id).find((one) => one.locationId === locationId);
       const connection = save(visit, locationId, input, known);
       if (!tables.gtoIntegrations.get(workspace.id))

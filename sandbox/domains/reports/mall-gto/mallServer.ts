@@ -13,7 +13,7 @@ export const MALLS = [
 
 export const mallOf = (id: string) => MALLS.find((mall) => mall.id === id);
 
-/** What the mall has told the location's people when they moved in. */
+/** What the mall told the location's people when they moved in. */
 export const tenantOf = ({ id }: Pick<Location, 'id'>) => ({
   tenantId: `T${id}`,
   username: `tenant${id}`,

@@ -127,7 +127,8 @@ function withMadeAccounts(
 const MOST_WAIT_MS = 400 * 86_400_000;
 
 /**
- * The start may lie some time back: the page offers the last month, and the set-up may have been interrupted since.
+ * The start may be some time in the past: the page offers the last month, and the set-up may have been interrupted
+ * since.
  */
 function readStart({ clock }: World, sent: string) {
   const start = Date.parse(sent);

@@ -1,4 +1,4 @@
-// What an account can be chosen for in the rows that hold the business's own catalog.
+// What an account can be chosen for in the rows for the business's own catalog.
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fold } from '#sandbox/world/List.ts';

@@ -30,7 +30,7 @@ export interface AccountingIntegration {
   mappings: AccountMapping[];
   /** Accounts that were named in an unfinished set-up. */
   newAccounts: NewAccount[];
-  /** The last day that stands in the books. */
+  /** The last day that has been sent to the books. */
   postedUntil: string | null;
 }
 

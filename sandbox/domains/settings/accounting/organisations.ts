@@ -78,7 +78,7 @@ export function organisationsOf(
 export const listedAccounts = (tables: Tables, organisationId: string) =>
   tables.ledgerAccountsOf(organisationId).filter(({ isArchived }) => !isArchived);
 
-/** Makes an account once: one that is there by that name is taken, whoever has made it. */
+/** Creates an account only once: if there is one with that name, it is used, no matter who created it. */
 export function accountNamed(
   tables: Tables,
   organisationId: string,

@@ -95,7 +95,7 @@ export function connect(world: World, business: Business, oneTimePassword: strin
 
 export function awaitAnswer(world: World, business: Business, { attempt }: EInvoicingConnection) {
   world.clock.after(ANSWER_TAKES, () => {
-    // The world may have begun anew, or somebody has tried again.
+    // The world may have been reset, or somebody has tried again.
     if (world.tables.eInvoicingConnections.get(business.id)?.attempt !== attempt) return;
     const issues = issuesOf(world, business);
     bringTo(world, business, issues.length ? 'FAILED' : 'ENABLED', issues);

@@ -2,7 +2,7 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { EInvoicingActivityStatus, EInvoicingStatus } from '#src/settings/wire.ts';
 
-/** How a business stands with its country's tax office. Its id is the business's. */
+/** The state of a business with its country's tax office. Its id is the business's. */
 export interface EInvoicingConnection {
   id: string;
   status: EInvoicingStatus;

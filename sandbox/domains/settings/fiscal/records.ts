@@ -7,7 +7,7 @@ import type { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
 
 type ExportType = (typeof FISCAL_EXPORT_TYPES)[number];
 
-/** All times of a file stand as the clock on the salon's wall has shown them. */
+/** All times in a file are in the salon's local time. */
 const clockOf =
   ({ workspace }: Visit) =>
   (moment: string) =>

@@ -1,4 +1,5 @@
-// What the platform's invoices say of a legal entity. Who runs it and its bank account belong to the verification.
+// What the platform's invoices say about a legal entity. The people who run it and its bank account belong to the
+// verification.
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -218,7 +218,7 @@ function rowsFor(countryCode: string, type: LegalEntityType, home: string): Row[
   ];
 }
 
-/** What stands on an invoice: who it is, and where. A trust is billed at the address of the company that runs it. */
+/** What is on an invoice: who it is, and where. A trust is billed at the address of the company that runs it. */
 function billedRows(countryCode: string, type: LegalEntityType, known: Row[]): Row[] {
   const main = isOrganization(type)
     ? 'organization'
@@ -229,7 +229,7 @@ function billedRows(countryCode: string, type: LegalEntityType, known: Row[]): R
     /(legalName|\.name|firstName|lastName|vatNumber|activityCode)\??$/,
     new RegExp(`^${place}\\.`),
   ];
-  // They stand on the receipts of French locations.
+  // They are on the receipts of French locations.
   if (countryCode === 'FR') keys.push(/registrationNumber\??$/);
   const isBilled = ([key]: Row) =>
     keys.some((pattern) => pattern.test(key)) && !(isOrganization(type) && key.startsWith('individual.'));

@@ -27,7 +27,7 @@ interface Asked {
 
 const A_YEAR = 365 * 86_400_000;
 
-/** Who may only see loans learns whose they are, and nothing more of the people behind the business. */
+/** People who may only see loans are told whose they are, and nothing more about the people behind the business. */
 const forBilling =
   <Row>(rowsOf: (entity: LegalEntity, visit: Visit) => readonly Row[]) =>
   (entity: LegalEntity, _args: unknown, visit: Visit) =>
@@ -133,7 +133,7 @@ export default {
       Date.parse(dataReviewedAt) + A_YEAR <= world.clock.milliseconds,
     accountHolderId: accountHolderOf,
     legalName: legalNameOf,
-    // Whoever is verified for payments may borrow.
+    // Everyone who is verified for payments may borrow.
     businessFinancingVerificationStatus: ({ verificationStatus }: LegalEntity) => verificationStatus.status,
     fields: forBilling(({ fields }) => fields),
     documents: forBilling(({ documents }) => documents),

@@ -1,4 +1,4 @@
-// A business tells who runs it and where its money goes. Its answers are kept until it sends them in.
+// A business says who runs it and where its money goes. Its answers are kept until it sends them in.
 import { agreementsAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';

@@ -17,7 +17,7 @@ function addSellingRules({ tables }: Visit, location: Location) {
   });
 }
 
-/** Who opens it works there while it is open, and takes bookings if nobody else does yet. */
+/** The person who opens it works there while it is open, and takes bookings if nobody else does yet. */
 function placeOpener(visit: Visit, location: Location) {
   const { tables, workspace, employee } = visit;
   const takesBookings = tables

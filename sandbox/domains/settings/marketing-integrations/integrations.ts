@@ -43,7 +43,7 @@ export function publicLinesOf(tables: Tables, businessId: string) {
   ];
 }
 
-/** Who was happy is asked to tell others, too. */
+/** Clients who were happy are also asked to tell others. */
 export function askForGoogleReview(world: World, { businessId, clientId, rating }: Review) {
   const { tables } = world;
   const { isEnabled, minRating } = integrationsOf(tables, businessId).googleRatingBoost;

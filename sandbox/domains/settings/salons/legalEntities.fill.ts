@@ -1,7 +1,7 @@
 import { addCompany } from '#sandbox/engines/verification.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
-/** Whoever takes cards has been verified; the main salon's school is a company of its own. */
+/** Everyone who takes cards has been verified; the main salon's school is a separate company. */
 export default {
   tables: ['legalEntities'],
   fill({ salon, tables, business, cases, day }) {

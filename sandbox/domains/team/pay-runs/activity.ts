@@ -85,7 +85,7 @@ export function activityOf(visit: Visit, question: ActivityQuestion) {
         direction *
         (sortBy === 'TOTAL' ? compareAmounts(a.total, b.total) : Date.parse(a.at) - Date.parse(b.at)),
     );
-  // A payment holds its corrections already.
+  // A payment already includes its corrections.
   const counted = category === 'ADJUSTMENT' ? items : items.filter((item) => item.category === 'PAYMENT');
   const first = (Math.max(1, question.page) - 1) * PAGE;
   return {

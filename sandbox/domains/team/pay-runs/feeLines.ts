@@ -39,7 +39,7 @@ const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: st
   },
 };
 
-/** Whoever earns by a sale bears its fees for the part that they have sold. */
+/** The people who earn from a sale pay its fees for the part that they have sold. */
 export function feeLines(tables: Tables, businessId: string, commissions: readonly PayLine[]): PayLine[] {
   const sold = commissions.filter(({ kind, saleId }) => kind === 'SALE' && saleId);
   const byPerson = Map.groupBy(sold, ({ employeeId, saleId }) => `${employeeId}-${saleId}`);

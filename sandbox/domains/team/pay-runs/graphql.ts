@@ -143,7 +143,7 @@ const nothingOwed = ({ employeeId, locationId }: Whose): Owed => ({
   })),
 });
 
-/** One person's pay at a location, as it stands. */
+/** One person's pay at a location, as it is now. */
 function owedTo(visit: Visit, { periodId, employeeId, locationId }: Whose) {
   visit.demand('MANAGE_PAY_RUNS');
   const person = { employeeId: visit.own(visit.tables.employees, employeeId).id, locationId };

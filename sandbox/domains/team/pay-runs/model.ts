@@ -55,12 +55,12 @@ export interface PayAdjustment {
   carriedFrom?: string;
 }
 
-/** What one person got. It stays as it was, whatever happens to sales, hours and rules. */
+/** What one person got. It never changes, whatever happens to sales, hours and rules. */
 export interface PayRunPayment {
   id: string;
   employeeId: string;
   amount: string;
-  /** Nothing where there was nothing to pay, and the rest goes on to the next period. */
+  /** Nothing if there was nothing to pay, and the rest is carried over to the next period. */
   paymentMethod: TeamMemberPayMethod | null;
   /** The kinds of pay that this pay run has covered. */
   types: CompensationType[];

@@ -133,7 +133,7 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
   return [...owed.values()];
 }
 
-/** With all that cards have brought in until now: what has gone into somebody's own wallet isn't owed. */
+/** With everything that cards have earned until now: what has gone into somebody's own wallet isn't owed. */
 export function owedNow(
   { world, tables, workspace: business }: Visit,
   question: Pick<Question, 'period' | 'employeeId'>,

@@ -13,7 +13,7 @@ const { OFFLINE, WALLET_TRANSFER, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 export const payProfileOf = (tables: Tables, employeeId: string): PayProfile =>
   tables.payProfiles.get(employeeId) ?? { id: employeeId, paymentMethod: OFFLINE };
 
-/** A wallet of one's own keeps the currency of the business in which it was opened, wherever else one works. */
+/** A person's own wallet keeps the currency of the business in which it was opened, wherever else they work. */
 function takesMoneyOf(tables: Tables, businessId: string, accountId: string) {
   const wallet = tables.wallets.get(walletIdOf('personal', accountId));
   const currencyOf = (id: string) => tables.businesses.need(id).currencyCode;

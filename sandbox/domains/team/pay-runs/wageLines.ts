@@ -18,7 +18,7 @@ const HOUR = 3600;
 const presentWages = ({ wagesAndTimesheets }: Pick<Employee, 'wagesAndTimesheets'>) =>
   wagesAndTimesheets?.enabled ? wagesAndTimesheets.wages : null;
 
-/** As on that day: whoever earns more from today on did not yesterday. */
+/** As on that day: a raise from today on doesn't change yesterday's pay. */
 export function wagesOn(tables: Tables, employee: Employee, date: string) {
   const before = tables
     .formerWagesOf(employee.id)

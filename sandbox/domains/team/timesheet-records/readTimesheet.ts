@@ -1,4 +1,4 @@
-// What is sent by hand, checked: hours that overlap or lie in the future would be paid twice, or for nothing.
+// Checks hours that are entered by hand: hours that overlap or are in the future would be paid twice, or for nothing.
 import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { newBreakId } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
 import type { TakenBreak, Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
@@ -31,7 +31,7 @@ export interface SentTimesheet {
   removedBreakIds?: readonly string[] | null;
 }
 
-/** In the hour that comes twice in autumn it is the first time, unless that lies before `after`. */
+/** In the hour that occurs twice in autumn, it is the first time, unless that is before `after`. */
 function momentOf({ workspace: { timeZone } }: Visit, { date, time }: ClockReading, after = 0) {
   readDay(date);
   if (!TIME.test(time)) throw invalid(`"${time.slice(0, 20)}" is no time.`);

@@ -2,7 +2,7 @@ import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { TakenBreak, Timesheet, TimesheetEvent } from './model.ts';
 
-/** Keeps a timesheet with what has happened to it, and tells open pages. */
+/** Stores a timesheet with its history, and tells open pages. */
 export function changeTimesheet(
   world: World,
   timesheet: Timesheet,

@@ -9,7 +9,7 @@ export interface TakenBreak {
   /** Of some breaks only the length is known. */
   duration: number | null;
   start: number;
-  /** Null while it goes on. */
+  /** Null while it is running. */
   end: number | null;
   /** For one that was planned: when it should be over. */
   plannedEnd: string | null;

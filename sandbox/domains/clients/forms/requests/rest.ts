@@ -100,7 +100,7 @@ export default restDomain(
       const { tables, workspace, query } = visit;
       const appointmentId = query.get('appointmentId');
       const withClients = query.get('includes') === 'customer';
-      // Who may see an appointment may see whether its forms are done.
+      // People who may see an appointment may also see whether its forms are done.
       if (appointmentId) visibleAppointment(visit, appointmentId);
       if (!appointmentId || withClients) visit.demand('CUSTOMERS', 'MANAGE_CONSULTATION_FORMS');
       expireRequests(visit);

@@ -1,4 +1,4 @@
-// The pictures of an award. They are meant to be shown around, so whoever has an address sees them.
+// The pictures of an award. They are meant to be shown to others, so anyone who has an address can see them.
 import { renderSVG } from 'uqr';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';

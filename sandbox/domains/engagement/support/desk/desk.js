@@ -41,7 +41,7 @@ function drawForm(id) {
 const drawMessage = ({ isOwn, text }) =>
   make('li', { className: isOwn ? '' : 'agent', dir: 'auto', textContent: text });
 
-// What is being typed stays: only what has changed is drawn anew.
+// What is being typed is kept: only what has changed is drawn again.
 const drawn = new Map();
 function drawConversation({ id, person, business, status, agentName, messages }) {
   const known = drawn.get(id) ?? { element: make('section') };

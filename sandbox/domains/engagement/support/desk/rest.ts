@@ -69,7 +69,7 @@ export default restDomain(
       return noContent();
     },
 
-    /** Whoever calls says their code. */
+    /** Callers say their code. */
     'POST /caller': (request) => {
       const { tables, world } = request;
       const code = tables.supportCodes.get(sent(request).code?.replaceAll(/\D/g, ''));

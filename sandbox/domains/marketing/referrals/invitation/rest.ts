@@ -22,7 +22,7 @@ export default restDomain(
       return { ...answer, headers: { ...answer.headers, 'Set-Cookie': cookie } };
     },
 
-    /** Whoever accepts is new to the platform, so the demo's person is signed out first. */
+    /** People who accept are new to the platform, so the demo's person is signed out first. */
     'POST /bp/r/:code': (request) => {
       if (!inviterOf(request)) return notHere('This invitation doesn’t exist.');
       const { headers } = signIn(request, { accountId: null, businessId: null });

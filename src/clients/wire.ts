@@ -613,7 +613,7 @@ declare module '#src/core/wire.ts' {
     'appointment-reviews-search': {
       customer: 'customers';
       appointment: 'appointments';
-      /** Null for who may not open the visit. */
+      /** Null if the person may not open the visit. */
       booking: 'bookings' | null;
       location: 'locations';
     };

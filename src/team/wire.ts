@@ -66,7 +66,7 @@ export interface TeamMemberTimesheetSettings {
   autoManageBreaks: TimesheetSettingMode;
 }
 
-/** Only for who may see pay. */
+/** Only for people who may see pay. */
 export interface WagesAndTimesheets {
   enabled: boolean;
   /** Missing until it has been saved once. */
@@ -91,7 +91,7 @@ export interface TeamMemberDetails {
   wagesAndTimesheets?: WagesAndTimesheets;
   /** The first day that a new wage would apply to. */
   wageHoldsFrom?: string;
-  /** Only for who may manage agreements. Null while there has been none. */
+  /** Only for people who may manage agreements. Null if there has been none. */
   merchantAgreement?: StoredMerchantAgreement | null;
 }
 
@@ -105,7 +105,7 @@ export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantA
   mobileNumber: string;
   appointmentColor: string;
   providesServices: boolean;
-  /** Null is no access. Only for who may manage permissions. */
+  /** Null means no access. Only for people who may manage permissions. */
   roleId: string | null;
   serviceIds: readonly string[];
   locationIds: readonly string[];

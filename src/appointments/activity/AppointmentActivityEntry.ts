@@ -6,7 +6,7 @@ import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Ico
 
 type Delivered = appointments_appointmentActivityQuery['entries'][number];
 
-/** One thing that happened to an appointment. Some have an `eventDate` in place of the `timestamp`. */
+/** One thing that happened to an appointment. Some entries have an `eventDate` instead of the `timestamp`. */
 export type AppointmentActivityEntry = Pick<Delivered, 'id' | 'type' | 'triggeredBy'> &
   Partial<Omit<Delivered, 'details'>> & {
     details?: Partial<Delivered['details']>;

@@ -1,6 +1,6 @@
 type Dependencies = Record<string, unknown>;
 
-/** The record always stays the same object, so whoever holds it sees later additions. */
+/** The record always stays the same object, so code that keeps it sees later additions. */
 function createHostRegistry() {
   const hostDependencies: Dependencies = {};
   const setHostDependencies = (added?: Dependencies) => void Object.assign(hostDependencies, added);

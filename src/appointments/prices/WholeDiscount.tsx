@@ -13,7 +13,7 @@ export function WholeDiscount({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const [hadOne] = useState(discount !== null);
   const [isAskedFor, setAskedFor] = useState(false);
   const inputRef = useRef<HTMLInputElement>(null);
-  // The field takes the place of the button that had the focus.
+  // The field replaces the button that had the focus.
   useEffect(() => {
     if (isAskedFor) inputRef.current?.focus();
   }, [isAskedFor]);

@@ -53,7 +53,7 @@ function storedFieldsOf(item: PricedItem | undefined) {
   };
 }
 
-/** The appointment under edit with the prices and discounts that it was saved with. */
+/** The appointment being edited, with the prices and discounts that it was saved with. */
 export function withStoredPrices(
   details: AppointmentDetails,
   order: PricedOrder | undefined,

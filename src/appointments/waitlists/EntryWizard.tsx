@@ -79,7 +79,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
 
   const isFirst = step === (entry ? 'review' : 'client') && !isRevision;
   const onBack = () => (isFirst ? onClose() : navigateBack());
-  // A revision has come from the whole, which lies behind it.
+  // A step opened from the summary returns there, since that is the view behind it.
   const onNext = () =>
     isRevision ? onBack() : goTo({ step: STEPS[STEPS.indexOf(step) + 1]!, isRevision: false });
   const moves = { onNext, onBack };
@@ -166,7 +166,7 @@ type EditProps = { entry: WaitlistEntry; onChanged: () => unknown };
 function NewEntry({ locationId, onChanged, closeModal }: RoutedModalProps & NewProps) {
   function show(id: string) {
     onChanged();
-    // Nobody comes back to the steps of an entry that has been saved.
+    // Leaves the wizard's steps out of the history, so that Back doesn't return to an entry that has been saved.
     goBackThen(closeModal, () => navigateTo(waitlistEntryDrawerUrl(window.location, id)));
   }
   return <EntryWizard locationId={locationId} onSaved={show} onClose={() => closeModal()} />;

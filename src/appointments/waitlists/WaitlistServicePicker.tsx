@@ -69,7 +69,7 @@ export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: Pick
   }
 
   if (picked) {
-    // What closes the picker goes back over this step by itself.
+    // If `onDone` closes the picker, that also leaves this step.
     const confirm = (offer: PickedOffer) =>
       onDone ? finish(offer) : goBackThen(navigateBack, () => finish(offer));
     return (

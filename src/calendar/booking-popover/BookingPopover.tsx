@@ -36,7 +36,7 @@ import {
   UnavailableHeader,
 } from './popoverParts.tsx';
 
-// The summary opens by itself on hover, so Escape closes what lies below it, such as an open drawer.
+// The summary opens automatically on hover, so Escape closes what lies below it, such as an open drawer.
 function passEscapeOn() {
   flushSync(() => gridPointerStore.setState({ hovered: undefined }));
   closeTopLayer();

@@ -6,7 +6,7 @@ import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
 
 interface Dragged {
   draggingEvent: Pick<DraggedEvent, 'event'>;
-  /** Of the whole day, in pixels. */
+  /** The height of the whole day, in pixels. */
   timelineHeight: number;
 }
 

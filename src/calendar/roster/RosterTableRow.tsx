@@ -24,7 +24,7 @@ import type { RosterRow } from './rosterWeek.ts';
 
 const head = css({ display: 'flex', alignItems: 'center', gap: '100' });
 const words = css({ flex: '1', minWidth: '0' });
-// On a phone the name takes the whole width, and the menu stands below it.
+// On a phone the name takes the whole width, and the menu is below it.
 const totals = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
 
 interface RosterTableRowProps {

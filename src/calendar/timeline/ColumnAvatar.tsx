@@ -5,7 +5,7 @@ import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import type { CalendarColumn } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
-// Most calendars show only people.
+// Loaded only when needed, because most calendars show only people.
 const ResourceAvatar = loadableWithRetry(() => import('#src/catalog/shared/ResourceAvatar.tsx'), {
   fallback: <Avatar size="s" variant="neutral" illustration="" />,
 });

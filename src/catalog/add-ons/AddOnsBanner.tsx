@@ -10,7 +10,7 @@ import { acknowledgementsIn } from '#src/shared-ui/highlights/acknowledgementsIn
 const BANNER = 'service_add_ons_service_list_banner';
 const closedBanners = acknowledgementsIn(STORAGE_KEYS.acknowledgedCatalogBanners);
 
-/** Tells of add-ons until it is closed, and leads to those of the first service. */
+/** Introduces add-ons until it is closed, with a link to those of the first service. */
 export function AddOnsBanner() {
   const [isClosed, setClosed] = useState(() => closedBanners.isAcknowledged(BANNER));
   const first = allMenuItems(useMenuCategories()).find(

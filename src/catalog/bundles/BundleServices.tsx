@@ -54,7 +54,7 @@ function useVariants() {
   );
 }
 
-/** What clients pay, by the menu's prices of today, and whether it may become more. */
+/** What clients pay at today's menu prices, and whether it can be higher. */
 export function useBundlePrice({ items, pricingType, retailPrice, percentageDiscount }: BundleValues) {
   const variants = useVariants();
   const sum = addAmounts(...items.map(({ pricingLevelId }) => variants.get(pricingLevelId)?.price ?? 0));

@@ -3,7 +3,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { COMMISSION_KINDS, type CommissionChoice, variantKey } from './commissionRules.ts';
 
-/** A dialog's choices: one for each campaign, in their order, and one that may stand for all of them. */
+/** The dialog's choices: one for each campaign, in order, and one that can apply to all of them. */
 export interface CommissionValues {
   isForAll: boolean;
   forAll: CommissionChoice;
@@ -13,7 +13,7 @@ export interface CommissionValues {
 interface CommissionFieldsProps {
   place: 'forAll' | `choices.${number}`;
   choice: CommissionChoice;
-  /** What is paid without a choice for this service, in words, by its kind. */
+  /** Descriptions of the usual rates, which apply without a choice for this service, by their kind. */
   usual: Record<string, string>;
   serviceName: string;
   variants: readonly { id: string; name: string }[];

@@ -61,7 +61,7 @@ export function AvailabilitySection() {
     setSetAside(week);
     setValue(kind === 'custom' ? (setAside ?? []) : null);
   }
-  // Own hours begin with those of the location, which may still be on their way.
+  // A resource's own hours start as a copy of the location's, which may still be loading.
   const isComing = week?.length === 0;
   const begin = useEffectEvent(() => setValue(weekOfLocation()));
   useEffect(() => {

@@ -3,10 +3,10 @@ import { usePackageTemplates } from '#src/catalog/package-list/usePackageTemplat
 import { __ } from '#src/catalog/texts.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 
-/** Fewer are seen at a glance. */
+/** Shorter lists need no search. */
 const SEARCHED_FROM = 10;
 
-/** For a package that was sold: what the one that it came from offers and costs today, while it is on sale. */
+/** For a sold package: the current contents and price of the package on the menu, if it is still for sale. */
 export function PackageOnSale({ templateId }: { templateId: string }) {
   const ids = [templateId];
   const { packageTemplates } = usePackageTemplates({ templateIds: ids });

@@ -6,11 +6,11 @@ import type { useServiceTimeSegments } from './serviceTimeSegments.ts';
 
 interface TimeSegmentRowsProps {
   time: ReturnType<typeof useServiceTimeSegments>;
-  /** What booked add-ons take besides. */
+  /** The extra time for booked add-ons. */
   addOnSeconds?: number;
 }
 
-/** A row for each stretch of a service's time, then what they come to, for the calendar and for clients. */
+/** A row for each part of a service's time, then the totals for the calendar and for clients. */
 export function TimeSegmentRows({ time, addOnSeconds = 0 }: TimeSegmentRowsProps) {
   const { totalTime, clientTime } = time.calculateDurations(time.timeSegments);
   return (

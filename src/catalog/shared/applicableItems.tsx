@@ -1,4 +1,4 @@
-// What a deal or a reward is good for besides services, by name.
+// The names of the products and memberships that a deal or reward applies to.
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -61,13 +61,13 @@ function NamedProducts({ allSelected, ids }: ProductSelection) {
   return <NamedItems title={allSelected ? __('All products except') : __('Products')} items={items} />;
 }
 
-/** Draws nothing where none are chosen. */
+/** Renders nothing if none are chosen. */
 export function ApplicableProducts(selection: ProductSelection) {
   if (selection.ids.length) return <NamedProducts {...selection} />;
   return selection.allSelected && <NamedItems title={__('All products')} />;
 }
 
-/** Draws nothing where none are chosen. */
+/** Renders nothing if none are chosen. */
 export function ApplicableMemberships({ all, ids }: { all: boolean; ids: readonly string[] }) {
   if (all) return <NamedItems title={__('All memberships')} />;
   return (

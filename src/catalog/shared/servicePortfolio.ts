@@ -1,4 +1,4 @@
-// The pictures of a service's work. Their area lies above this one, and signs them in.
+// Portfolio pictures of a service. The catalog can't import their area, so it registers itself here.
 import type { ComponentType } from 'react';
 
 interface ServicePicturesProps {

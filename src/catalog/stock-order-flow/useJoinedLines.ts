@@ -20,7 +20,7 @@ const figuresOf = ({ id, product, costPrice, orderedQuantity }: InventoryOrderIt
   orderedQuantity,
 });
 
-/** Two people may fill in one order: lays the lines that this person has changed over the newest ones. */
+/** Two people may edit the same order, so this merges the lines that this person has changed into the latest ones. */
 export function useJoinedLines() {
   const opened = useRef<Record<string, InventoryOrderItem>>({});
   const { formatPrice } = usePriceFormatter();
@@ -35,9 +35,11 @@ export function useJoinedLines() {
   });
 
   return {
-    /** An untouched line follows the others, so it counts what stood there when somebody began to type. */
+    /**
+     * Lines that weren't edited follow other people's changes, so this remembers a line as it was when editing began.
+     */
     begin: (item: InventoryOrderItem) => (opened.current[item.id] ??= item),
-    /** Gives what is to be sent; nothing when the person would rather look again. */
+    /** Returns the lines to send, or nothing if the person wants to check them first. */
     async joinLines(orderId: string, lines: readonly Line[]): Promise<OrderedItem[] | undefined> {
       const newest = await readRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
       const stored = newest.orderItems.filter(({ processed }) => !processed).map(figuresOf);

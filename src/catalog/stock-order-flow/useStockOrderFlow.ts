@@ -77,7 +77,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     return true;
   }
 
-  /** Rejects where the order stays open. The person has been told why, or would rather look again. */
+  /** Rejects if the order stays open: the person has been told why, or wants to check it first. */
   async function save() {
     checkQuantities(true);
     const isSaved = await write().catch((failure: unknown) => {

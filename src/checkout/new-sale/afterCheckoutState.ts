@@ -61,7 +61,7 @@ export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean)
   useEffect(() => lockOnce(), [isDue]);
 }
 
-/** For a till that goes on with the next client at once. It is decided when the sale is first seen. */
+/** For locations that start the next sale right after the payment. Decided when the sale is first shown. */
 export function useNextSaleAfterCheckout(
   isReady: boolean,
   isWanted: boolean,

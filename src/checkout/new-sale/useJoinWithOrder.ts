@@ -8,15 +8,15 @@ import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 
 interface Options<Values> extends Pick<StoredValues<Values>, 'describe' | 'isWhole'> {
   order: CheckoutOrderFragment;
-  /** What the dialog changes. */
+  /** The values that the dialog edits. */
   toValues: (order: CheckoutOrderFragment) => Values;
-  /** Said when the order can't be read. */
+  /** The error message if the order can't be loaded. */
   failed: string;
 }
 
 /**
- * At another desk the same cart may be open. Gives this person's change laid over the newest order; nothing when she
- * would rather look again.
+ * The same cart may be open at another desk. Merges this person's changes into the latest order, or returns nothing if
+ * they want to check it first.
  */
 export function useJoinWithOrder<Values>({ order, toValues, failed, isWhole, describe }: Options<Values>) {
   const [before] = useState(() => toValues(order));
@@ -25,7 +25,7 @@ export function useJoinWithOrder<Values>({ order, toValues, failed, isWhole, des
     const newest = await readOrThrow(orderQuery, { id: order.id }).catch((error: unknown) =>
       reportAndToastError(error, failed),
     );
-    // Of an order that is gone, the write itself says so.
+    // If the order no longer exists, the write reports that.
     const stored = newest?.order ? toValues(newest.order) : before;
     return newest ? join({ before, mine, stored, isWhole }) : undefined;
   };

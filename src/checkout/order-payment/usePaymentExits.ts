@@ -104,7 +104,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
       });
     },
 
-    // A failure has been shown by then.
+    // If it failed, an error has been shown.
     cancelPayment: (transactionId: string) => cancelPayment(orderId, transactionId).catch(() => {}),
 
     /** After a failure: back to the cart, while it can still be changed. */

@@ -34,7 +34,7 @@ const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';
 // Isolates the text, so that a Latin number doesn't run into an Arabic date.
 const isolate = (text: string | undefined) => `\u2068${text}\u2069`;
 
-/** A draft sale. Once it is paid, the sale takes its place. */
+/** The drawer of a draft sale. Once it is paid, the sale replaces it. */
 export default function OrderDrawer({ orderId }: { orderId: string }) {
   return (
     <Provider value={checkoutGraphqlClient}>

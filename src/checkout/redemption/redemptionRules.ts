@@ -18,7 +18,7 @@ export const creditOf = ({ metadata }: Method) =>
 export type ClientGiftCard = Omit<ReturnType<typeof giftCardsOf>[number], '__typename'>;
 export type ClientVoucher = Omit<ReturnType<typeof vouchersOf>[number], '__typename'>;
 
-/** A voucher is good for some services only. */
+/** A voucher is valid only for certain services. */
 export const paysSomething = ({ redeemableValue }: ClientVoucher) => Number(redeemableValue) > 0;
 
 interface GiftCardAmounts {

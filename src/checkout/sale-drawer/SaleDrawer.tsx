@@ -45,7 +45,7 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   const willPrint = isPrintReceipts && canPrintInvoice;
   useLockScreenAfterCheckout(Boolean(sale), willPrint);
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, sale?.locationId));
-  // Change is counted out first.
+  // If there is change to give back, the sale stays open until that is done.
   const isDone = sale?.paymentStatus === 'PAID' && !sale.payments?.some((one) => Number(one?.change) > 0);
   const startsNext = isDone && !willPrint && location?.fullyPaidAction === 'NEW_SALE';
   useNextSaleAfterCheckout(Boolean(sale), startsNext, location?.id);

@@ -1,4 +1,4 @@
-// Sales as the business API tells them: in lower case, with ids in place of the related records.
+// Sales as the business API returns them: in lower case, with ids instead of the related records.
 import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
 import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';

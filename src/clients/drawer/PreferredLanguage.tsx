@@ -19,7 +19,7 @@ export function PreferredLanguage({ client }: { client: CustomerV2 }) {
   const languages = useSelector(providerLanguageSelectors.getEnabledLanguages);
   const isMissing = !languages.length;
   const [isOpen, setOpen] = useState(false);
-  // Without the names there is nothing to choose from, and the rest of the details still stands.
+  // If the languages can't be loaded, only this choice is missing from the details.
   useEffect(() => {
     if (isMissing) providerApi.readProviderLanguagesConfiguration().catch(() => {});
   }, [isMissing]);

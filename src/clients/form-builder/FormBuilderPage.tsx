@@ -43,7 +43,7 @@ export default function FormBuilderPage() {
   if (createdId) return <FinishState formId={createdId} />;
 
   function finish(formId: string) {
-    // What has been saved is no step to come back to.
+    // Back must not return to the wizard for a form that has been saved.
     if (!id) return goBackThen(navigateBack, () => setCreatedId(formId));
     toastService.addSuccessToast(__('Form saved'));
     leave();

@@ -42,7 +42,7 @@ interface FillFormProps {
   /** When it fails, everything stays on screen. */
   onSend: (filled: FilledForm) => Promise<unknown>;
   onSent: () => void;
-  /** Closed, it keeps what was entered. */
+  /** While it is false, the answers are kept. */
   isOpen?: boolean;
   onClose?: () => void;
   headerAction?: ReactNode;

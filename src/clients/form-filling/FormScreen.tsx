@@ -22,7 +22,7 @@ interface FormScreenProps {
   /** One step back. */
   onBack?: () => unknown;
   headerAction?: ReactNode;
-  /** What ends the task: beside the ×, on a phone at the bottom. */
+  /** The buttons that finish the task: beside the close button, or on a phone at the bottom. */
   buttons?: ReactNode;
   width?: 'narrow' | 'wide';
   children: ReactNode;

@@ -51,7 +51,7 @@ declare module '#src/core/wire.ts' {
       createdOnUtc: string;
       sentOnUtc: string | null;
       completedOnUtc: string | null;
-      /** The team member who filled it in; nobody when the client did. */
+      /** The team member who filled it in; null if the client did. */
       completedBy: string | null;
       /** The client has an e-mail address. */
       canBeSent: boolean;
@@ -79,7 +79,7 @@ declare module '#src/core/wire.ts' {
       predefinedSection: 'consultation-form-predefined-sections' | null;
     };
     'consultation-form-requests': {
-      /** Nobody for a walk-in. */
+      /** Null for a walk-in. */
       customer: 'customers' | null;
       definition: 'consultation-form-definitions';
       /** Included only when a single request is requested. */

@@ -74,7 +74,7 @@ export function TiersTab() {
   );
 }
 
-/** Tiers that are being switched on are asked for until they run. A question that fails is asked again. */
+/** While tiers are being switched on, requests their status until they are active. Failed requests are repeated. */
 function useWatchedStatus(status: string) {
   useInterval(
     async () => {

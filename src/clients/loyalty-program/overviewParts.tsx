@@ -165,9 +165,9 @@ interface OverviewCardProps {
   title: string;
   description: string;
   status: string | undefined;
-  /** What is said once it has been switched on. */
+  /** The message after it has been switched on. */
   onMeans?: string;
-  /** What follows from switching it off. */
+  /** Explains what happens when it is switched off. */
   offMeans: string;
   onSwitch: (isOn: boolean) => Promise<unknown>;
   onSettings?: () => void;

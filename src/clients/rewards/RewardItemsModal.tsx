@@ -43,7 +43,7 @@ function RewardItems({
       <Modal.Body>
         <Modal.Body.Section>
           <div className={fieldColumn}>
-            {/* The menu is long: what stands below it, nobody finds. */}
+            {/* The list of services is long, so anything below it would be overlooked. */}
             <ApplicableProducts {...products} />
             <ApplicableMemberships {...memberships} />
             {hasServices && <ApplicableServices services={services} packages={packages} />}

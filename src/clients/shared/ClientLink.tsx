@@ -6,7 +6,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 
-/** Opens a client over the current page. Nothing for who may not see clients. */
+/** Opens a client over the current page. Missing for people who may not see clients. */
 export function useOpenClient() {
   const { customers, canSeeCustomerDetails } = usePermissions();
   if (!customers && !canSeeCustomerDetails) return undefined;

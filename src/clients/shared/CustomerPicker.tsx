@@ -7,12 +7,12 @@ import { isModalOpen } from '#src/core/routing/modalUrl.ts';
 import type { CustomerDetails } from './CustomerV2.ts';
 
 interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
-  /** Gets a client who was added here, in place of `onSelectCustomer`. */
+  /** Called for a client who was added here, instead of `onSelectCustomer`. */
   onCreateCustomer?: (customer: CustomerDetails) => void;
   onOutsideClick?: () => void;
 }
 
-/** Chooses one client by name, e-mail or number, adds a new one, or takes nobody for a walk-in. */
+/** Chooses a client by name, email or number, adds a new one, or chooses a walk-in. */
 export function CustomerPicker({ onCreateCustomer, onOutsideClick, ...search }: CustomerPickerProps) {
   const [searchText, setSearchText] = useState('');
 

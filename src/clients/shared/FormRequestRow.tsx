@@ -34,7 +34,7 @@ const row = css({
   minHeight: '500',
 });
 const words = css({ flexGrow: 1, minWidth: '0' });
-// Covers the row; the client's name and the menu stand above it.
+// Covers the row, but lies below the client's name and the menu.
 const opener = css({
   position: 'static',
   maxWidth: 'fullWidth',

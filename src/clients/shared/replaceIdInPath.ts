@@ -3,7 +3,9 @@ import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResour
 export const replaceIdInPath = (path: string, id: string) =>
   path.replace(':id', () => encodeURIComponent(id));
 
-/** For what is created under an address with an id: the body comes first, the id second. */
+/**
+ * For requests that create something under an address with an id. The first argument is the body, the second the id.
+ */
 export const makeUrlWithId = (
   [, id]: readonly [body: unknown, id: string],
   _options: unknown,

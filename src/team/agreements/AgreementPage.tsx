@@ -119,7 +119,7 @@ function Terms({ agreement: { terms, fees } }: { agreement: MerchantAgreement })
   );
 }
 
-/** Leads on to the merchant's own account, without which nothing can be paid into it. */
+/** Leads to setting up the merchant's own account, which is needed before they can be paid. */
 function SignedAgreement({ agreement }: { agreement: MerchantAgreement }) {
   const { active, merchantProviderId: merchantId, merchantFinanceAccountId } = agreement;
   const providerName = useSelector(providerSelectors.getProviderName) ?? '';

@@ -3,7 +3,7 @@ import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
 import { __ } from '#src/team/texts.ts';
 import type { MerchantAgreement } from './merchantAgreements.ts';
 
-/** Who the merchant is for the payments provider, as long as that isn't settled. */
+/** The merchant's legal details at the payments provider, loaded until they are complete. */
 export function useMerchantLegalEntities(agreement: MerchantAgreement) {
   const { id, active, merchantProviderId: pid, merchantFinanceAccountId } = agreement;
   const financeAccountId = merchantFinanceAccountId ?? undefined;
@@ -14,7 +14,7 @@ export function useMerchantLegalEntities(agreement: MerchantAgreement) {
 
 type LegalEntities = NonNullable<ReturnType<typeof useMerchantLegalEntities>['data']>;
 
-/** What a merchant whose agreement is signed hears next, and what there is to do. */
+/** The next message and action for a merchant who has signed the agreement. */
 export function nextForAccount([entity]: LegalEntities, providerName: string) {
   switch (entity?.verificationStatus.status) {
     case 'PENDING':

@@ -168,7 +168,7 @@ export interface CommonSettings {
   importantInfo: string;
 }
 
-/** They tell of something that has happened: the business adds to them, but doesn't write them anew. */
+/** These emails report something that has happened: the business can add to them, but not rewrite them. */
 const SHORT_MAIL_TYPES: readonly string[] = [
   NOTIFICATION_TYPE.CONFIRMATION,
   NOTIFICATION_TYPE.RESCHEDULE,

@@ -1,7 +1,7 @@
 import type { ValueOf } from '#src/core/wire.ts';
 import type { LocationAddress } from '#src/settings/wire.ts';
 
-// The words that this area shares with the server. They stand as they are sent.
+// The values that this area shares with the server, written as they are sent.
 
 export const ONBOARDING_STEP_STATUS = {
   COMPLETED: 'completed',
@@ -42,7 +42,7 @@ export const STAFF_NOTIFICATION_TYPES = {
 } as const satisfies Record<string, StaffNotificationGroup>;
 export type StaffNotificationType = keyof typeof STAFF_NOTIFICATION_TYPES;
 
-/** For so many days a notification can be read. */
+/** The number of days for which a notification is kept. */
 export const STAFF_NOTIFICATION_DAYS = 7;
 
 /** The questions to somebody who opens a business. */
@@ -60,7 +60,7 @@ export const ONBOARDING_STEP_TYPE = {
 } as const;
 export type OnboardingStepType = keyof typeof ONBOARDING_STEP_TYPE;
 
-/** Where a business sees its clients. One with a place of its own has an address. */
+/** Where a business sees its clients. Only a physical location has an address of its own. */
 export const LOCATION_TYPES = ['physical', 'mobile', 'virtual'] as const;
 export type LocationType = (typeof LOCATION_TYPES)[number];
 
@@ -70,7 +70,7 @@ export interface OnboardingAnswers {
   partnerServiceTypes?: readonly string[];
   customPredefinedOtherBusinessTypeName?: string;
   customPredefinedOtherBusinessTypeId?: string;
-  /** Without an upper end, so many or more. */
+  /** `to` is null for the largest size, which has no upper limit. */
   teamSize?: { from: number; to: number | null };
   locationTypes?: readonly LocationType[];
   addressDetails?: LocationAddress;
@@ -80,7 +80,7 @@ export interface OnboardingAnswers {
   recommendationSourceOther?: string;
 }
 
-/** What leads a new business through its first tasks, in this order, and the deeds that end each. */
+/** A new business's first tasks in their order, each with the actions that complete it. */
 export const GUIDE_ITEMS = {
   FIRST_APPOINTMENT: ['SERVICE_ADDED', 'APPOINTMENT_CREATED'],
   FIRST_SALE: ['APPOINTMENT_CHECKED_OUT'],
@@ -121,9 +121,9 @@ export interface SupportChatMessage {
 export interface SupportChatState {
   /** Changes with anything else in here. */
   version: string;
-  /** "active" while it is open, also before a specialist has joined. */
+  /** "active" as long as the conversation is open, even before a specialist has joined. */
   conversationState: 'active' | 'closed';
-  /** Nobody was free in time. */
+  /** Whether the chat ended because nobody was free in time. */
   chatTimedOut: boolean;
   outOfHours: boolean;
   /** The person, and the specialist who is there. */
@@ -149,5 +149,5 @@ export const AWARD_ASSET_TYPE = {
   SOCIAL_STORY: 'SOCIAL_STORY',
 } as const;
 
-/** Where its packs can go. */
+/** The addresses to which the award's packs can be sent. */
 export const AWARD_DELIVERY = { EACH_LOCATION: 'each-location', SINGLE_ADDRESS: 'single-address' } as const;

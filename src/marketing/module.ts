@@ -32,7 +32,7 @@ moduleRegistry.registerFeature({
   RootView: lazyPage(() => import('./frame/MarketingRoot.tsx')),
   navigationIcon: MegaphoneIcon,
   hasPage: hasMarketingPage,
-  // Areas sign their pages in before and after this one.
+  // Other areas add their pages before and after this one.
   get access() {
     return { keys: getMarketingPermissions(), any: true };
   },

@@ -16,7 +16,7 @@ export const BLAST_CAMPAIGN_CREATE_PATH = `${BLAST_CAMPAIGNS}/new`;
 export const BLAST_CAMPAIGN_PATHS = {
   LIST: BLAST_CAMPAIGNS,
   OVERVIEW: `${BLAST_CAMPAIGNS}/campaign/:campaignId/overview/:tab?`,
-  /** What a text message after a mail is for. */
+  /** Explains what a text message after an email is for. */
   FOLLOW_UP: `${BLAST_CAMPAIGNS}/campaign/:campaignId/follow-up`,
   /** Sends a text message once more. */
   RETARGETING: `${BLAST_CAMPAIGNS}/campaign/:campaignId/retargeting/:step?`,
@@ -86,7 +86,7 @@ export const DEAL_ROUTES = {
   /** "new" is a deal that doesn't exist yet. */
   CONFIGURATION: `${MARKETING_DEALS_PATHS.ROOT}/configuration/:id/:step?`,
   PEAK_PRICING_DETAILS: `${MARKETING_DEALS_PATHS.PEAK_PRICING}/details`,
-  /** A location, "new", or "bulk" for several at once. */
+  /** `:id` is a location, "new", or "bulk" for several at once. */
   PEAK_PRICING_CONFIGURATION: `${MARKETING_DEALS_PATHS.PEAK_PRICING}/configuration/:id/:step?`,
 } as const;
 

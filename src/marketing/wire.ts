@@ -1,6 +1,6 @@
 import type { ValueOf } from '#src/core/wire.ts';
 
-// The words that this area shares with the server. They stand as they are sent.
+// The values that this area shares with the server, written as they are sent.
 
 export const SMART_CAMPAIGN_TYPE = {
   BIRTHDAY: 'birthday',
@@ -40,7 +40,7 @@ export const CAMPAIGN_TYPE = {
 } as const;
 export type CampaignType = ValueOf<typeof CAMPAIGN_TYPE>;
 
-/** Under which words the page of a new campaign finds with what it begins, in its location's state. */
+/** The keys in the location's state that say how a new campaign begins. */
 export const CAMPAIGN_LOCATION_STATE_KEYS = {
   CREATION_SOURCE: 'creationSource',
   CREATE_NEW_CAMPAIGN: 'createNewCampaign',
@@ -81,7 +81,7 @@ export const CAMPAIGN_LINK_TYPE = {
 } as const;
 export type CampaignLinkType = ValueOf<typeof CAMPAIGN_LINK_TYPE>;
 
-/** What can follow on a campaign that has gone out. */
+/** What can follow a campaign that has gone out. */
 export const UPSELLING_ACTION = {
   CREATE_EMAIL_CAMPAIGN: 'create-email-campaign',
   CREATE_SMS_CAMPAIGN: 'create-sms-campaign',
@@ -95,7 +95,7 @@ export interface AudienceSelection {
   excludedCustomerIds: readonly string[];
 }
 
-/** Whether the number that sends a business's texts has been checked. Nothing where none is needed. */
+/** Whether the number that sends a business's texts has been verified. Null where that isn't needed. */
 export type NumberVerification = 'verified' | 'pending' | 'not-verified' | null;
 
 export interface OfferConfiguration {
@@ -141,7 +141,7 @@ export const CAMPAIGN_TEMPLATE_ID = {
 } as const;
 export type CampaignTemplateId = (typeof CAMPAIGN_TEMPLATE_ID)[keyof typeof CAMPAIGN_TEMPLATE_ID];
 
-/** What a template is filled in with, where a link, a deal or a voucher suggests the mail. */
+/** The values that fill in a template when a link, a deal or a voucher suggests the email. */
 export interface EmailTemplateParams {
   /** What clients get to see behind the button. */
   link?: string;
@@ -152,7 +152,7 @@ export interface EmailTemplateParams {
   dealTexts?: Partial<Record<'titleText' | 'bodyText' | 'buttonText' | 'footerText', string>>;
 }
 
-/** What a mail says beside its blocks. */
+/** An email's texts, besides its blocks. */
 export interface EmailDetails {
   emailSubject: string;
   emailSenderName: string;
@@ -163,7 +163,7 @@ export interface EmailDetails {
 /** Why a mail isn't saved: somebody else has saved it since. */
 export const MAIL_OUTDATED = 'outdated';
 
-/** Why a mail doesn't go out then: a deal in it is over. The error's details name it. */
+/** The email can't go out at that time, because a deal in it will have ended. The error's details name the deal. */
 export const DEAL_ENDED = 'deal-ended';
 
 /** In characters. */
@@ -227,7 +227,7 @@ export interface ReferralMilestoneStep {
 }
 
 export interface Referral {
-  /** That of the invited business. */
+  /** The id of the invited business. */
   id: string;
   name: string;
   createdAt: string;
@@ -270,7 +270,7 @@ export interface StoreSort {
 }
 export const DEFAULT_STORE_SORT: StoreSort = { sortBy: 'name', sortOrder: 'asc' };
 
-/** Categories that are missing take the usual order. */
+/** Missing categories use the default order. */
 export interface StoreSorting {
   allProducts: StoreSort;
   categories: readonly (StoreSort & { id: number })[];
@@ -281,7 +281,7 @@ export interface StoreProduct {
   id: string;
   name: string;
   retailPrice: number;
-  /** Higher where there is a discount. */
+  /** Higher than `retailPrice` if there is a discount. */
   nonDiscountedPrice: number;
   available: boolean;
   shortDescription: string;
@@ -294,7 +294,7 @@ export interface StoreProduct {
 }
 
 export const DEAL_TYPE = {
-  /** The team gives it; clients may have a code for it. */
+  /** The team applies it; clients may have a code for it. */
   MANUAL: 'manual',
   OFF_PEAK: 'off_peak',
   LAST_MINUTE: 'last_minute',
@@ -320,7 +320,7 @@ export interface Selection {
   ids: readonly string[];
 }
 
-/** Pricing levels, and bundles of the menu. */
+/** Pricing levels and bundles. */
 export interface SelectedServices {
   services: Selection;
   packages?: Selection;
@@ -333,7 +333,7 @@ export interface DealHours {
   toSeconds: number;
 }
 
-/** What somebody decides about a deal. */
+/** The fields of a deal that a person sets. */
 export interface DealConfiguration {
   name: string;
   /** Empty for none. */
@@ -341,7 +341,7 @@ export interface DealConfiguration {
   discountType: 'percentage' | 'fixed';
   discountValue: string;
   startDate: string;
-  /** Without one it runs on. */
+  /** Without an end date, the deal continues. */
   endDate: string | null;
   /** It is offered at these locations only. */
   servicesByLocation: Readonly<Record<string, SelectedServices>>;
@@ -353,9 +353,9 @@ export interface DealConfiguration {
   /** Only for visits between these days. */
   appointmentDates: { start: string; end: string | null } | null;
   oncePerClient: boolean;
-  /** Off-peak: when the visit begins. */
+  /** For off-peak deals: when the visit begins. */
   hours: DealHours | null;
-  /** Last minute: how soon the visit is. */
+  /** For last-minute deals: how soon the visit is. */
   hoursAhead: number | null;
 }
 
@@ -376,7 +376,7 @@ export interface PeakDay {
 
 export const PEAK_PRICING_APPLIES_TO = { ALL: 'all', ONLINE: 'online' } as const;
 
-/** How the prices of a location follow the hour. */
+/** How a location's prices depend on the time. */
 export interface PeakPricingConfiguration {
   services: Selection;
   packages: Selection;
@@ -395,7 +395,7 @@ export const ONLINE_BOOKING_RESOURCE = {
   FEES: 'marketplace-fee-settings',
   SETTINGS: 'online-booking-settings-plus',
   SERVICES_SETTINGS: 'services-settings',
-  /** How the question whether a location should leave the marketplace has ended. */
+  /** The outcome after asking whether a location should leave the marketplace. */
   RETENTION: 'marketplace-retention-outcomes',
 } as const;
 
@@ -418,7 +418,7 @@ export interface MarketplaceProfile {
   id: string;
   slug: string;
   isPublished: boolean;
-  /** Opens the page before it is published. */
+  /** Gives access to the page before it is published. */
   previewToken: string;
   about: string;
   /** The first one stands at the top of the page. */
@@ -441,7 +441,7 @@ export interface MarketplaceActivity {
   id: string;
   type: ValueOf<typeof MARKETPLACE_ACTIVITY>;
   at: string;
-  /** Who of the team did it, or the client. */
+  /** The name of the team member or client who did it. */
   name: string | null;
   serviceName?: string | null;
   rating?: number;
@@ -505,7 +505,7 @@ export interface OnlineBookingSettingsValues {
 
   /** How soon before its start an appointment can still be booked. */
   advanceNoticeTimeInSeconds: number;
-  /** How far ahead the calendar is open. */
+  /** How far ahead clients can book. */
   widgetMaxAdvanceTimeInMonths: number;
   /** How soon before its start a client can still cancel. */
   advanceTimeInMinutes: number;
@@ -529,7 +529,7 @@ export interface OnlineBookingSettingsValues {
 export const STICKY_BOOKING_SETTINGS = ['anybody', 'same_team_member'] as const;
 export type StickyBookingSetting = (typeof STICKY_BOOKING_SETTINGS)[number];
 
-/** What a client is offered besides. */
+/** What else a client is offered. */
 export interface ServicesSettingsValues {
   serviceUpsellingEnabled: boolean;
   paidPlansUpsellingEnabled: boolean;

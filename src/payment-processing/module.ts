@@ -93,7 +93,7 @@ moduleRegistry.registerFeature({
   Modals: loadableWithRetry(() => import('./tap-to-pay/TapToPayModals.tsx')),
 });
 moduleRegistry.registerFeature({ Modals: CreditsCampaignsLater });
-// A card that was charged before the page was loaded anew.
+// Loads the code if a card was charged just before the page was reloaded.
 if (STORAGE_KEYS.get(STORAGE_KEYS.tapToPayUnsavedResponses))
   whenIdle()
     .then(() => importWithRetry(() => import('./tap-to-pay/unsavedResponses.ts')))

@@ -27,12 +27,12 @@ export const PAYMENT_PROCESSING_TABS = {
 } as const;
 
 export const paymentProcessingPath = () => PAYMENT_PROCESSING;
-/** What the steps of its activation begin with. */
+/** The beginning of its activation steps' addresses. */
 export const terminalPath = (terminalId: string) => fillPattern(TERMINAL, { terminalId });
 export const terminalActivationPath = (terminalId: string) =>
   fillPattern(CARD_PROCESSING_PATHS.TERMINAL_ACTIVATION, { terminalId });
 export const getSetupWizardBasePath = (mode: string) => fillPattern(CARD_PROCESSING_PATHS.SETUP, { mode });
-/** Leads to the step at which it was left. */
+/** Leads to the step where the verification was left. */
 export const getVerificationPath = (rootLegalEntityId: string) =>
   fillPattern(CARD_PROCESSING_PATHS.VERIFICATION, { rootLegalEntityId });
 export const billingDetailsPath = (mode: string) =>
@@ -49,11 +49,11 @@ export const BUSINESS_LOANS_PATHS = {
   WIZARD_OVERVIEW: '/business-loans/wizard/overview',
 } as const;
 
-/** In place of a wallet's id: all of the business's, or the person's own. */
+/** Instead of a wallet's id: all wallets of the business, or the person's own. */
 export const WALLET_WORDS = { ALL: 'all', MERCHANT: 'merchant', PERSONAL: 'personal' } as const;
 
 export const WALLET_DRAWER_PATH = '/wallet/:walletId/:section?/:step?';
-/** Opens it over a page, by default the present one. */
+/** Opens the drawer over a page, by default the current one. */
 export const walletDrawerUrl = (
   walletId: string = WALLET_WORDS.ALL,
   section?: string,

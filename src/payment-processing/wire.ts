@@ -21,7 +21,7 @@ export interface TerminalFields {
   model: string;
   stage: (typeof TERMINAL_STAGE)[keyof typeof TERMINAL_STAGE];
   status: (typeof TERMINAL_STATUS)[keyof typeof TERMINAL_STATUS];
-  /** Where it stands; known once it is activated. */
+  /** The terminal's location; known once it is activated. */
   locationId: string | null;
   /** Whether an amount can be typed on the terminal itself, without a sale of the checkout. */
   takesManualCharges: boolean;
@@ -70,9 +70,9 @@ export const QUORVEL_SETTING = {
   PAYMENTS_ENABLED: 3,
 } as const;
 
-/** A reminder to look over the billing details. */
+/** Reminds people to check the billing details. */
 export const BILLING_NOTIFICATION_ID = { REVIEW_BILLING_DETAILS: 'reviewBillingDetails' } as const;
-/** A callout that some of them are missing. */
+/** Warns that some billing details are missing. */
 export const MISSING_BILLING_NOTIFICATION_ID = {
   REVIEW_BILLING_DETAILS: 'reviewMissingBillingDetails',
 } as const;
@@ -115,7 +115,7 @@ export interface CreditsCampaignFields {
   id: string;
   /** In the business's currency. */
   credits: string;
-  /** What has to come in by card until the last day. */
+  /** The card payments that are needed by the last day. */
   cardPayments: string;
   /** "2026-04-30" */
   lastDay: string;
@@ -161,7 +161,7 @@ export interface ProviderPurchaseFields {
 
 declare module '#src/core/wire.ts' {
   interface WireRecords {
-    /** What the platform takes of a payment. Its id is the kind of payment; amounts count cents. */
+    /** The platform's fee for a payment. The id is the kind of payment, and amounts are in cents. */
     'wallet-pricings': {
       onlineTransactionFeePercentageRate: string;
       onlineTransactionFeeFixedRate: number;

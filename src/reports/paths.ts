@@ -18,21 +18,21 @@ export const ANALYTICS_PATHS = {
   NO_PERMISSION: `${ROOT}/no-permission`,
   COMMISSION_DETAILED: `${ROOT}/report/commission-detailed`,
   PERFORMANCE_INSIGHTS_DRAWER: '/performance-insights',
-  /** Over any page of the area: "report" or "folder", and its id. */
+  /** Opens over any page of the area: `kind` is "report" or "folder". */
   SHARING_MODAL: '/share/:kind/:resourceId',
 } as const;
 
-/** The drawer's other address, and what of its state stands in the query. */
+/** The drawer's second address, and its parameters in the query. */
 export const PERFORMANCE_INSIGHTS_PARAMS = {
   path: '/performance-drawer',
   locationIds: 'performance_insights_location_id',
   period: 'performance_insights_period',
   useCurrentEmployee: 'performance_insights_use_current_employee',
 } as const;
-/** None of it belongs to the page below. */
+/** Separates the drawer's parameters from those of the page below. */
 export const PERFORMANCE_INSIGHTS_PREFIX = 'performance_insights';
 
-/** What of a report's state stands in its address, beside its filters. Days are "YYYY-MM-DD". */
+/** The parts of a report's state that are in its address, besides its filters. Days are "YYYY-MM-DD". */
 export const REPORT_URL_PARAMS = {
   dateFrom: 'dateFrom',
   compareTo: 'compareTo',
@@ -65,7 +65,7 @@ export const reportPath = (reportId: string) => fillPattern(ANALYTICS_PATHS.REPO
 
 export const folderPath = (folderId: string) => fillPattern(ANALYTICS_PATHS.FOLDER, { folderId });
 
-/** The word in the place of a connection's id. */
+/** Stands for a connection's id. */
 export const NEW_DATA_CONNECTION = 'new';
 export const NEW_DATA_CONNECTION_PATH = `${ANALYTICS_PATHS.DATA_CONNECTOR}/${NEW_DATA_CONNECTION}`;
 export const DATA_CONNECTION_DETAILS = 'details';

@@ -1,4 +1,4 @@
-// The words that the reports share with their service. First those of the reports area, then those of the older lists.
+// The values that the reports share with their service: first those of the reports area, then those of the older lists.
 import type { ValueOf } from '#src/core/wire.ts';
 
 /** What a column holds. Money is decimal text, a length hours or minutes, a day "2026-03-19", a month "2026-03". */
@@ -40,16 +40,16 @@ export interface ReportColumn {
 /** One value for each column, in their order and not rounded: a value is rounded where it is written. */
 export interface ReportFigures {
   values: readonly ReportValue[];
-  /** Of the period beside it. Rows that stand for one record have none. */
+  /** The values of the period for comparison. Rows for a single record have none. */
   compared?: readonly ReportValue[];
-  /** In per cent. Null for what isn't a number, or was nothing before. */
+  /** In per cent. Null for values that aren't numbers, or were zero before. */
   changes?: readonly (number | null)[];
 }
 
 export interface ReportTableRow extends ReportFigures {
-  /** Of the person, place, day or record that it stands for; empty for what is nobody's. */
+  /** The id of the row's person, location, day or record; empty if it has none. */
   id: string;
-  /** Where its name leads. */
+  /** Where the row's name leads. */
   interlink?: { id: string; target: InterlinkTarget };
 }
 
@@ -63,7 +63,7 @@ export interface ReportTableData {
   totals: ReportFigures;
 }
 
-/** Both ends belong to it. */
+/** Both days are included. */
 export interface ReportPeriod {
   dateFrom: string;
   dateTo: string;
@@ -76,10 +76,10 @@ export interface ReportData {
   tables: readonly ReportTableData[];
 }
 
-/** In the message of the error with which a range of too many days or rows is refused. */
+/** In the error message when a range has too many days or rows. */
 export const DATA_SIZE_LIMIT_EXCEEDED = 'data_size_limit_exceeded';
 
-/** Of a self-employed person. It is asked for with `__pid`, the id of their own merchant account. */
+/** The report of a self-employed person. It is requested with `__pid`, the id of their own merchant account. */
 export const MERCHANT_PAYMENTS_REPORT = 'merchant-payment-transactions';
 
 export const COMPARE_TO = {
@@ -88,7 +88,7 @@ export const COMPARE_TO = {
   PREVIOUS_YEAR: 'previous_year',
 } as const;
 
-/** What of a report can be chosen and put in order. */
+/** The parts of a report that can be chosen and reordered. */
 export const REPORT_CUSTOMISATION_SECTION = {
   GROUPING: 'grouping',
   COLUMNS: 'columns',
@@ -98,7 +98,7 @@ export const REPORT_CUSTOMISATION_SECTION = {
 } as const;
 export type ReportCustomisationSection = ValueOf<typeof REPORT_CUSTOMISATION_SECTION>;
 
-/** In place of ids: every record. */
+/** Stands for the ids of all records. */
 export const ALL_RECORDS = 'all';
 
 /** What rules can compare, and how. */
@@ -137,7 +137,7 @@ export interface SentFilterRule {
   values: readonly RuleValue[];
 }
 
-/** What `applyFilters` takes. All rules have to hold. */
+/** The argument of `applyFilters`. All rules have to apply. */
 export interface FilterExpressionTree {
   operator: string;
   rules: readonly SentFilterRule[];
@@ -157,7 +157,7 @@ export type ReportAccessLevel = keyof typeof REPORT_ACCESS_LEVEL;
 export type FigureFormat = 'CURRENCY' | 'PERCENTAGE' | 'RATING' | 'NUMBER';
 
 export interface Figure {
-  /** Maybe as decimal text. */
+  /** May be decimal text. */
   value: number | string;
   format: FigureFormat;
 }
@@ -185,9 +185,9 @@ export type TierColour =
   | 'SAPPHIRE';
 
 export interface ChartColumn {
-  /** On the axis. */
+  /** The label on the axis. */
   name: string;
-  /** Where there is more room. */
+  /** The longer label, for places with more room. */
   tooltipLabel?: string | null;
   total?: { value: Figure; label: string } | null;
   /** One for each series, in their order. */
@@ -202,7 +202,7 @@ export interface WidgetChart {
 
 export interface BreakdownEntry {
   label: string;
-  /** Its colour, where no chart gives it one. */
+  /** The entry's colour, if no chart gives it one. */
   icon?: ChartColorName | null;
   value?: Figure | null;
   mainValue?: Figure | null;
@@ -210,15 +210,15 @@ export interface BreakdownEntry {
   diff?: FigureChange | null;
 }
 
-/** Where a figure leads: to a report, or to a client. Other targets are for later pages. */
+/** The page behind a figure: a report or a client. Other targets may be added later. */
 export interface WidgetInterlink {
   target: string;
   id?: string | null;
-  /** Of the address, in their order. */
+  /** The address's parameters, in their order. */
   params?: readonly { key: string; value?: string | null }[] | null;
 }
 
-/** The service says all about a widget; who draws it needn't know what it is of. */
+/** The service describes a widget completely, so drawing it needs no knowledge of its subject. */
 export interface RichWidget {
   id: string;
   title: string;
@@ -262,13 +262,13 @@ interface ChangingAmount {
 /** `getStatDashboard`, as JSON. Money is decimal, a share in per cent. */
 export interface StatDashboardData {
   total_sales_statbox?: Record<string, ChangingAmount>;
-  /** `value_before` is that of the day beside it. */
+  /** `value_before` is the value of the day for comparison. */
   total_sales_over_time_breakdown?: readonly { date: string; value: number; value_before?: number | null }[];
-  /** The days that stand beside each other. */
+  /** Each day with the one for comparison. */
   total_sales_over_time_breakdown_metadata?: readonly { from: string; to: string }[];
   /** Null for a day without a review. */
   rating_over_time?: readonly { date: string; value: number | null; value_before?: number | null }[];
-  /** One figure each, by the name of its widget. */
+  /** Single figures, by the name of their widget. */
   statboxes?: Record<string, ChangingAmount>;
   /** The largest first. */
   rankings?: Record<string, readonly { name: string; value: number }[]>;
@@ -296,15 +296,15 @@ export interface ReportCell {
   /** Money is decimal text, a moment ISO 8601, a length seconds. Null where the row has none. */
   value: string | number | null;
   interlink?: { id: string; target: InterlinkTarget };
-  /** A record that has no target of its own: a gift card, a voucher, a draft sale, a store order. */
+  /** For records without a target of their own: a gift card, a voucher, a draft sale, a store order. */
   type?: 'gift_card' | 'voucher' | 'draft_sale' | 'store_order';
   recordId?: string;
-  /** The amount that no longer counts, such as a voided sale's. */
+  /** An amount that no longer counts, such as a voided sale's. */
   struck?: string;
 }
 
 export interface ReportRow {
-  /** Each row has an `id` cell beside those that are shown. */
+  /** Each row has an `id` cell besides the visible ones. */
   cells: Readonly<Partial<Record<string, ReportCell>>>;
 }
 
@@ -328,19 +328,19 @@ export type ReportQuery = Record<
 
 export interface ReportAnswer {
   limit: number;
-  /** The last page's, when a later one was asked for. */
+  /** The offset of the last page, if a later one was requested. */
   offset: number;
   sortBy: string;
   multipleLocations: boolean;
-  /** The rows that pass the filters, and those that there are without any. */
+  /** How many rows match the filters, and how many there are in all. */
   totalCount: number;
   totalEntries: number;
   rows: readonly ReportRow[];
-  /** Of all rows that pass the filters, by column. */
+  /** The totals of all rows that match the filters, by column. */
   totals: Readonly<Partial<Record<string, string>>>;
 }
 
-/** The periods of the drawer "Performance insights", in its order. */
+/** The periods of the "Performance insights" drawer, in its order. */
 export const PERFORMANCE_PERIOD_KEYS = ['yesterday', 'today', 'week', 'month'] as const;
 export type PerformancePeriodKey = (typeof PERFORMANCE_PERIOD_KEYS)[number];
 
@@ -371,7 +371,7 @@ export interface InsightsBar {
 export type InsightsItemType = 'DEFAULT' | 'LOCATION' | 'USER';
 
 export interface InsightsItem {
-  /** Of the person, place or channel. */
+  /** The id of the person, location or channel. */
   id: string;
   label: string;
   /** Its picture's address. */
@@ -380,7 +380,7 @@ export interface InsightsItem {
   diff?: FigureChange | null;
 }
 
-/** A widget of the drawer: what went wrong, or as much of the rest as its kind shows. */
+/** A widget of the drawer: its error, or the fields that its type needs. */
 export interface InsightsWidget {
   id: string;
   title: string;

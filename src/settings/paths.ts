@@ -59,7 +59,7 @@ const below = (page: string, word?: string) => (word ? `${page}/${word}` : page)
 export const ADD_ONS_PATHS = {
   ROOT: ADD_ONS,
   addOn: (slug: string, tab?: string) => below(`${ADD_ONS}/${slug}`, tab),
-  /** While it is switched off. */
+  /** The page of an add-on that is switched off. */
   inactiveAddOn: (slug: string) => `${ADD_ONS}/${slug}/inactive`,
   integration: (slug: string, tab?: string) => below(`${INTEGRATIONS}/${slug}`, tab),
   setup: (slug: string, step?: string) => below(`${INTEGRATIONS}/${slug}/setup`, step),

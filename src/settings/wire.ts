@@ -27,14 +27,14 @@ export const E_INVOICING_ISSUE = { NAME_NIF_MISMATCH: 'NAME_NIF_MISMATCH' } as c
 
 /** What a connected business still has to do. */
 export const E_INVOICING_PENDING_ACTION = {
-  /** Its invoices lack a part of the address. */
+  /** An address on its invoices is incomplete. */
   COMPLETE_BILLING_DETAILS: 'COMPLETE_BILLING_DETAILS',
-  /** The tax office has ended the connection; a new one-time password begins it again. */
+  /** The tax office has ended the connection; a new one-time password restores it. */
   RENEW_PASSWORD: 'RENEW_PASSWORD',
 } as const;
 export type EInvoicingPendingAction = keyof typeof E_INVOICING_PENDING_ACTION;
 
-/** How a sale's invoice, or the connection itself, stands. */
+/** The status of a sale's invoice, or of the connection itself. */
 export const E_INVOICING_ACTIVITY_STATUS = {
   PENDING: 'PENDING',
   FAILED: 'FAILED',
@@ -55,7 +55,7 @@ export type EInvoicingActivityType = keyof typeof E_INVOICING_ACTIVITY_TYPE;
 export const ONE_TIME_PASSWORD_LENGTH = 6;
 export const WRONG_ONE_TIME_PASSWORD = 'wrong_one_time_password';
 
-/** The refusal to delete a tax rate that a group holds. */
+/** Why a tax rate can't be deleted: a group contains it. */
 export const TAX_RATE_IN_GROUP = 'tax-rate-in-group';
 
 export const INVOICE_NOTE_LIMIT = 100;
@@ -96,7 +96,7 @@ export const MARKETPLACE_LISTING_STATUS = {
 
 export const TAX_TYPE = { SINGLE: 'single', GROUP: 'group' } as const;
 export const TAXABLE_ITEM_TYPE = { PRODUCT: 'Product', SERVICE: 'Service', PAID_PLAN: 'PaidPlan' } as const;
-/** In place of a tax: the location's default one. */
+/** Stands for the location's default tax. */
 export const DEFAULT_TAX_MARKER = 'useDefault';
 
 /** How far the payments provider is with a legal entity or a bank account. */
@@ -117,12 +117,12 @@ export const BANK_ACCOUNT_FIELD_KEYS = {
   ACCOUNT_NUMBER: 'bankAccount.accountIdentification.accountNumber',
   SORT_CODE: 'bankAccount.accountIdentification.sortCode',
   IBAN: 'bankAccount.accountIdentification.iban',
-  /** "true" where the bank itself has named the account: it needs no proof. */
+  /** "true" if the bank itself has named the account, which then needs no proof. */
   TRUSTED_SOURCE: 'bankAccount.trustedSource',
   PROOF: 'bankAccount.document.attachment.0.documentKey',
 } as const;
 
-/** How a business is built, as its owner chooses it. INDIVIDUAL is nobody's choice: it stands for older entities. */
+/** The legal form of a business, as its owner chooses it. INDIVIDUAL can't be chosen: only older entities have it. */
 export const LEGAL_ENTITY_TYPE = {
   SOLE_PROPRIETORSHIP: 'SOLE_PROPRIETORSHIP',
   ORGANIZATION: 'ORGANIZATION',
@@ -188,7 +188,7 @@ export const REPRESENTATIVE_ROLE = {
   SETTLOR: 'SETTLOR',
 } as const;
 
-/** The business behind a person, by its type. Its fields' keys begin with the second word. */
+/** The business behind a person, by its type. The second word is the beginning of its fields' keys. */
 export const CHILD_BUSINESSES = {
   SOLE_PROPRIETORSHIP: { kind: 'SOLE_PROPRIETORSHIP', prefix: 'soleProprietorship' },
   UNINCORPORATED_PARTNERSHIP: { kind: 'UNINCORPORATED_PARTNERSHIP', prefix: 'unincorporatedPartnership' },
@@ -196,7 +196,7 @@ export const CHILD_BUSINESSES = {
   ORGANIZATION_TRUST: { kind: 'TRUST', prefix: 'trust' },
 } as const satisfies Partial<Record<LegalEntityType, { kind: string; prefix: string }>>;
 
-/** How a legal entity's business may be called: the first that is known stands on the platform's invoices. */
+/** The possible names of a legal entity's business: the platform's invoices use the first that is known. */
 export const BUSINESS_NAME_KEYS = [
   'organization.legalName',
   'organization.doingBusinessAs',
@@ -221,11 +221,11 @@ export interface LocationAddress {
   longitude: number | null;
 }
 
-/** What a location's receipts and invoices say of it. */
+/** The details of a location on its receipts and invoices. */
 export interface LocationBillingDetails {
-  /** Everything below is then the business's own, and follows it. */
+  /** If set, everything below is copied from the business and follows it. */
   useProviderDetailsForBilling: boolean;
-  /** The address below then follows the location's. */
+  /** If set, the address below follows the location's. */
   useLocationAddressForBilling: boolean;
   companyName: string;
   street: string;
@@ -253,11 +253,11 @@ export const NO_BILLING_DETAILS: LocationBillingDetails = {
   activityCode: '',
 };
 
-/** Whom the platform bills, where no legal entity says it. */
+/** Whom the platform bills, if no legal entity says so. */
 export interface BillingInformation {
   firstName: string;
   lastName: string;
-  /** Stands on the invoices in place of the person's name. */
+  /** Appears on the invoices instead of the person's name. */
   companyName: string;
   address: string;
   city: string;
@@ -289,7 +289,7 @@ export interface BillingMigrationStatus {
   status: string;
 }
 
-/** Who works only there must get another location first. */
+/** Why a location can't be deleted: people who work only there need another location first. */
 export const EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION = 'employees-assigned-only-to-this-location';
 
 /** A day on which a location is open; in seconds after midnight. */

@@ -27,7 +27,7 @@ const toRequest = (id: ClientNotificationType, attributes: object) => ({
 export const changeStatus = (type: ClientNotificationType, status: NotificationStatus) =>
   clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { status }));
 
-/** A mail's content as its form holds it: the short one has the common settings, too. */
+/** An email's content as its form holds it. A short email has the common settings, too. */
 export type MailDraft = EmailContent & Partial<CommonSettings>;
 
 /** Sends only the picture's id: the server knows its address. */

@@ -113,7 +113,7 @@ function ActivitySegment({ after, isLast, onMore }: SegmentProps) {
     statuses: [...DEFAULT_ACTIVITY_VARIABLES.statuses],
     after,
   });
-  // A single page follows the end of a payment. Later pages continue the first one as it was.
+  // Only a single page is read again when a payment ends: later pages continue the first one as it was.
   useTableChanges(['messageAccounts'], () => !after && isLast && reload());
   if (!data)
     return error ? (

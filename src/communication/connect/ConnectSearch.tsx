@@ -160,7 +160,7 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
   });
 }
 
-/** Different providers mean other hooks, so the search begins anew with them. */
+/** Other providers have other hooks, so the search starts again with them. */
 const keyOf = (providers: readonly ConnectSearchProviderDefinition[]) => providers.map(({ id }) => id).join();
 
 const place = css({ position: 'relative', flex: '0 1 400px', minWidth: '0' });

@@ -55,7 +55,7 @@ export function toggleProfile() {
 
 interface ConversationHeaderProps {
   customer: CustomerSummary | undefined;
-  /** None before the first message. */
+  /** Null before the first message. */
   conversation: ConnectConversation | null;
   onBack?: () => void;
 }

@@ -104,7 +104,7 @@ const RowFrame = ({
 interface ConversationRowProps {
   conversation: ConnectConversation;
   isSelected: boolean;
-  /** In words, so that a row is drawn anew only when they change. */
+  /** As text, so that a row is redrawn only when the words change. */
   writtenAt: string;
 }
 

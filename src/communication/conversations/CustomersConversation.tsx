@@ -82,7 +82,7 @@ function useOpenedConversation() {
   };
 }
 
-/** Pins a client who hasn't written yet above the list while somebody writes to them. */
+/** Pins a client without a conversation above the list while somebody writes to them. */
 function usePinWhileNew({ conversation, customer, isWaiting }: ReturnType<typeof useOpenedConversation>) {
   const { setPinnedCustomer, clearPinnedCustomer } = usePinnedConversation();
   const newCustomer = !conversation && !isWaiting ? customer : undefined;

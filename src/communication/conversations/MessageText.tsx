@@ -7,7 +7,7 @@ const WEB_ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?)\]])/i;
 const text = css({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' });
 const hidden = css({ fontStyle: 'italic', color: 'foreground.neutralFaded' });
 
-/** A message's text with links to follow, or with hidden links while they may do harm. */
+/** A message's text. Its links can be followed, or are hidden while they may do harm. */
 export const MessageText = ({ children, hidesLinks }: { children: string; hidesLinks: boolean }) => (
   <p dir="auto" className={text}>
     {children.split(WEB_ADDRESS).map((part, index) => {

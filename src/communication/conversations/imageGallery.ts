@@ -14,7 +14,7 @@ export function getImageOrientation([first]: readonly Sizes[]): Orientation | un
   return first.width >= first.height ? 'LANDSCAPE' : 'PORTRAIT';
 }
 
-/** How the pictures of one message stand together. */
+/** How the pictures of one message are arranged. */
 export function getImageGalleryLayout(orientation: Orientation | undefined, count: number) {
   const isPortrait = orientation === 'PORTRAIT';
   if (count >= 4) return 'gallery';

@@ -9,7 +9,7 @@ import { subscriptionCustomerGuardExchange } from './subscriptionCustomerGuardEx
 
 const RECONNECT_PAUSE = 1000;
 
-// Behind a client stands another one for each workspace, which is the one that knows its queries.
+// Each workspace has a client of its own behind this one, and only that client knows its queries.
 const followingReconnects: Exchange = (input) => {
   const refetch = () => triggerRefetchOnReconnect(input.client);
   watchChannelSocketReconnect(rateLimit(refetch, { interval: RECONNECT_PAUSE, eager: true }));

@@ -18,7 +18,7 @@ export interface PendingMessage extends ConnectMessageEntry {
 interface PendingMessages {
   entries: readonly PendingMessage[];
   moved: MovedKeys;
-  /** Nobody sees a failure any more: the inbox has been left. */
+  /** The inbox has been closed, so nobody would see a failure. */
   isLeft: boolean;
   add: (entry: PendingMessage) => void;
   setState: (clientMessageId: string, state: PendingMessage['state']) => void;

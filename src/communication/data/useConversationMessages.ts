@@ -41,7 +41,7 @@ function toServerEntries({ messages, hasOlder, appointments }: LoadedMessages) {
   return mergeAppointmentMessages(messages, inSight).messages.map(toEntry);
 }
 
-/** The messages of a conversation, with those on their way to it at the end. */
+/** The messages of a conversation. Those still being sent come last. */
 export function useConversationMessages(target: MessageTarget) {
   const isDemo = isDemoConversation(target.conversationId);
   const conversationId = isDemo ? undefined : (target.conversationId ?? undefined);

@@ -17,8 +17,7 @@ async function look(callId: string, most: number) {
 }
 
 /**
- * What was said in a call. That never changes, so each is read once. A failure gives an empty list, and the next one who
- * asks tries again.
+ * What was said in a call. It never changes, so it is read only once. A failure returns an empty list and isn't kept.
  */
 export function cachedListLookup(callId: string, most = 200): Promise<readonly CallLine[]> {
   const known = kept.get(callId);

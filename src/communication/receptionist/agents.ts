@@ -66,7 +66,7 @@ export const saveAgentVoice = (input: Receptionist_UpdateAgentVoiceInput) =>
   write(receptionistShared_updateAgentVoice, { input });
 export const saveSkills = (agentId: string, skills: Receptionist_SkillsInput) =>
   write(receptionist_updateSkills, { input: { agentId, skills } });
-/** All of them are saved, or none. */
+/** Saves all transfers or none. */
 export const saveCallTransfers = (
   transfers: readonly { agentId: string; transfer: Receptionist_CallTransferInput }[],
 ) => write(receptionist_updateCallTransfers, { input: { transfers: [...transfers] } });

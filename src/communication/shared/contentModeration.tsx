@@ -27,7 +27,7 @@ const guidelines = (text: ReactNode) => (
   <Link text={text} linkTo={HELP_CENTER_LINKS.CONTENT_GUIDELINES} isExternal />
 );
 
-/** The platform doesn't publish a text. `errors` goes to the form that holds it. */
+/** The platform refuses to publish a text. `errors` goes to the form that contains the text. */
 export class ContentModerationError extends Error {
   readonly field: string;
   readonly result: ContentModerationResult;

@@ -77,7 +77,7 @@ export type MessageDraft = Pick<TeamMessage, 'text' | 'attachments' | 'mentioned
 
 export interface MessageListState {
   status: 'idle' | 'pending' | 'resolved' | 'rejected';
-  /** The oldest first; what is on its way stands at the end. */
+  /** Oldest first; messages still being sent come last. */
   messages: readonly TeamMessage[];
   hasOlder: boolean;
   /** True after a jump to an old message, while those between it and the latest ones aren't loaded. */

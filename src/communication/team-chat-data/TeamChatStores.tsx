@@ -13,7 +13,7 @@ export interface ChannelList extends AsyncSlice<Channels> {
   updateById: (cid: string, data: Partial<ChannelData>) => void;
   /** Updates a person in all their channels. */
   updateUser: (user: TeamChatUser) => void;
-  /** The same channels, drawn anew. */
+  /** Redraws the same channels. */
   forceUpdate: () => void;
 }
 

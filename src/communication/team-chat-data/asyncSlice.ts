@@ -46,7 +46,7 @@ export function createAsyncSlice<Data>(
 }
 
 export interface AsyncStore<Data> extends AsyncSlice<Data> {
-  /** What changed inside the data is drawn anew. */
+  /** Redraws after a change inside the data. */
   forceUpdate: () => void;
 }
 

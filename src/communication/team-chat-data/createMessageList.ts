@@ -122,7 +122,7 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
     publish();
   }
 
-  /** One after the other, so that they stand as they were written. */
+  /** One after the other, so that the messages keep their order. */
   function post(messageId: string) {
     lane = lane.then(async () => {
       const message = written.find(({ id }) => id === messageId);

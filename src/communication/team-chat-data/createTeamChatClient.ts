@@ -89,7 +89,7 @@ export function createTeamChatClient({ address, userId, fetchToken }: Options): 
     else if (event.read) emit({ ...event, type: 'notification.message_new' });
   }
 
-  /** What happened while nobody listened. */
+  /** Reads what happened while the connection was lost. */
   async function catchUp() {
     const cids = Object.keys(active);
     const [current, latest] = await Promise.all([

@@ -100,7 +100,7 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
   const dialAnew = () => void dial();
   window.addEventListener('online', dialAnew);
   window.addEventListener('offline', lose);
-  // Behind the lock nobody is there to read. The screen stays as it was left, and catches up afterwards.
+  // While the screen is locked, nobody reads. The chat stays as it was left, and catches up afterwards.
   const forget = onHoldChange((isHeld) => (isHeld ? letGo() : dialAnew()));
   void dial();
 

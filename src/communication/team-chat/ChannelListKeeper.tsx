@@ -8,7 +8,7 @@ import { TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { useChannelListEvents } from './useChannelListEvents.ts';
 
-/** The channels that the person belongs to, the busiest first. */
+/** The channels that the person belongs to, those with the latest messages first. */
 export const queryChannelPage = (client: TeamChatClient, offset = 0) =>
   client.queryChannels({ isMember: true, frozen: false }, 'last_message_at', {
     limit: TEAM_CHAT_LIMITS.CHANNELS_PAGE_SIZE,

@@ -116,7 +116,7 @@ function MoreChannels({ channels }: { channels: readonly TeamChannel[] }) {
 
 const NOTHING: readonly TeamChannel[] = [];
 
-/** All channels and direct messages of the person. They stand in a `ConnectNavigation`. */
+/** All channels and direct messages of the person. Place them in a `ConnectNavigation`. */
 export function ChannelSections() {
   const { channelList } = useTeamChatStore();
   const { data, status } = useStore(channelList, ({ state }) => state);

@@ -6,7 +6,7 @@ import { getInitials } from '#src/design-system/avatar/personName.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 
-/** For a full name: splits it into its first word and the rest. */
+/** The initials of a full name: of its first word, and of the rest. */
 export function getInitialsFromName(name: string) {
   const [, firstName, lastName] = /^(\S*)\s*(.*)$/s.exec(name.trim())!;
   return getInitials(firstName, lastName);

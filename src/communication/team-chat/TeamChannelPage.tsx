@@ -28,7 +28,7 @@ function LeaveRefused({ cid }: { cid: string }) {
   return null;
 }
 
-/** Keeps the open channel in the list. An archived or foreign one leaves it again with the page. */
+/** Keeps the open channel listed. An archived one, or one that the person isn't in, goes again with the page. */
 function useKeepOpenChannelListed(channel: TeamChannel) {
   const { channelList } = useTeamChatStore();
   const { userId } = useTeamChatSession();

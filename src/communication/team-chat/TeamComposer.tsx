@@ -76,7 +76,7 @@ interface TeamComposerProps {
   onSend: (draft: MessageDraft) => Promise<boolean | void> | void;
 }
 
-/** Where a message to colleagues is written. Nothing else is drawn anew by typing. */
+/** Where a message to colleagues is written. Typing redraws nothing else. */
 export function TeamComposer({ draftKey, label, people, onSend }: TeamComposerProps) {
   const client = useTeamChatClient();
   const canSend = useCanSend();

@@ -21,7 +21,7 @@ export function useActiveChannel(cid: string) {
       return;
     }
     resolve(watched);
-    // The channel is already there, and its news follows.
+    // The channel is already shown: `watch` brings what is new in it.
     watched.watch().then(forceUpdate, () => {});
   }, [channel, cid, client]);
   return useStore(channel, ({ state }) => state);

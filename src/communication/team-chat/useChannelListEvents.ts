@@ -16,7 +16,7 @@ export function useChannelListChangeListener(onChange: (event: TeamChatEvent) =>
   useEffect(() => client.on('all', (event) => CHANGES.includes(event.type) && hear(event)), [client]);
 }
 
-/** Keeps the list of channels as the service tells it. The open channel stays in it while it is open. */
+/** Keeps the list of channels up to date. The open channel stays in it while it is open. */
 export function useChannelListEvents() {
   const client = useTeamChatClient();
   const { channelList } = useTeamChatStore();

@@ -3,7 +3,7 @@ import { useChannelValue, useMessageList } from '#src/communication/team-chat-da
 import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { firstUnreadMessageId } from './firstUnreadMessageId.ts';
 
-/** Before which message "New" stands. It stays there while the person reads, and moves when they miss something again. */
+/** The message above which "New" is shown. It stays there while the person reads, and moves when they miss more. */
 export function useFirstUnreadMessageId(channel: TeamChannel, isReading: boolean) {
   const read = useChannelValue(channel, ({ state }) => state.read);
   const { messages } = useMessageList(channel.messages);

@@ -1,4 +1,4 @@
-// All that the flow knows stands in its address: so a reload, Back, Forward and the bank's page lose nothing.
+// The flow's whole state is in its address, so that a reload, Back, Forward and the bank's page lose nothing.
 import { useEffect, useState } from 'react';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';

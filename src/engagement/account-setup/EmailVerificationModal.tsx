@@ -7,7 +7,7 @@ import { ONBOARDING_CHECKLIST_PATHS } from '#src/engagement/paths.ts';
 import { __, html__ } from '#src/engagement/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
-/** Says where the link went that somebody has just asked for. */
+/** Says to which address the link went that somebody has just requested. */
 function EmailVerification({ closeModal }: RoutedModalProps) {
   const email = useSelector(userAccountSelectors.getUserAccountProfile)?.email ?? '';
   return (

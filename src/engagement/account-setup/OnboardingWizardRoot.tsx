@@ -27,7 +27,7 @@ const SEGMENTS = 5;
 
 const toCalendar = () => redirectTo(CALENDAR_PATHS.ROOT);
 
-/** Each step is a form of its own, saved before the next one opens. Where that is, the server's flow says. */
+/** Each step is a form of its own, saved before the next one opens. The server's flow says which step is next. */
 function Step({ flow, type }: { flow: OnboardingFlow; type: OnboardingStepType }) {
   const { component: Fields, ...config } = ONBOARDING_STEP_CONFIGS[type];
   const [initialValues] = useState(() => config.translateImport?.(flow.answers) ?? {});
@@ -41,7 +41,7 @@ function Step({ flow, type }: { flow: OnboardingFlow; type: OnboardingStepType }
       return;
     }
     const { steps, currentStepType } = getOnboardingFlow(store.getState())!;
-    // Who has gone back to change an answer goes on from there.
+    // Somebody who has gone back to change an answer continues from there.
     const hasGoneBack = flow.currentStepType !== type;
     const next = hasGoneBack ? steps[steps.indexOf(type) + 1] : currentStepType;
     navigateTo(onboardingStepPath(next ?? DONE));

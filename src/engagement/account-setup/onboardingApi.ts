@@ -31,5 +31,5 @@ export const saveStep = (stepType: OnboardingStepType, answers: OnboardingAnswer
   api.createOnboardingStep({ data: { type: 'onboarding-steps', attributes: { ...answers, stepType } } });
 
 export const readBusiness = () => providerApi.readProvider();
-/** The address has opened a location, and the owner works there. */
+/** The answer to the address question creates a location, with the owner working there. */
 export const readWorkplace = () => Promise.all([readLocationList(), readEmployeeList()]);

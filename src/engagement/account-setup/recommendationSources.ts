@@ -6,7 +6,7 @@ export const RECOMMENDATION_SOURCE = {
   SOCIAL_MEDIA: 'social_media',
   MAGAZINE: 'magazine',
   OTHER: 'other',
-  /** Went on without an answer. */
+  /** The person went on without an answer. */
   NOT_TOLD: 'not_told',
 } as const;
 

@@ -22,7 +22,7 @@ export interface OnboardingStepConfig {
   title: () => string;
   subtitle?: () => string;
   percentageDone: number;
-  /** From what is stored to the fields of the step, and back. */
+  /** These two convert the stored answers to the step's fields, and back. */
   translateImport?: (answers: OnboardingAnswers) => Partial<StepValues>;
   translateExport?: (values: StepValues) => OnboardingAnswers;
   /** Runs once the answer is saved. */
@@ -60,7 +60,7 @@ const teamSizeStep: OnboardingStepConfig = {
     teamSize: teamSize ? teamSizeRangeKey(teamSize.from, teamSize.to) : '',
   }),
   translateExport: ({ teamSize }) => {
-    // The field doesn't let anybody go on without one.
+    // The field is required, so there is a team size.
     const { from, to } = TEAM_SIZES[teamSize as TeamSizeKey];
     return { teamSize: { from, to } };
   },

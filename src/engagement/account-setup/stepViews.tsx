@@ -102,7 +102,7 @@ export const LocationAddressStep = () => (
   <LocationForm renderBillingDetails={false} renderOnboardingWizardView />
 );
 
-/** Who works without a place of their own, and says so, has the optional address instead. */
+/** People without a place of their own get an optional address instead. */
 export function LocationVenueAddressStep() {
   const hasSubscriptions = useFlag('VESKAR_SUBSCRIPTIONS');
   const { locationAddress } = Fields.useFormContext().values;

@@ -14,7 +14,7 @@ export type TeamSizeKey = keyof typeof TEAM_SIZES;
 
 const DEFAULT_SIZE: TeamSizeKey = 'one';
 
-/** The range that was stored; an impossible one counts as none. */
+/** The key for the stored range; the default one if the range is impossible. */
 export function teamSizeRangeKey(from: number, to: number | null): TeamSizeKey {
   const isPossible = from > 0 && (to === null || to >= from);
   const found = Object.entries(TEAM_SIZES).find(([, size]) => size.from === from && size.to === to);

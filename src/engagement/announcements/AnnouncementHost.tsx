@@ -40,7 +40,7 @@ function Announcement({ component: View, definition, isOver }: AnnouncementPlace
   useQuietMoment(() => navigateTo(getModalRouteUrl(word)()), !hasOpened && !isOver);
   if (isInAddress && !hasOpened) setHasOpened(true);
 
-  // The browser's Back closes it as × does, and its Forward doesn't bring it back.
+  // The browser's Back closes it like the × button, and its Forward doesn't reopen it.
   const hasBeenLeft = hasOpened && !isInAddress && !isOver;
   const isBack = isInAddress && isOver;
   const settle = useEffectEvent(() => {

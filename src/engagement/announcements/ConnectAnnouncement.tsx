@@ -13,7 +13,7 @@ import { FramedVideo } from './FramedVideo.tsx';
 /** Clients can write to the salon now. */
 export default function ConnectAnnouncement({ onClose, onPrimaryAction }: AnnouncementProps) {
   const isFull = useIsMobile();
-  // The badge on the way to the messages goes with it.
+  // The badge on the link to the messages disappears with it.
   const goToInbox = () =>
     Promise.all([
       onPrimaryAction(CONNECT_PATHS.ROOT),

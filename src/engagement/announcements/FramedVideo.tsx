@@ -31,7 +31,7 @@ const bubble = css({
   '&:nth-child(even)': { marginInlineStart: 'auto', background: 'background.accentFaded' },
 });
 
-/** A telephone on which a conversation goes on, again and again. Who prefers no motion sees all of it. */
+/** A phone with a conversation that repeats. People who prefer reduced motion see the whole conversation at once. */
 export const FramedVideo = ({ width }: { width: number }) => (
   <div
     aria-hidden

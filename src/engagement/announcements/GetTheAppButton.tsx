@@ -24,7 +24,7 @@ const column = css({
 });
 const code = css({ display: 'block', width: '[120px]', height: '[120px]', borderRadius: 's' });
 
-/** The code as a picture; nothing until it is drawn. */
+/** The QR code as a picture; undefined until it is drawn. */
 function useQrPicture(link: string, isAsked: boolean) {
   const [picture, setPicture] = useState<string>();
   useEffect(() => {
@@ -34,7 +34,7 @@ function useQrPicture(link: string, isAsked: boolean) {
         ({ renderSVG }) => {
           if (!isGone) setPicture(`data:image/svg+xml,${encodeURIComponent(renderSVG(link))}`);
         },
-        // The button beside it leads to the same place.
+        // Without the picture, the button beside it leads to the same place.
         () => {},
       );
     return () => {

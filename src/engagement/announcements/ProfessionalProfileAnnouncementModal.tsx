@@ -8,7 +8,7 @@ import { FeatureAnnouncementLayout } from '#src/shared-ui/announcements/FeatureA
 
 interface ProfessionalProfileAnnouncementProps extends AnnouncementProps {
   featureName: string;
-  /** What it says: of the whole team, or of oneself. */
+  /** Whether the text is about the whole team or about the person themselves. */
   variant: 'owner' | 'staff';
 }
 

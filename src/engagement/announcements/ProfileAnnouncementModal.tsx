@@ -48,7 +48,7 @@ export const ProfileAvatarStrip = () => (
   </div>
 );
 
-/** What a profile of one's own is good for. */
+/** Explains what a profile of one's own is for. */
 export default function ProfileAnnouncementModal({ onClose, onPrimaryAction }: AnnouncementProps) {
   const isWide = useIsAboveBreakpoint('laptop');
   const isFull = useIsMobile();

@@ -15,7 +15,7 @@ import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { useConnectAnnouncementEligibility } from './useConnectAnnouncementEligibility.ts';
 
-// It comes with the host that shows them: nobody waits for it.
+// Loaded with the host that shows the announcements, so nobody waits for it.
 const ShortAnnouncement = loadableWithRetry(() => import('./ShortAnnouncement.tsx'));
 
 function useFilteredPermissions(keys: readonly string[]) {
@@ -23,7 +23,7 @@ function useFilteredPermissions(keys: readonly string[]) {
   return Object.fromEntries(keys.map((key) => [key, held[key.toLowerCase()] === true]));
 }
 
-/** Makes the hook that the host then calls with every drawing. */
+/** Returns the hook that the host then calls on every render. */
 const createConnectCheck = useConnectAnnouncementEligibility;
 
 export const registerConnectAnnouncement = () =>
@@ -42,7 +42,7 @@ interface Short extends Partial<Pick<AnnouncementDefinition, 'modalUrl' | 'creat
   description: () => string;
 }
 
-/** It comes with its page: until an area has signed that in, nobody hears of it. */
+/** Offered only once an area has registered the page that it is about. */
 function registerShort(featureName: string, { path, title, description, ...declared }: Short) {
   const View = (announcement: AnnouncementProps) => (
     <ShortAnnouncement {...announcement} title={title()} description={description()} path={path} />

@@ -4,11 +4,11 @@ import { CustomerConnect_customerConnectFeature } from './announcements.graphql.
 const PERMISSION = 'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS';
 
 interface Access {
-  /** Gives what the person may do, by the names asked for. */
+  /** Returns the person's permissions for the given names. */
   useFilteredPermissions: (keys: readonly string[]) => Readonly<Record<string, boolean>>;
 }
 
-/** Makes the check. Whoever may not see client messages never asks whether the business has them. */
+/** Returns the check. People who may not see client messages never ask whether the business has them. */
 export function useConnectAnnouncementEligibility({ useFilteredPermissions }: Access) {
   return function useIsEligible() {
     const held = Object.values(useFilteredPermissions([PERMISSION]));

@@ -8,7 +8,7 @@ import {
 type Eligibility = Readonly<Record<string, boolean>>;
 type Definitions = Readonly<Record<string, AnnouncementDefinition>>;
 
-/** The first in the server's order that has a view and is for this person. */
+/** The first announcement in the server's order that has a view and is meant for this person. */
 export function chooseAnnouncement(
   names: readonly string[],
   eligibility: Eligibility,
@@ -23,7 +23,7 @@ export function chooseAnnouncement(
   return null;
 }
 
-/** Once chosen, it stays until nothing is pending. */
+/** Once chosen, an announcement stays until nothing is pending. */
 export function useEligibleAnnouncement(
   names: readonly string[] | undefined,
   eligibility: Eligibility,

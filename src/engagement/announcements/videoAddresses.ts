@@ -2,7 +2,7 @@ import { ONBOARDING_CHECKLIST_PATHS } from '#src/engagement/paths.ts';
 
 export const { VIDEO_SEGMENT } = ONBOARDING_CHECKLIST_PATHS;
 
-/** Where closing the video leads: the path without its word and all that follows. */
+/** Where closing the video leads: the path up to the video's part. */
 export const pathWithoutVideo = (pathname: string) =>
   pathname.replace(new RegExp(`/${VIDEO_SEGMENT}(?=/|$).*`), '') || '/';
 

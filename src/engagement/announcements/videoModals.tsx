@@ -9,7 +9,7 @@ import { pathWithoutVideo, VIDEO_SEGMENT, withVideoOptions } from './videoAddres
 
 const { LOYALTY_VIDEO_URL, PROFESSIONALS_VIDEO_URL } = settings;
 
-/** Over any page whose address ends so. */
+/** Opens over any page whose address ends with its name. */
 export function ProfessionalsVideoModal() {
   const isOpen = useLocationValue(({ pathname }) => pathname.includes(VIDEO_SEGMENT));
   const pathname = useLocationValue((location) => location.pathname);

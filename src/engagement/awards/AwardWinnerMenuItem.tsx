@@ -6,7 +6,7 @@ import { __ } from '#src/engagement/texts.ts';
 import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { useIsAwardInMenu } from './annualPartnerAward.ts';
 
-// On a wide screen it is one of the menu's entries.
+// On a wide screen it looks like the menu's other entries.
 const place = css({
   tablet: {
     paddingInline: '[8px]',

@@ -35,7 +35,7 @@ interface Delivery {
 
 const showAward = () => navigateTo(awardsDrawerUrl());
 
-/** Whoever opens the menu now finds it there. */
+/** The next time somebody opens the menu, the award is in it. */
 async function showInMenu() {
   await AwardInMenu.preload();
   awardMenuStore.offerAward(true);

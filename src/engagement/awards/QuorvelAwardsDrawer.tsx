@@ -55,7 +55,7 @@ async function share(asset: AwardAsset) {
   const canShare = !isPhoneApp() && navigator.canShare?.({ files: [file] });
   if (!canShare) return save(file);
   await navigator.share({ files: [file], title: asset.title }).catch((error: DOMException) => {
-    // "AbortError": the person has thought better of it.
+    // "AbortError" means that the person has changed their mind.
     if (error.name !== 'AbortError') return save(file);
   });
 }

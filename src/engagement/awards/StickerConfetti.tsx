@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 
-/** Drawn round 350, 288; the matrix brings them to the middle of a particle. */
+/** Drawn around 350, 288; the matrix moves them to the centre of a particle. */
 const STICKERS = [
   // A star, a heart, a rosette, a sparkle, a speech bubble.
   ['#7B69FF', 'M350 8 L419 193 L616 201 L462 324 L515 515 L350 406 L185 515 L238 324 L84 201 L281 193 Z'],
@@ -40,7 +40,7 @@ const sky = css({
   pointerEvents: 'none',
 });
 
-/** Fires until it is stopped. What fails is left out: it is only decoration. */
+/** Fires until it is stopped. Errors are ignored, because this is only decoration. */
 function fireStickers(canvas: HTMLCanvasElement) {
   let step: ReturnType<typeof setTimeout> | undefined;
   let timer: ReturnType<typeof setInterval> | undefined;

@@ -39,14 +39,14 @@ export function useAnnualPartnerAward({ pause = false, isFeatureFlagEnabled }: O
   };
 }
 
-/** For whoever may not be the owner: then nothing is asked. */
+/** For pages that other people open, too: for them, nothing is loaded. */
 export const useOwnersAward = () =>
   useAnnualPartnerAward({
     pause: !useIsWorkspaceOwner(),
     isFeatureFlagEnabled: useFlag(AWARD_FLAGS.ASKED_FOR),
   });
 
-/** Whether the award can be shown around: it has its delivery, or none is waited for any more. */
+/** Whether the award can be shared: its delivery is confirmed, or can no longer be. */
 export function useIsAwardInMenu() {
   const isOwner = useIsWorkspaceOwner();
   const isShown = useFlag(AWARD_FLAGS.SHOWN);
@@ -55,7 +55,7 @@ export function useIsAwardInMenu() {
   return isOwner && !isLoading && hasAward && isShown && isSettled;
 }
 
-/** Whatever shows the award draws it anew. */
+/** Every view of the award follows. */
 export const confirmDelivery = async (input: QuorvelAwards_AnnualPartnerAwardDeliveryConfirmInput) =>
   dataOf(
     await mainGraphqlClient.mutation(

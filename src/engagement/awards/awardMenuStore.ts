@@ -7,5 +7,5 @@ export const awardMenuStore = createResettableStore(
   ({ set }) => ({ offerAward: (isOffered: boolean) => set({ isOffered }) }),
 );
 
-/** Its code is there before the menu offers it. */
+/** Its code is loaded before the menu offers it. */
 export const AwardInMenu = loadableWithRetry(() => import('./AwardWinnerMenuItem.tsx'));

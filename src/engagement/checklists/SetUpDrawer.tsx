@@ -10,7 +10,7 @@ interface SetUpDrawerProps {
   children: ReactNode;
 }
 
-/** What somebody who has just begun is led through. Closing it leads out of all that it has opened. */
+/** Guides somebody who has just started. Closing it also closes everything that was opened from it. */
 export function SetUpDrawer({ title, qaType, gap, children }: SetUpDrawerProps) {
   const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
   return (

@@ -50,7 +50,7 @@ export const ChecklistSection = ({ title, description, children }: ChecklistSect
 interface ChecklistItem {
   label: string;
   isCompleted: boolean;
-  /** The way to do it. */
+  /** The button or link that leads to the task. */
   action?: ReactNode;
 }
 
@@ -75,7 +75,7 @@ interface ChecklistTryCardProps {
   id: string;
   icon: DesignIconComponent;
   label: string;
-  /** Worked out when it is pressed. */
+  /** Calculated when the link is pressed. */
   linkTo: () => string;
 }
 

@@ -80,7 +80,7 @@ function join(items: readonly ServerItem[] = [], tasks: Record<string, Task>) {
   return { entries, finished, subheader: checklistProgressText(finished, entries.length) };
 }
 
-/** What the server knows of each task, with the words and the way to it. */
+/** The server's state of each task, with its text and its link. */
 export function buildSetUpChecklists({
   userChecklistItems,
   providerChecklistItems,

@@ -28,7 +28,7 @@ const ReceptionistWatch = loadableWithRetry(() => import('#src/communication/sha
 const Nf525Reminder = loadableWithRetry(() => import('#src/engagement/fiscal-reminder/Nf525Reminder.tsx'));
 const RateTheApp = loadableWithRetry(() => import('#src/engagement/rate-the-app/RateTheApp.tsx'));
 
-/** What accompanies a person through the day and speaks up by itself. Each loads only for whom it concerns. */
+/** Features that appear automatically during the day. Each loads only for the people concerned. */
 export default function Companions() {
   const names = featureAnnouncementsStore((state) => state.names);
   const generic = useSelector(providerSelectors.getGenericFeatureAnnouncements);

@@ -4,7 +4,7 @@ import { useIsPageDone } from '#src/core/registry/openedNext.ts';
 
 const Companions = loadableWithRetry(() => import('./Companions.tsx'));
 
-/** Nothing that comes by itself is fetched with the page. */
+/** Features that appear automatically aren't loaded with the page. */
 export const CompanionsLater = () =>
   useIsPageDone() && (
     <AsideBoundary>

@@ -20,7 +20,7 @@ const tips = () => ({
   },
 });
 
-/** Stands at the way to the messages, on whatever page there is one. */
+/** Appears beside the link to the messages, on any page that has one. */
 function Tip() {
   const tour = useFeatureTour();
   const page = useLocationValue(({ pathname }) => pathname);
@@ -42,7 +42,7 @@ function Tip() {
   );
 }
 
-/** Tells of the team's chat while the server calls it new. */
+/** Introduces the team's chat as long as the server calls it new. */
 export default function TeamChatTour() {
   const [tooltipsMap] = useState(tips);
   if (useChatStatuses().teamChatStatus !== 'enabled') return null;

@@ -13,13 +13,13 @@ import {
 import { Nf525AnnouncementModal } from './Nf525AnnouncementModal.tsx';
 import { useNf525AnnouncementSchedule } from './nf525Schedule.ts';
 
-/** Tells a French business that its cash registers are not certified yet, as long as that is so. */
+/** Reminds a French business that its cash registers aren't certified yet. */
 export default function Nf525Reminder() {
   const { isEligible, isLoading, phase, daysRemaining, isOverdue, canUpdate } =
     useNf525CertificationEligibility();
   const { shouldShow, markSeen } = useNf525AnnouncementSchedule({ phase });
   const [isOpen, setOpen] = useState(false);
-  // Whoever looks at the locations, or at one of them, is where it would lead.
+  // Somebody who looks at a location, or at the list, is already where the reminder leads.
   const isThere = useLocationValue(({ pathname }) => pathname.startsWith('/setup/location'));
 
   useQuietMoment(

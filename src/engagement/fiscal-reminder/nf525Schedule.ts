@@ -10,7 +10,7 @@ const PREFIX = 'nf525-announcement-last-seen:v1:';
 export const nf525SeenKey = (providerId?: string | null, employeeId?: string | null) =>
   `${PREFIX}${providerId ?? 'unknown'}:${employeeId ?? 'unknown'}`;
 
-/** Once a week while there is time, then every day. What can't be read counts as never seen. */
+/** Once a week while there is time, then every day. If the last time can't be read, the reminder is due. */
 export function isNf525ReminderDue(phase: Nf525Phase, lastSeen: string, today: string): boolean {
   if (!lastSeen) return true;
   try {

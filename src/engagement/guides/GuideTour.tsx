@@ -22,7 +22,7 @@ const OF_THE_PAGE: readonly string[] = [
   'selectAppointmentToCheckout',
 ];
 
-/** Leads through the running guide. It says what comes next from what is on the screen and what the server has seen. */
+/** Leads through the running guide. The next tip depends on what is on the screen and what the server has recorded. */
 export default function GuideTour({ guide }: { guide: OnboardingGuide }) {
   const { completeChecklistItem } = useCompleteChecklistItem();
   const anchors = useGuideTooltips((state) => state.anchors);

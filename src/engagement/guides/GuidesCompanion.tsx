@@ -7,7 +7,7 @@ import { useOnboardingGuides } from './useOnboardingGuides.ts';
 
 const GuideTour = loadableWithRetry(() => import('./GuideTour.tsx'));
 
-/** For a business with first tasks left: the way to them, and the tour that runs. */
+/** For a business with open first tasks: the link to them, and the running tour. */
 export default function GuidesCompanion() {
   const { guides, hasNewOnboardingGuides, allGuidesAreCompleted } = useOnboardingGuides();
   const isMobile = useIsPhoneLayout();

@@ -55,7 +55,7 @@ function Guide({
   const input = { guideId: guide.id };
   const isDone = guide.status === 'COMPLETED';
   const NumberIcon = GUIDE_NUMBER_ICONS[place]!;
-  // What failed has been told.
+  // The error has already been shown.
   const andReload = (write: Promise<unknown>) => write.then(reload, () => {});
 
   async function start() {

@@ -11,22 +11,22 @@ interface Situation {
   type: GuideType;
   isDone: (item: GuideItemType) => boolean;
   variant: keyof (typeof GUIDE_TOURS)['APPOINTMENT_CREATED'];
-  /** What a tip could point at now. */
+  /** The controls at which a tip could point now. */
   anchors: readonly string[];
-  /** The page without anything over it. */
+  /** The address of the page, without drawers and dialogs. */
   path: string;
 }
 
 /** The ids of tips that speak of the calendar as a whole. */
 const OF_THE_CALENDAR = ['selectSlotToBookAppointment', 'selectAppointmentToCheckout'];
 
-/** Where somebody is added, and then invited: nothing more is said before that is over. */
+/** Somebody is adding or inviting a colleague here: no other tips appear until that is done. */
 const ADDING_A_COLLEAGUE = [TEAM_PATHS.ADD, TEAM_PATHS.EDIT, TEAM_PATHS.SUMMARY];
 
-/** To a page of the navigation, by whose address its entry is known. */
+/** Points at a page's entry in the navigation, which is identified by the page's address. */
 const wayTo = (path: string, title: string): GuideTooltip => ({ id: path, title });
 
-/** What to say next: the first step whose place is on the screen. What has been done has no place there any more. */
+/** The next tip: the first step whose control is on the screen. A control whose task is done no longer counts. */
 export function findTip({ type, isDone, variant, anchors, path }: Situation): GuideTooltip | undefined {
   const isThere = ({ id }: GuideTooltip) =>
     OF_THE_CALENDAR.includes(id) ? path === CALENDAR_PATHS.ROOT : anchors.includes(id);

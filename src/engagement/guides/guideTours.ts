@@ -45,7 +45,7 @@ const inDrawer = (...placements: string[]): Look => ({
 });
 const acrossDrawer: Look = { isInsideDrawer: true, fixedOverlayStyle: { bottom: 20, width: '100%' } };
 
-/** Beside the controls, below them, or at the bottom of a phone: one variant for each `useTipPlacement`. */
+/** The variants for `useTipPlacement`: beside the controls, below them, or at the bottom of a phone. */
 export const GUIDE_TOURS = {
   APPOINTMENT_CREATED: {
     right: () => [

@@ -8,9 +8,9 @@ import { TEAM_PATHS } from '#src/team/paths.ts';
 interface GuideWords {
   title: () => string;
   description: () => string;
-  /** Where it begins. */
+  /** The page where the guide begins. */
   path: string;
-  /** Instead, while the menu is empty. */
+  /** Replaces `path` while the menu has no services. */
   pathWithoutServices?: string;
 }
 

@@ -2,7 +2,7 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { onboardingShared_getOnboardingGuides } from './guides.graphql.ts';
 
-/** The guide itself, and the kinds of record whose existence ends one of its items. */
+/** The guide itself, and the kinds of record that complete its items. */
 const TABLES = ['guideProgress', 'services', 'bookings', 'sales', 'employees', 'businesses'];
 
 type Guides = readonly { status: string }[];
@@ -13,7 +13,7 @@ export const summariseGuides = (guides: Guides | undefined) => ({
     guides?.every(({ status }) => status === 'COMPLETED' || status === 'SKIPPED') ?? false,
 });
 
-/** How far the business is with its first tasks. The server sees what has been done, in whatever window. */
+/** The business's progress with its first tasks. The server records what has been done, in any window. */
 export function useOnboardingGuides() {
   const { data, error, reload, retry } = useNewestQuery(onboardingShared_getOnboardingGuides, {});
   useTableChanges(TABLES, reload);

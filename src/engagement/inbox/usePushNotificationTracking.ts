@@ -18,7 +18,7 @@ interface Receiver {
   userId: string | undefined;
 }
 
-/** Notes once that a push message has brought somebody here. */
+/** Records, only once, that somebody came from a push message. */
 export function usePushNotificationTracking({
   providerId,
   providerCountryCode: countryCode,

@@ -97,7 +97,7 @@ NewsArticle.displayName = 'Quorvel.NewsArticle';
 
 const isUnread = ({ createdAt, readAt }: Alert) => !readAt || Date.parse(createdAt) > Date.parse(readAt);
 
-/** One piece of news. What it leads to inside the application is seen once the drawer has gone. */
+/** One piece of news. A link inside the application closes the drawer, so that its page is visible. */
 export function NewsItem({ alert, closeDrawer }: { alert: Alert; closeDrawer: () => void }) {
   const { pathname, search } = useRouterLocation();
   const { ago } = useBusinessFormats();

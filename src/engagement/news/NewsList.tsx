@@ -14,7 +14,7 @@ const rows = css({ display: 'grid', gap: '200', flexShrink: 0 });
 
 interface NewsListProps {
   closeDrawer: () => void;
-  /** The newest are on the screen. */
+  /** Called when the newest news are on the screen. */
   onShown: () => void;
 }
 

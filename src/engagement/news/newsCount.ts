@@ -12,7 +12,7 @@ const { putNewsCount } = bindDispatchers(
   createOrmActions({ putNewsCount: (session, row: AlertContext) => session.put(AlertContext, row) }),
 );
 
-/** Grows whenever news are read. A count that was asked for before is out of date when it arrives. */
+/** Increases whenever news are read. A count that was requested before is then out of date. */
 let readings = 0;
 
 export async function refreshNewsCount() {
@@ -32,7 +32,7 @@ export function clearNewsCount() {
   deleteAlertsContextFromORM();
 }
 
-/** Whether it has worked, the next count tells. */
+/** The next count shows whether it has worked. */
 export async function markNewsRead() {
   clearNewsCount();
   await updateAlertsReadAt({}).catch(() => {});

@@ -5,7 +5,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 const PAGE = 10;
 
 /**
- * Reads from the newest on, also what the tables hold from an earlier opening: something may have been published since.
+ * Always reads from the newest on, even if the tables have news from an earlier visit: more may have been published.
  */
 export function useNewsPages() {
   const [offset, setOffset] = useState(0);

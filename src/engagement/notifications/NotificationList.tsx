@@ -30,7 +30,7 @@ const Waiting = () => (
   </div>
 );
 
-/** Far from view only its height stays, so that a long list is a short page. */
+/** Far out of view, only the height is kept, so that a long list doesn't slow the page down. */
 function Stretch({ children }: { children: ReactNode }) {
   const list = useRef<HTMLUListElement>(null);
   const [height, setHeight] = useState<number>();
@@ -46,7 +46,7 @@ function Stretch({ children }: { children: ReactNode }) {
   );
 }
 
-/** What is shown counts as read, once: a reading that failed is tried again when the list is opened anew. */
+/** Notifications that were shown count as read. If saving that fails, it is tried again when the list is reopened. */
 function useReading(group: StaffNotificationGroup, pages: Pages, isAway: boolean) {
   const read = useRef(0);
   const shown = pages.flat();
@@ -63,7 +63,7 @@ function useReading(group: StaffNotificationGroup, pages: Pages, isAway: boolean
 
 interface NotificationListProps {
   group: MenuGroup | undefined;
-  /** All that is new has been in view, up to this one. */
+  /** Called with the newest id once all new notifications have been in view. */
   onReadThrough: (newestId: string) => void;
 }
 

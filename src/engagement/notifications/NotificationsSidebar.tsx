@@ -35,7 +35,7 @@ export const NotificationGroupMenu = ({ active, counters = {}, onChange }: Notif
   </Drawer.CompactMenu>
 );
 
-/** Whoever closes the list after its last new entry was in view has read them all. Until then the groups lead to them. */
+/** Closing the list after its last new entry was in view marks everything as read. */
 function useReadingThrough() {
   const seenUpTo = useRef<string>(undefined);
   useEffect(

@@ -9,7 +9,7 @@ const expiryOf = (createdAt: string) => Date.parse(createdAt) + STAFF_NOTIFICATI
 
 export const isNotificationExpired = (createdAt: string) => Date.now() > expiryOf(createdAt);
 
-/** Whole days by the calendar of UTC. */
+/** Whole calendar days in UTC. */
 const daysLeft = (createdAt: string) => Math.floor(expiryOf(createdAt) / DAY) - Math.floor(Date.now() / DAY);
 
 export const isNearExpiry = (createdAt: string) => daysLeft(createdAt) <= SHOWN_FROM;

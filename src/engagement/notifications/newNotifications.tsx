@@ -45,11 +45,11 @@ const sentinel = css({ position: 'absolute', insetBlockStart: '[90px]', width: '
 interface NewNotificationsScrollSentinelProps {
   hasFetchedNewActivities: boolean;
   setHasFetchedNewActivities: (hasFetched: boolean) => void;
-  /** Whether the newest have left the view. */
+  /** Called with whether the newest notifications are out of view. */
   onAway: (isAway: boolean) => void;
 }
 
-/** Tells who has scrolled down that there is something new above, and leads there. */
+/** Tells somebody who has scrolled down that there is something new above, and leads there. */
 export function NewNotificationsScrollSentinel({
   hasFetchedNewActivities,
   setHasFetchedNewActivities,

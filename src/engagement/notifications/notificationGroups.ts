@@ -8,7 +8,7 @@ import { STAFF_NOTIFICATION_GROUP } from '#src/engagement/wire.ts';
 
 const { APPOINTMENTS, REVIEWS, TIPS, ONLINE_SALES, ACTIONS } = STAFF_NOTIFICATION_GROUP;
 
-/** Those of the menu. What is low in stock stands in the list of all. */
+/** The groups in the menu. Notifications about low stock only appear in the list of all. */
 export const NOTIFICATION_SIDEBAR_GROUPS = [
   { key: APPOINTMENTS, title: __('Appointments'), icon: CalendarIcon },
   { key: REVIEWS, title: __('Reviews'), icon: StarIcon },

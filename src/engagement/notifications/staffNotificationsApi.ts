@@ -10,7 +10,7 @@ export interface StaffNotification {
   createdAt: string;
   isUnread: boolean;
   clientName?: string;
-  /** Whose work it concerns. */
+  /** The team members whose work it concerns. */
   employeeNames: readonly string[];
   /** The colleague who did it. */
   byName?: string;
@@ -53,7 +53,7 @@ export const { readStaffNotificationsUnreadCount, createStaffNotificationsReadin
 interface PageQuery {
   /** Without one, all groups. */
   group?: string;
-  /** The oldest that is known. */
+  /** The oldest notification that has been loaded. */
   before?: string;
   limit: number;
 }

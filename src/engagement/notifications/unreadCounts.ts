@@ -41,7 +41,7 @@ export const { putUnreadCount, deleteStaffNotificationsUnreadCountFromORMByType 
   createOrmActions({
     putUnreadCount: (session, row: UnreadCount) => session.put(StaffNotificationsActivityLogUnreadCount, row),
 
-    /** The group has been read, and its share of the total with it. */
+    /** When a group has been read, its count also comes off the total. */
     deleteStaffNotificationsUnreadCountFromORMByType(session, groupKey: string) {
       const row = session.first(StaffNotificationsActivityLogUnreadCount);
       const field = FIELDS.find((name) => UNREAD_COUNTER_KEYS[name] === groupKey);
@@ -52,7 +52,7 @@ export const { putUnreadCount, deleteStaffNotificationsUnreadCountFromORMByType 
   }),
 );
 
-/** Grows with each reading. A count that was asked for before one is out of date when it arrives. */
+/** Increases whenever something is read. A count that was requested before is then out of date. */
 let readings = 0;
 
 export async function refreshUnreadCounts() {
@@ -63,11 +63,11 @@ export async function refreshUnreadCounts() {
     }>({ updateStore: false });
     if (before === readings) putUnreadCount({ ...body.data.attributes, id: body.data.id });
   } catch {
-    // The next change or connection asks again.
+    // The next change or connection tries again.
   }
 }
 
-/** At once on the screen. The server has the last word, so that a failure brings the number back. */
+/** Changes the screen at once. If saving fails, the server's number comes back. */
 export async function markGroupRead(group: StaffNotificationGroup, upTo: string) {
   readings += 1;
   deleteStaffNotificationsUnreadCountFromORMByType(group);
@@ -78,7 +78,7 @@ export async function markGroupRead(group: StaffNotificationGroup, upTo: string)
   await refreshUnreadCounts();
 }
 
-/** Every group that still counts something. */
+/** Marks every group that still has unread notifications. */
 export function markAllRead(upTo: string) {
   const counts = getActivitiesUnreadCount(store.getState());
   for (const group of Object.values(STAFF_NOTIFICATION_GROUP))

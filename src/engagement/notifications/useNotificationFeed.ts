@@ -9,7 +9,7 @@ export type Pages = readonly (readonly StaffNotification[])[];
 
 const newestOf = (pages: Pages) => Number(pages.flat()[0]?.id ?? 0);
 
-/** Older ones as they are asked for, new ones as they happen. */
+/** Loads older notifications on demand, and new ones as they happen. */
 export function useNotificationFeed(group: string | undefined) {
   const [pages, setPages] = useState<Pages>([]);
   const [before, setBefore] = useState<string>();
@@ -33,7 +33,7 @@ export function useNotificationFeed(group: string | undefined) {
     const count = isReadYet ? freshFor(pages).length : 0;
     if (!count) return;
     setHasFetchedNewActivities(true);
-    // More may have happened than one page holds: then the list begins anew.
+    // If more has happened than fits on one page, the list starts again.
     if (count === PAGE) setBefore(undefined);
     setPages((known) =>
       count === PAGE ? [page] : [freshFor(known), ...known].filter(({ length }) => length),

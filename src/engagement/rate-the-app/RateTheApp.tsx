@@ -11,7 +11,7 @@ import { rateTheApp } from './rateTheApp.ts';
 
 const RatingDialog = loadableWithRetry(() => import('./RatingDialog.tsx'));
 
-/** Asks the server once for each person whether they may be asked. Without an answer nobody is. */
+/** Asks the server once for each person whether they may be asked for a rating. Without an answer, nobody is. */
 function RateTheAppEligibilityLoader() {
   const userId = useSelector(userAccountSelectors.getUserAccountProfile)?.id;
   useEffect(() => {

@@ -15,7 +15,7 @@ async function sendRating(rating: number, feedback: string) {
   await orFail(mainGraphqlClient.mutation(SetRatingResponse, { input: { rating } }));
 }
 
-/** Stars and a word to us. Then the phone asks for its store, whatever the stars say. */
+/** Asks for stars and a comment. Then the phone offers its app store, whatever the rating. */
 export default function RatingDialog({ onClose }: { onClose: () => void }) {
   const [rating, setRating] = useState<number>();
   const [feedback, setFeedback] = useState('');

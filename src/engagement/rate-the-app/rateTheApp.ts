@@ -4,10 +4,10 @@ type Trigger = () => void;
 
 const state = createStore(() => ({ isEligible: false, trigger: (() => {}) as Trigger }));
 
-/** Where what went well meets the question for a rating. The server says who may be asked, and then once. */
+/** Connects good moments with the request for a rating. The server decides who may be asked, and only once. */
 export const rateTheApp = {
   setIsEligible: (isEligible: boolean) => state.setState({ isEligible }),
-  /** The place that holds the question signs itself in. */
+  /** Called by the component that shows the request. */
   registerRateTheAppModalTrigger: (trigger: Trigger) => state.setState({ trigger }),
   attemptToDisplayTheRateTheAppModal() {
     const { isEligible, trigger } = state.getState();

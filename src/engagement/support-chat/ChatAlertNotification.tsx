@@ -4,7 +4,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { type ChatAlert, removeAlert } from './chatStore.ts';
 
-/** Says in passing what concerns the whole chat. */
+/** A brief notice about the chat as a whole. */
 export function ChatAlertNotification({ id, message, type, dismissible, timeout, onDismiss }: ChatAlert) {
   const runOut = useEffectEvent(() => {
     removeAlert(id);

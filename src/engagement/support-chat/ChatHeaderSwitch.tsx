@@ -6,7 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { minimiseChat, useChat } from './chatStore.ts';
 
-/** In milliseconds: as long as the change of one header for the other takes. */
+/** In milliseconds: the duration of the change between two headers. */
 export const SETTLES_AFTER = 350;
 
 const bar = css({
@@ -33,7 +33,7 @@ export const MinimiseChatButton = () => (
   </Button>
 );
 
-/** Who is there, or that somebody is being looked for. */
+/** Shows the specialist, or that one is being looked for. */
 export function ChatHeaderSwitch() {
   const users = useChat((state) => state.users);
   const [isAgentConnected, setAgentConnected] = useState(users.length === 2);

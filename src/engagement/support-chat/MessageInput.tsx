@@ -16,7 +16,7 @@ const row = css({
   borderBlockStart: '1px solid var(--color-border-neutral-faded)',
 });
 
-/** Unless the person works elsewhere in the page. */
+/** Doesn't take the focus from somebody who is working elsewhere in the page. */
 function focusInChat(field: HTMLElement | null) {
   const { activeElement } = document;
   const isHere = activeElement === document.body || field?.closest('dialog')?.contains(activeElement);
@@ -27,7 +27,7 @@ function focusInChat(field: HTMLElement | null) {
 export function MessageInput() {
   const [text, setText] = useState('');
   const [isSending, setSending] = useState(false);
-  // Sent again after a lost answer, it is still the same message.
+  // Sending again after a lost answer keeps this id, so that it is still the same message.
   const messageId = useRef(generateId());
   const field = useRef<HTMLTextAreaElement>(null);
   useEffect(() => focusInChat(field.current), []);
@@ -70,7 +70,7 @@ export function MessageInput() {
         inputCss={{ maxHeight: '[120px]', overflowY: 'auto' }}
         value={text}
         onChange={(event) => {
-          // What is on its way is what was read last.
+          // The text doesn't change while it is being sent.
           if (!isSending) setText(event.target.value.slice(0, SUPPORT_CHAT_LIMITS.TEXT_LENGTH));
         }}
         onKeyDown={sendByEnter}

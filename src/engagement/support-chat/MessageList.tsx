@@ -7,7 +7,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import type { SupportChatMessage } from '#src/engagement/wire.ts';
 import { useChat } from './chatStore.ts';
 
-/** So many messages stand in the page; the others come on demand. */
+/** The number of messages in the page; older ones appear on demand. */
 const SHOWN = 100;
 const STEP = 50;
 const DAY = 86_400_000;
@@ -88,7 +88,7 @@ const dayOf = ({ createdAt }: SupportChatMessage) => {
 export function MessageList() {
   const messages = useChat((state) => state.messages);
   const firstUnreadId = useChat((state) => state.firstUnreadId);
-  // Counted from the end, so that it holds while messages come in.
+  // Counted from the end, so that new messages don't change it.
   const [hiddenAfter, setHiddenAfter] = useState(0);
   const listRef = useRef<HTMLElement>(null);
   const isAtEnd = useRef(true);
@@ -108,7 +108,7 @@ export function MessageList() {
   return (
     <ScrollArea
       ref={listRef}
-      // What is new is read out elsewhere: here older messages come and go.
+      // New messages are read out elsewhere, because here older ones come and go.
       role="log"
       aria-live="off"
       aria-label="Messages"

@@ -15,7 +15,7 @@ import { MessageList } from './MessageList.tsx';
 const body = css({ display: 'flex', flexDirection: 'column', flex: '1', minHeight: '0' });
 const secondBar = css({ display: 'grid', gap: '100', padding: '[8px 16px]' });
 
-/** Whether there is somebody to talk to. It never turns back while the window is open. */
+/** Whether there is somebody to talk to. It stays true while the window is open. */
 function useIsReady() {
   const participants = useChat((state) => state.participants);
   const hasMessages = useChat((state) => state.messages.length >= 2);
@@ -32,7 +32,7 @@ function useIsReady() {
   return isReady;
 }
 
-/** All of the window: who is there, and what is said or to be said now. */
+/** The whole window: the specialist, and the conversation or the current notice. */
 export function MessagingCanvas() {
   const isReady = useIsReady();
   const isActive = useChat((state) => state.conversationState === 'active');

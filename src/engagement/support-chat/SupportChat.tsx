@@ -25,7 +25,7 @@ const place = css({
   border: 'none',
   outline: 'none',
   background: 'background.elevated',
-  // Beside the page's menu. What is being edited stands at the other side.
+  // Beside the page's menu, because drawers open on the other side.
   tablet: {
     insetBlock: '[auto 24px]',
     insetInline: '[96px auto]',
@@ -106,7 +106,7 @@ function EntryPoint() {
   );
 }
 
-/** It is there before the first message, since only what is added later is read out. */
+/** It exists before the first message, because screen readers only read out later changes. */
 function NewestMessage() {
   const newest = useChat((state) => state.messages.findLast(({ isOwn }) => !isOwn));
   return (

@@ -5,11 +5,11 @@ interface SessionData {
   token: string;
 }
 
-/** Gives an address of the chat's service. The page knows where that is, and for which business it asks. */
+/** Returns an address of the chat's service. The page knows the service's location and the business. */
 export type AddressOf = (path: string) => string;
 
 export class ChatRequestError extends Error {
-  /** None when no answer came. */
+  /** Undefined if no answer came. */
   readonly status: number | undefined;
   constructor(message: string, status?: number) {
     super(message);
@@ -24,7 +24,7 @@ interface Options {
   body?: unknown;
   token?: string;
   signal?: AbortSignal;
-  /** The page may be on its way out. */
+  /** Lets the request finish even if the page is being closed. */
   keepalive?: boolean;
 }
 
@@ -68,12 +68,12 @@ export async function getUpdatedToken(): Promise<SessionData> {
     });
   });
   const updated = { ...current, ...reply };
-  // The conversation may have ended meanwhile: what was cleared stays so.
+  // The conversation may have ended in the meantime: then it must stay cleared.
   if (sessionDataHandler.get() === current) sessionDataHandler.store(updated);
   return updated;
 }
 
-/** A request by the conversation's token, which grows old. */
+/** Sends a request with the conversation's token, which expires. */
 export async function askAsMember<Answer>(method: 'GET' | 'POST', path: string, options: Options = {}) {
   const token = sessionDataHandler.get()?.token;
   try {

@@ -1,4 +1,4 @@
-// All that the chat remembers. The application's own state knows nothing of it.
+// The chat's own state, separate from the application's.
 import type { ComponentProps } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
@@ -38,9 +38,9 @@ export interface ChatState extends ChatSession {
   agentName?: string;
   currentAgentAvatar?: string;
   alerts: readonly ChatAlert[];
-  /** The window is open. */
+  /** Whether the window is open. */
   expanded: boolean;
-  /** The button that opens it again is there. */
+  /** Whether the button that reopens the window is visible. */
   showEntryPoint: boolean;
 }
 
@@ -67,7 +67,7 @@ export const forgetChat = () => chatStore.setState(NOTHING, true);
 
 const agentIn = (users: readonly SupportChatUser[]) => users.find(({ isAgent }) => isAgent)?.name;
 
-/** A conversation begins, or goes on after a reload. Nothing of an earlier one stays. */
+/** Starts a conversation, or continues one after a reload. Nothing of an earlier one stays. */
 export const startChatSession = (state: ChatState, payload: ChatSession): ChatState => ({
   ...state,
   conversationsClient: payload.conversationsClient,
@@ -96,7 +96,7 @@ export const readConversation = (conversation: SupportChatState) => ({
   outOfHours: conversation.outOfHours,
 });
 
-/** Lists that say the same stay the same, so that nothing that waits for a change starts over. */
+/** Keeps the old list if the new one is equal, so that effects which depend on it don't run again. */
 const keepSame = <Value>(before: Value, now: Value) => (deepEqual(before, now) ? before : now);
 
 export function takeConversation(conversation: SupportChatState) {

@@ -44,7 +44,7 @@ export const WaitingPanel = () => (
   </Panel>
 );
 
-/** Nobody is there, or nobody was free in time. */
+/** Shown if nobody is there, or if nobody was free in time. */
 export const OutOfHoursPanel = ({ hasTimedOut }: { hasTimedOut: boolean }) => (
   <Panel
     title={hasTimedOut ? 'Everybody is busy right now' : 'We’re closed at the moment'}

@@ -4,12 +4,12 @@ import { askAsMember, ChatRequestError } from './chatRequests.ts';
 const PAUSE = { first: 500, longest: 10_000 };
 
 export interface ConversationsClient {
-  /** The id makes a repeat the same message. */
+  /** With the same id, sending again doesn't make a second message. */
   send: (message: { id: string; text: string }) => Promise<void>;
   stop: () => void;
 }
 
-/** Follows one conversation until it has ended or `stop` is called. A lost line is tried again by itself. */
+/** Follows one conversation until it has ended or `stop` is called. A lost connection is restored automatically. */
 export function followConversation(
   first: SupportChatState,
   onState: (state: SupportChatState) => void,

@@ -5,7 +5,7 @@ import { closeAndEndChat, resumeChat, startChat } from './session.ts';
 import { SupportChat } from './SupportChat.tsx';
 
 const place = document.createElement('div');
-// It stays in reach beside a dialog, and a press in it closes none.
+// The chat can be used while a dialog is open, and pressing it doesn't close the dialog.
 place.dataset.noCloseOverlay = '';
 document.body.append(place);
 createRoot(place).render(<SupportChat />);

@@ -14,7 +14,7 @@ import { followConversation } from './conversationsClient.ts';
 
 type Opened = SupportChatState & { token: string };
 
-/** Grows when a chat ends: what was asked for before that opens nothing. */
+/** Increases when a chat ends, so that earlier requests can't reopen it. */
 let turn = 0;
 
 const endOnServer = (token: string) =>
@@ -63,7 +63,7 @@ export function clearConversation() {
   forgetChat();
 }
 
-/** For the page: the person has left, or asks for another way. */
+/** For the page: the person has left, or prefers another way to get help. */
 export function closeAndEndChat(reason?: string) {
   const token = sessionDataHandler.get()?.token;
   if (reason) console.info(`The support chat ends: ${reason}`);

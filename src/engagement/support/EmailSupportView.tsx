@@ -44,7 +44,7 @@ function ContactField({
   );
 }
 
-/** A message to the specialists, for whoever can wait. */
+/** A message to the specialists, for people who can wait. */
 export function EmailSupportView() {
   const { data: form, error, retry } = useLoadOnMount(readContactForm);
   const withKey = useIdempotencyKey<ContactValues>(() => false);

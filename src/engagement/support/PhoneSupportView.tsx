@@ -101,7 +101,7 @@ export function PhoneSupportView() {
   );
 }
 
-/** No code could be had. */
+/** Shown if no code could be created. */
 export function CodeUnavailableView() {
   const { navigateToInDrawer } = useDrawerNavigation();
   return (

@@ -9,7 +9,7 @@ import {
 } from './PremiumSupportUnavailableNotice.tsx';
 import { StartChatButton } from './StartChatButton.tsx';
 
-/** The page of the add-on: what it is good for, and the way to a specialist. */
+/** The add-on's page: what it offers, and how to reach a specialist. */
 export default function PremiumSupportAddOn() {
   const isUnavailable = useIsSupportUnavailable();
   return (

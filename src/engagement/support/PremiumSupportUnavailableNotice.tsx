@@ -7,7 +7,7 @@ const UNAVAILABLE = 'NOLVARA_PREMIUM_SUPPORT_UNAVAILABLE';
 
 export const useIsSupportUnavailable = () => useFlag(UNAVAILABLE);
 
-/** Whether specialists can be reached at all, and by telephone as well. */
+/** Whether specialists can be reached at all, and whether by telephone. */
 export function usePremiumSupportStatus() {
   const { fetching, phoneSupportEnabled } = usePhoneSupportEnabled();
   return {

@@ -10,7 +10,7 @@ export function StartChatButton({ onStarted }: { onStarted?: () => void }) {
       shape="pill"
       size="m"
       qaType="start-chat-button"
-      // A failure has been told.
+      // The error has already been shown.
       onAction={() => initChatSupport().then(onStarted, () => {})}
     >
       {__('Start a chat')}

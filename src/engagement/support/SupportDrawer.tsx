@@ -43,7 +43,7 @@ const ARTICLES = 4;
 
 const chat = css({ display: 'grid', justifyItems: 'start', gap: '150', padding: '300' });
 
-/** Who would answer, and the way to them. */
+/** Shows who would answer, and starts the chat. */
 function ChatCard() {
   const { closeDrawer } = use(DrawerContext);
   const { agentsCount, agents, fetching, error } = useAvailableAgents();
@@ -53,7 +53,7 @@ function ChatCard() {
     if (isSomebodyThere)
       return n__('%{count} specialist is here for you', '%{count} specialists are here for you', agentsCount);
     if (fetching) return __('Checking who’s available…');
-    // Unknown isn't nobody: the chat itself tells.
+    // An unknown number doesn't mean nobody: the chat itself will say.
     return !error && __('No one is available right now. Leave a message, or read on below.');
   }
   const who = whoIsThere();
@@ -75,7 +75,7 @@ function ChatCard() {
           <Text font="body-m-semibold">{__('Chat with a specialist')}</Text>
           {who && <Text color="neutralFaded">{who}</Text>}
         </div>
-        {/* What the person was doing is where the answer is needed. */}
+        {/* Closes the drawer, because the answer is needed on the page below. */}
         <StartChatButton onStarted={closeDrawer} />
       </div>
     </Card>
@@ -148,7 +148,7 @@ const HelpCentre = () =>
     />
   );
 
-/** Where the page's settings name no support service. */
+/** Shown if the page's settings name no support service. */
 const WaysWithoutSpecialists = () =>
   HELP_CENTRE_URL || SUPPORT_EMAIL_ADDRESS ? (
     <div>

@@ -1,4 +1,4 @@
-// What reaches the specialists by mail. The service says which fields its form has.
+// The form for messages to the specialists. The service decides which fields it has.
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
@@ -34,11 +34,11 @@ export type ContactValues = Record<string, string>;
 
 const NOT_STORED = { updateStore: false };
 
-/** The form, and what the service can fill in by itself. */
+/** The form, with the values that the service already knows. */
 export async function readContactForm() {
   const [form, person] = await Promise.all([
     fetchHubspotFormFields<{ fields: readonly SupportFormField[] }>(NOT_STORED),
-    // Without it the person types their address.
+    // If this fails, the person types their address.
     readCurrentUserData<ContactValues>(NOT_STORED).catch(() => undefined),
   ]);
   const { fields } = form.body;

@@ -18,7 +18,7 @@ export interface SupportCode {
 
 const TICK = 300;
 
-/** Null while it isn't known, and where that can't be found out. */
+/** Null until it is known, and if it can't be found out. */
 export function usePhoneSupportEnabled() {
   const userId = useSelector(userAccountSelectors.getUserAccount)?.id;
   const { data, isLoading } = useNewestRead(userId, () =>
@@ -47,7 +47,7 @@ export function useSupportPhoneNumber() {
   };
 }
 
-/** A code that can't be had leads to a view that says so. */
+/** If no code can be created, a view says so. */
 export function useGenerateOtp() {
   const { navigateToInDrawer } = useDrawerNavigation();
   const [fetching, setFetching] = useState(false);
@@ -65,7 +65,7 @@ export function useGenerateOtp() {
 
 const timeLeft = ({ expiresAt }: SupportCode, now: number) => (expiresAt ? Date.parse(expiresAt) - now : 0);
 
-/** The code that the service knew already counts until it has run out, the one that was asked for after that. */
+/** An existing code is valid until it expires; after that, the newly requested one counts. */
 export function useOtpExpiry({
   existingOtp,
   generatedOtp,

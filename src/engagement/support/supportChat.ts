@@ -11,7 +11,7 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 interface SupportWebchat {
   /** Opens the window, with the person's running conversation or a new one. */
   startChat?: (addressOf: (path: string) => string) => Promise<void>;
-  /** Whether there was a running one to go on with. */
+  /** Continues a running conversation. Resolves to whether there was one. */
   resumeChat?: (addressOf: (path: string) => string) => Promise<boolean>;
   closeAndEndChat?: (reason?: string) => void;
 }
@@ -30,7 +30,7 @@ const addressOf = (path: string) => withCurrentWorkspace(`${settings.SUPPORT_CHA
 
 const openMailPage = () => navigateTo(supportEmailDrawerUrl());
 
-/** Ends a running chat. Dialogs then treat presses beside them and the focus as they do without one. */
+/** Ends a running chat, so that dialogs handle the focus and presses outside them as usual again. */
 export function closePremiumSupportChat(reason?: string) {
   window.QuorvelPremiumSupportWebchat?.closeAndEndChat?.(reason);
   const config =
@@ -39,7 +39,7 @@ export function closePremiumSupportChat(reason?: string) {
   config?.dispatch({ type: 'modal/disableFocusManagement', value: false });
 }
 
-// Whoever comes next finds no trace of it.
+// The next person must find no trace of the chat.
 function endWithSession() {
   safeSessionStorage.remove(MARK);
   closePremiumSupportChat('session-ended');
@@ -66,7 +66,7 @@ export async function resumeSupportChat() {
     const chat = await loadChat();
     if (!(await chat?.resumeChat?.(addressOf))) safeSessionStorage.remove(MARK);
   } catch (error) {
-    // Nobody has asked for it just now. The next page load tries again.
+    // Nobody is waiting for this, so it isn't shown. The next page load tries again.
     reportError(error, {}, { area: 'support-chat' });
   }
 }

@@ -15,7 +15,7 @@ import { __ } from '#src/engagement/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 interface FrameProps extends Pick<ComponentProps<typeof Drawer>, 'layout'> {
-  /** How the next drawer names the way back to this one. */
+  /** The text with which the next drawer links back to this one. */
   backLinkText?: string;
   qaType?: string;
   children: ReactNode;
@@ -34,10 +34,10 @@ export function PremiumSupportDrawerFrame({ backLinkText, layout, qaType, childr
 const goBack = () => returnTo(supportDrawerUrl());
 
 interface SubdrawerProps {
-  /** Behind "/drawer": "/support/phone". */
+  /** The address after "/drawer": "/support/phone". */
   path: string;
   title: string;
-  /** Drawn only while it is open. */
+  /** Rendered only while it is open. */
   children: ReactNode;
 }
 
@@ -71,7 +71,7 @@ export const SUPPORT_EMAIL_PATH = `${SUPPORT_DRAWER_PATHS.ROOT}/${SUPPORT_DRAWER
 
 const centred = css({ display: 'grid', placeItems: 'center', paddingBlock: '500' });
 
-/** Until it is known how support can be reached. */
+/** Shown until it is known how support can be reached. */
 export function PremiumSupportSkeleton({ spinner = false }: { spinner?: boolean }) {
   const isMobile = useIsMobile();
   if (spinner)

@@ -28,7 +28,7 @@ const adding = css({
   '& > :first-child': { flex: '1' },
 });
 
-// A typed option has no id.
+// Marks an option that the person has typed, which has no id.
 const OWN = 'own:';
 const ownValue = (text: string) => OWN + text;
 const ownTexts = (values: readonly string[]) =>

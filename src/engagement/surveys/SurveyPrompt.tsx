@@ -14,10 +14,10 @@ import { announcementsShared_activeSurveys, announcementsShared_dismissSurvey } 
 
 const SurveyPromptCard = loadableWithRetry(() => import('./SurveyPromptCard.tsx'));
 
-/** In milliseconds: who has just come wants to get something done. */
+/** In milliseconds: people who have just arrived want to get something done first. */
 const PATIENCE = 60_000;
 
-/** Where a survey is answered already, and where the card would lie over the day or over the message being written. */
+/** Pages where a survey is already open, or where the card would cover the day or a message being written. */
 const BUSY_PAGES = [SURVEY_PATHS.ROOT, ROUTE_PATHS.CALENDAR, CONNECT_PATHS.ROOT];
 
 /** Offers the platform's survey in a quiet moment. Until then the server isn't asked for one. */

@@ -26,9 +26,9 @@ const card = css({
 
 interface SurveyPromptCardProps {
   id: string;
-  /** For now. */
+  /** Closes the card for now. */
   onLeave: () => void;
-  /** For good. */
+  /** Dismisses the survey for good. */
   onDismiss: () => void;
 }
 
@@ -37,7 +37,7 @@ export default function SurveyPromptCard({ id, onLeave, onDismiss }: SurveyPromp
   const barHeight = useTipOffset(false);
   const isPhone = useIsPhoneLayout();
   const bottom = (isPhone ? barHeight : 0) + 16;
-  // It may lie over a button. Whoever goes on with their work has it out of the way.
+  // The card may cover a button, so it disappears when the person continues working.
   const watch = useClickOutsideWithExclusions(onLeave, { eventType: 'pointerdown' });
   const keepInSight = useCallback(
     (element: HTMLElement | null) => {

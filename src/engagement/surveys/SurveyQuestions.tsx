@@ -26,7 +26,7 @@ const leave = () => redirectTo('/');
 
 const notSent = () => __('Your answers couldn’t be sent. They are still here: try again.');
 
-/** Gives whether the survey is over. What was said stays in the form until it is. */
+/** Resolves to whether the survey has ended. Until then, the answers stay in the form. */
 function useSendAnswers(id: string) {
   const hasArrived = async () => isSurveyCompletedError((await queryAnew(surveys_survey, { id })).error);
   const withKey = useIdempotencyKey<Answers>(hasArrived);
@@ -102,7 +102,7 @@ interface QuestionStepProps {
   answer: SurveyAnswer;
   isLast: boolean;
   onChange: (answer: SurveyAnswer) => void;
-  /** Gives whether to go on. */
+  /** Returns whether to continue. */
   onSubmit: () => boolean | Promise<boolean>;
 }
 

@@ -19,7 +19,7 @@ const SPELLINGS = {
 } as const;
 type Member = keyof typeof SPELLINGS;
 
-/** The members that are there, in the application's spelling. */
+/** Picks the fields that exist, and spells them as the application does. */
 function pick(source: unknown, members: readonly Member[]) {
   const record = Object(source ?? {}) as Record<string, unknown>;
   return Object.fromEntries(
@@ -45,7 +45,7 @@ interface TypedOption {
   customOptions: readonly string[];
 }
 
-/** Whether a typed text adds an option. "Other" is none beside "other". */
+/** Whether a typed text is a new option. "Other" isn't, if there is already "other". */
 export function isNewCustomOption({
   hasCustomOption,
   trimmedInput,

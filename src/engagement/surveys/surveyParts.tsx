@@ -28,7 +28,7 @@ const dot = css({
   '&[data-filled]': { background: 'foreground.neutral' },
 });
 
-/** How much of something, from one to four. The words beside it say the same. */
+/** A level from one to four. The text beside it says the same. */
 export const SurveyProgressDots = ({ level }: { level: number }) => (
   <span className={dots} aria-hidden>
     {[0, 1, 2, 3].map((position) => (

@@ -8,7 +8,7 @@ interface CampaignPictureProps {
   size: 'l' | 'xl';
 }
 
-/** What its message shows; without a picture, the sign of its channel. */
+/** The picture in the campaign's message, or the icon of its channel. */
 export const CampaignPicture = ({ campaign, size }: CampaignPictureProps) =>
   campaign.thumbnailUrlSmall ? (
     <ImageThumbnail size={size} src={campaign.thumbnailUrlSmall} alt="" />

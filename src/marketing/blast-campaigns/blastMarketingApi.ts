@@ -27,7 +27,7 @@ export interface CampaignCosts {
   recipients: number;
   emailRecipients: number;
   smsRecipients: number;
-  /** Those whom only a text message would reach. */
+  /** Clients who can be reached only by text message. */
   onlySmsClients: number;
   /** Free emails that this campaign uses, what they would cost, and how many are left afterwards. */
   allowanceUsed: number;
@@ -106,7 +106,7 @@ export interface CampaignListQuery {
   sortOrder: string;
   channel: string;
   status?: string;
-  /** In place of one. */
+  /** Instead of a single status. */
   statuses?: readonly string[];
 }
 
@@ -133,7 +133,7 @@ export async function readCampaignsPage({
 
 export interface CampaignRecipient {
   id: string;
-  /** Nobody once the client has been deleted. */
+  /** Null once the client has been deleted. */
   customerId: string | null;
   name: string;
   contact: string;
@@ -170,7 +170,7 @@ export interface NewCampaign {
   creationSource?: string;
   upselledFromCampaignId?: string;
   segmentId?: string;
-  /** With what the mail begins. */
+  /** The template with which the email starts. */
   emailTemplatePresetKey?: CampaignTemplateId;
   emailTemplateParams?: EmailTemplateParams;
 }
@@ -179,9 +179,9 @@ export interface NewCampaign {
 export interface CampaignForSelectedAudience extends AudienceSelection {
   channel: CampaignChannel;
   campaignType: CampaignType;
-  /** With the same words and the same offer. */
+  /** With the same text and the same offer. */
   shouldDuplicate: boolean;
-  /** What its recipients were searched and filtered by. */
+  /** The search and the filters that selected its recipients. */
   query: string;
   status: string;
 }
@@ -189,7 +189,7 @@ export interface CampaignForSelectedAudience extends AudienceSelection {
 export const buildInitializeCampaignRequest = (campaign: NewCampaign & { idempotencyKey: string }) =>
   command(TYPE.INITIALIZE, campaign);
 
-/** Gives the new draft's id. */
+/** Returns the new draft's id. */
 export async function initializeCampaign(campaign: NewCampaign, idempotencyKey: string) {
   const request = buildInitializeCampaignRequest({ ...campaign, idempotencyKey });
   const { body } = await api.createInitializeRequest<{ data: { id: string } }>(request);
@@ -230,7 +230,7 @@ export const cancelCampaign = (campaignId: string) =>
 
 export const deleteCampaign = (campaignId: string) => api.deleteBlastMarketingCampaign(campaignId);
 
-// What a campaign is follows from the last of these that was saved.
+// The last of these to be saved decides which kind of campaign it is.
 export const saveAsQuickUpdate = (campaignId: string) =>
   api.patchBlastMarketingCampaign(
     campaignId,
@@ -254,7 +254,7 @@ export interface SmsBoost {
   smsContent: string;
 }
 
-/** The text message beside a mail. Switched off, it keeps its words. */
+/** The text message beside an email. It keeps its text when it is switched off. */
 export const saveSmsBoost = (campaignId: string, { smsBoostEnabled: enabled, smsContent }: SmsBoost) =>
   api.updateBlastMarketingCampaignSmsBoost(
     campaignId,
@@ -297,7 +297,7 @@ export async function readCampaignAudience(campaignId: string) {
   return audienceFrom((await retryWithDelay(read, isNotSegmentQueryTimeout)).body);
 }
 
-/** How many would get it. */
+/** How many clients would get it. */
 export async function estimateReach({
   campaignId,
   segmentId,
@@ -335,7 +335,7 @@ export const buildRetargetingRequest = ({
 
 interface RetargetingOrder extends AudienceSelection {
   paymentType: string;
-  /** A saved one wins over the type. */
+  /** A saved payment method takes precedence over the type. */
   paymentPreferenceId?: string | null;
   creationSource?: string;
 }

@@ -19,7 +19,7 @@ export interface BlastMarketingCampaign {
   /** Empty until somebody names it. */
   title: string;
   channel: CampaignChannel;
-  /** It goes out over both channels. */
+  /** The campaign goes out over both channels. */
   multichannelSupport: boolean;
   status: CampaignStatus;
   campaignType: CampaignType;
@@ -27,23 +27,23 @@ export interface BlastMarketingCampaign {
   createdAt: string;
   createdBy: string;
   scheduledAt: string | null;
-  /** Until then it is looked at. One that goes out at once has no other time. */
+  /** When the review ended. It is the only time of a campaign that goes out at once. */
   approvedAt: string | null;
   completedAt: string | null;
   thumbnailUrlSmall: string | null;
-  /** The template of a mail; none until somebody has chosen one. */
+  /** The template of a mail; null until somebody has chosen one. */
   emailPresetId: string | null;
   emailSubject: string;
-  /** Whether a text message goes to those whom no mail reaches. */
+  /** Whether clients whom no email reaches get a text message. */
   smsBoostConfiguration: { enabled: boolean };
   /** A text message's words. */
   smsBody: string;
   smsLinkType: CampaignLinkType;
   smsLink: string;
-  /** With what it was paid: a brand, and how the card or account is called. */
+  /** The payment method: its brand, and the name of the card or account. */
   paymentMethod: { variant: string; label: string } | null;
   upselledFromCampaignId: string | null;
-  /** Somebody has chosen who gets it. */
+  /** Whether somebody has chosen who gets it. */
   hasAudience: boolean;
   /** The clients' segment that gets it. */
   segmentName: string | null;
@@ -72,7 +72,7 @@ interface Stats {
   opened: number;
   clicked: number;
   appointmentsCount: number;
-  /** How many of those who got it a text message would reach. */
+  /** How many of the recipients a text message would reach. */
   potentialReach: number;
 }
 const BlastMarketingCampaignStats = new ApiModel<Stats>({
@@ -80,7 +80,7 @@ const BlastMarketingCampaignStats = new ApiModel<Stats>({
   jsonApiType: TYPE.STATISTICS,
 });
 
-/** In pence or cents. There is none before the campaign has gone out. */
+/** In pence or cents. Missing before the campaign has gone out. */
 interface Revenue {
   id: string;
   sales: number;
@@ -96,7 +96,7 @@ interface Settings {
   smsActivated: boolean;
   smsEnabled: boolean;
   smsOptOutMessageForced: boolean;
-  /** Texts can be written for the business. */
+  /** Whether a service can write texts for the business. */
   hasAiWriting: boolean;
   numberVerification: NumberVerification;
 }

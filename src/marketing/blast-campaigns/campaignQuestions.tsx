@@ -18,7 +18,7 @@ interface Question {
   act: (campaignId: string) => Promise<unknown>;
   done: string;
   failed: string;
-  /** Somebody else, or the clock, was faster. */
+  /** Shown when somebody else, or the clock, was faster. */
   tooLate: string;
 }
 
@@ -29,7 +29,7 @@ interface QuestionProps extends RoutedModalProps {
 const isTooLate = (error: unknown) =>
   refusalOf(error) === 'gone' || (error instanceof ApiRequestError && error.status === 409);
 
-/** The dialog stays, and says so, while the server hasn't done it. */
+/** The dialog stays open, and shows a failure, until the server has done it. */
 function questionAbout(describe: () => Question) {
   return function CampaignQuestion({ match, closeModal, onDone }: QuestionProps) {
     const { qaType, title, description, confirmLabel, keepLabel, act, done, failed, tooLate } = describe();

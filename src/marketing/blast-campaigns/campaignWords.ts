@@ -20,7 +20,7 @@ export const CHANNEL_LABELS = {
 };
 export const getChannelName = (channel: string | null | undefined) => labelFrom(CHANNEL_LABELS, channel);
 
-/** A draft over both channels is named by how it is written, one that was sent also by what it went out as. */
+/** An email draft for both channels is just "Multichannel"; once it has been sent, its channel is added. */
 export function getCampaignChannelLabel(channel: string, isMultichannel: boolean, status: string) {
   const name = getChannelName(channel);
   if (!isMultichannel || (status === STATUS.DRAFT && channel !== CHANNEL.EMAIL)) return name;
@@ -48,7 +48,7 @@ const TYPE_LABELS = {
 };
 export const getCampaignTypeLabel = (type: string | null | undefined) => labelFrom(TYPE_LABELS, type);
 
-/** Until somebody names a campaign, it is called by what it is. */
+/** Until somebody names a campaign, its type is its name. */
 export const campaignTitle = ({ title, campaignType }: BlastMarketingCampaign) =>
   title || getCampaignTypeLabel(campaignType) || __('Campaign');
 

@@ -17,9 +17,9 @@ import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels
 import { CancelCampaignModal, DeleteCampaignModal } from './campaignQuestions.tsx';
 import { wizardPathOf } from './wizardKinds.ts';
 
-/** What can be done with a campaign, as it stands. Pressing its row does the first. */
+/** What can be done with a campaign in its current state. Pressing its row does the first. */
 export function useCampaignActions(onDuplicated: () => unknown) {
-  // A copy that got lost on its way and came through after all is seen in the list.
+  // If a copy was made although the answer got lost, it appears in the list.
   const withKey = useIdempotencyKey<string>(() => false);
 
   return (campaign: BlastMarketingCampaign): MenuAction[] => {

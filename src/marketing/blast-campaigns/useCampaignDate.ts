@@ -2,7 +2,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { BlastMarketingCampaign } from './campaignModels.ts';
 
-/** When it went out or will; a draft was begun then. */
+/** When the campaign went out or will go out; for a draft, when it was begun. */
 export function useCampaignDate() {
   const { day, dayCommaTime } = useBusinessFormats();
   return ({ status: stands, createdAt, scheduledAt, completedAt }: BlastMarketingCampaign) => {

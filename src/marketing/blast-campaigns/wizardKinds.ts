@@ -19,7 +19,7 @@ export function getCampaignWizardKind({
   throw new Error(`Unknown channel: ${String(channel)}`);
 }
 
-/** Where a campaign can be written on; nothing where it can't, as one that is no draft any more. */
+/** Where a campaign can be edited; undefined if it can't, for example because it is no longer a draft. */
 export function wizardPathOf(campaign: BlastMarketingCampaign) {
   const isKnown = Object.values(CHANNEL).includes(campaign.channel);
   if (!isKnown || campaign.status !== CAMPAIGN_STATUS.DRAFT) return undefined;

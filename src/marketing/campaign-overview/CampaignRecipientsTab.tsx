@@ -53,7 +53,7 @@ const NOTHING = '-';
 const SORTED = ['name', 'last_activity_at', 'status'];
 const getRowId = ({ id }: CampaignRecipient) => id;
 
-/** The rest of a campaign says nothing before it has gone out. */
+/** Before a campaign has gone out, the other tabs would be empty. */
 const isStillToCome = ({ status }: BlastMarketingCampaign) =>
   status === CAMPAIGN_STATUS.SCHEDULED || status === CAMPAIGN_STATUS.AWAITING_APPROVAL;
 
@@ -192,7 +192,7 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
   );
 }
 
-/** Who got the message. It names people, so it is only for who may see them. */
+/** Who got the message. Only for people who may see clients' names. */
 export const CampaignRecipientsTab = ({ campaign }: { campaign: BlastMarketingCampaign }) => (
   <PermissionGate
     keys={['can_see_customer_details', 'can_see_customer_full_name', 'can_see_customer_contact_details']}

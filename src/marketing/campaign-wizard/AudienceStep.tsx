@@ -28,7 +28,7 @@ import { CampaignStepForm } from './CampaignStepForm.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { CreateCustomSegmentCard, SegmentItem } from './SegmentList.tsx';
 
-/** In the place of a segment's id. */
+/** Stands for a segment's id. */
 const SINGLE_CLIENTS = 'clients';
 const TYPING_PAUSE = 300;
 

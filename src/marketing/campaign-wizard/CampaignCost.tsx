@@ -11,7 +11,7 @@ import { getCampaignCostRows } from './campaignCost.ts';
 const rows = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' } as const;
 const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
 
-/** What a campaign costs, and for how many. `children` stand below the total. */
+/** What a campaign costs, and for how many clients. `children` appear below the total. */
 export function CampaignCost({ costs, children }: { costs: CampaignCosts; children?: ReactNode }) {
   const { money } = useBusinessFormats();
   const hasAllowance = useFlag('VESKAR_SUBSCRIPTIONS');

@@ -16,25 +16,25 @@ import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { deleteDraft, ExitCampaignModal, useSaveAsDraft } from './ExitCampaignModal.tsx';
 
 interface Saving extends Pick<FormHelpers<object>, 'setErrors' | 'setFieldError'> {
-  /** Somebody keeps the draft as it is, and doesn't go on. */
+  /** The person saves the draft and leaves, instead of going on. */
   isExiting: boolean;
 }
 
 interface CampaignStepFormProps<Values> {
   title?: string;
   initialValues: Values;
-  /** Two people may write one draft. */
+  /** For joining the changes when two people edit one draft. */
   stored?: StoredValues<Values>;
   width?: WizardStepFrameProps['width'];
-  /** Stays in view; it stands inside the form. */
+  /** Stays in view inside the form. */
   summary?: ReactNode;
-  /** Puts this step's answers into the draft. False leaves the person there: why stands at the field. */
+  /** Saves this step's answers in the draft. Returns false to keep the person there, with the reason at the field. */
   save: (values: Values, saving: Saving) => Promise<unknown>;
   goToNextButtonLabel?: ReactNode;
   waiting?: StepWaiting | false;
   /** Draws the step; by default as a form. */
   frame?: typeof WizardSubmitStep;
-  /** What this step saves by itself is still on its way. */
+  /** Whether something that this step saves automatically is still being saved. */
   hasUnsaved?: () => boolean;
   children: ReactNode;
 }
@@ -76,7 +76,7 @@ function StepMenu({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
 
 const StayingContext = createContext<RefObject<boolean> | null>(null);
 
-/** Saves what the step holds so far, and stays. Gives whether it is saved: what is wrong stands at its field. */
+/** Saves what the step contains so far, without going on. Returns whether that worked: fields show their errors. */
 export function useSaveAndStay() {
   const isStayingRef = use(StayingContext);
   if (!isStayingRef) throw new Error('useSaveAndStay must be used within a CampaignStepForm');
@@ -93,7 +93,7 @@ export function useSaveAndStay() {
 
 const draftSaved = () => toastService.addSuccessToast(__('Saved as draft'));
 
-/** A step of a campaign. It saves its own part, so that whoever leaves later finds it again. */
+/** A step of a campaign. It saves its own part, so that nothing is lost when somebody leaves later. */
 export function CampaignStepForm<Values extends object>({
   title,
   width,

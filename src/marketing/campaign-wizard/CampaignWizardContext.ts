@@ -5,14 +5,14 @@ interface CampaignWizard {
   campaign: BlastMarketingCampaign;
   /** The part of the address under which the wizard stays open. */
   basePath: string;
-  /** Nobody has said yet that the draft shall stay. */
+  /** True until somebody decides to keep the draft. */
   isNew: boolean;
-  /** Somebody has: coming forward to the wizard again finds a draft like any other. */
+  /** Marks the draft as kept: coming back to the wizard, it is a draft like any other. */
   keep: () => void;
   /** Leaves without a question. */
   leave: () => void;
   hasLeft: () => boolean;
-  /** While it is handed over, the wizard stays open though the campaign is no draft any more. */
+  /** While the campaign is being handed over, the wizard stays open although it is no longer a draft. */
   setFinishing: (isFinishing: boolean) => void;
 }
 

@@ -42,13 +42,13 @@ interface ClientQuestion {
   query: string;
   offset: number;
   limit: number;
-  /** Only these. */
+  /** Only these clients. */
   ids?: readonly string[];
 }
 
 type ReadPage<Client> = (question: ClientQuestion) => Promise<{ clients: readonly Client[]; total: number }>;
 
-/** Of named clients only those of the page are asked for, however many there are. */
+/** For named clients, reads only those on the page, however many there are. */
 async function readShownPage<Client>(read: ReadPage<Client>, { ids, offset, ...search }: ClientQuestion) {
   if (!ids) return read({ ...search, offset });
   const named = ids.slice(offset, offset + search.limit);
@@ -63,7 +63,7 @@ interface ClientSelectionProps<Client> {
   renderClient: (client: Client) => ReactNode;
 }
 
-/** Single clients: everybody but some, or some and nobody else. */
+/** Selects single clients: all but some, or only some. */
 export function ClientSelection<Client extends { id: string }>({
   value,
   onChange,

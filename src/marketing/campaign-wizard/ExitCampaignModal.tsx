@@ -13,7 +13,7 @@ export const deleteDraft = (campaignId: string) =>
     failed: __('The campaign couldn’t be deleted. Please try again.'),
   });
 
-/** Gives whether it is saved, however much is missing. Meanwhile `isExitingRef` keeps the step from going on. */
+/** Returns whether the draft was saved, however much is missing. `isExitingRef` keeps the step from going on. */
 export function useSaveAsDraft(isExitingRef: RefObject<boolean>) {
   const { submitUnfinished } = FormBinding.useFormContext();
   return async () => {
@@ -32,7 +32,7 @@ export function ExitCampaignModal({
   hasUnsaved,
 }: {
   isExitingRef: RefObject<boolean>;
-  /** Asked before the tab is closed: elsewhere what is on its way arrives. */
+  /** Checked only before the tab is closed: anywhere else, what is being saved still arrives. */
   hasUnsaved?: () => boolean;
 }) {
   const { dirty } = FormBinding.useFormContext();

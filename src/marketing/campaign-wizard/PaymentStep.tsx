@@ -79,7 +79,7 @@ function CheckAndPay() {
   const { campaign, setFinishing } = useCampaignWizard();
   const { data: costs, error, reload, retry } = useNewestRead(campaign.id, readCampaignCosts);
 
-  /** What an answer didn't tell, the campaign does: nobody pays twice. */
+  /** If the answer got lost, the campaign itself says whether it was handed over, so that nobody pays twice. */
   async function isHandedOver() {
     const { body } = await readBlastMarketingCampaign<CampaignAnswer>(campaign.id);
     return body.data.attributes.status !== CAMPAIGN_STATUS.DRAFT;

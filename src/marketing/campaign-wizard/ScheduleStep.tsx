@@ -138,7 +138,7 @@ export function ScheduleStep() {
       save={async (schedule, { isExiting, setFieldError }) => {
         const moment = toMoment(schedule);
         const isTooEarly = moment !== null && moment.epochMilliseconds < earliest().epochMilliseconds;
-        // No campaign can wait for that moment. The draft keeps the one that it had.
+        // The chosen time is too early for a campaign. The draft keeps its earlier one.
         if (isTooEarly && isExiting) return true;
         if (isTooEarly) {
           setFieldError('scheduledAtTime', __('Choose a time at least 5 minutes from now'));

@@ -32,7 +32,7 @@ interface SegmentItemProps {
   icon: ReactNode;
   name: string;
   description: string;
-  /** How many it reaches. */
+  /** How many clients it reaches. */
   count?: ReactNode;
   children?: ReactNode;
 }

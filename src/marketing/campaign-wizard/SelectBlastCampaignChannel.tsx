@@ -53,8 +53,8 @@ import { MultichannelGuideTooltip } from './guideTooltips.tsx';
 import { smsMarketingActivationMailto } from './textActivation.ts';
 
 /**
- * One for each visit of the page. It stays with the history entry, so that after a reload, or when an answer got
- * lost, the same request opens the draft that has been made and makes no second one.
+ * One key for each visit of the page. It is kept in the history entry: after a reload or a lost answer, the same
+ * request returns the draft that exists instead of making a second one.
  */
 function keepVisitKey() {
   const { location, replace } = currentHistory();
@@ -69,7 +69,7 @@ const suggestedMail = ({ emailTemplatePresetKey, emailTemplateParams }: Campaign
   emailTemplateParams,
 });
 
-/** In this page's place, so that Back leads to where the campaign was begun. */
+/** Replaces this page, so that Back leads to where the campaign was begun. */
 const openDraft = (kind: string, id: string) =>
   replaceCampaignCreationState(campaignWizardPath(kind, id), { isNewlyCreatedCampaign: true });
 
@@ -187,7 +187,7 @@ function ChannelStep() {
       const id = clients
         ? await initializeForClients({ ...campaign, ...clients }, key)
         : await initializeCampaign(campaign, key);
-      // Whoever has left the page stays there.
+      // Doesn't bring back somebody who has left the page.
       if (isMounted.current) openDraft(choice.kind, id);
     } catch (failure) {
       reportAndToastError(failure, undefined, { area: 'blast-marketing' });
@@ -235,13 +235,13 @@ function ChannelStep() {
   );
 }
 
-/** Of chosen clients nobody knows yet how to reach them: that is asked first. */
+/** We don't know yet how chosen clients can be reached, so that is asked first. */
 function followUpIn(entry: CampaignEntryState) {
   const audience = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
   return audience && 'channel' in audience ? audience : undefined;
 }
 
-/** Who comes with a wish for a certain campaign gets it at once. */
+/** Somebody who comes with a certain campaign in mind gets it at once. */
 function BeginningStep() {
   const isMounted = useIsMountedRef();
   const { error, retry } = useLoadOnMount(async () => {

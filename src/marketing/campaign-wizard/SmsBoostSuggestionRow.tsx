@@ -30,7 +30,7 @@ export function SmsBoostSuggestionRow({ onlySmsClients }: { onlySmsClients: numb
   if (!onlySmsClients || !hasTexts || campaign.multichannelSupport) return null;
 
   async function enableSmsBoost() {
-    // From here on another wizard writes this campaign; this one stays until that is open.
+    // Another wizard continues with this campaign; this one stays until that is open.
     setFinishing(true);
     try {
       await saveSmsBoost(campaign.id, { smsBoostEnabled: true, smsContent: campaign.smsBody });

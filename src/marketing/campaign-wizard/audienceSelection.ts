@@ -12,7 +12,7 @@ export const isSelected = (
   clientId: string,
 ) => (allSelected ? !excludedCustomerIds.includes(clientId) : includedCustomerIds.includes(clientId));
 
-/** Clients that were never on the screen keep what holds for everybody. */
+/** Clients that were never on the screen follow the rule for everybody. */
 export function withClient(selection: AudienceSelection, clientId: string): AudienceSelection {
   const list = selection.allSelected ? 'excludedCustomerIds' : 'includedCustomerIds';
   const named = selection[list];

@@ -10,7 +10,7 @@ interface CostRow {
   amount: string;
 }
 
-/** What stands over the total. Alone, the subtotal would only say it twice. */
+/** The rows above the total. A subtotal alone would only repeat it. */
 export function getCampaignCostRows(
   { subtotal, taxName, taxRate, taxValue, allowanceUsed, allowanceSubtotal }: CampaignCosts,
   /** Free emails are part of what the business pays for. */
@@ -42,7 +42,7 @@ const PROBLEMS: Record<string, () => string> = {
   passed: () => __('The time that you chose has passed. Please go back and choose another.'),
 };
 
-/** The deal in the mail that would be over by then, if that is what keeps a campaign back. */
+/** The deal in the email that will have ended by then, if that is what stops the campaign. */
 export function endedDealProblem(error: unknown) {
   const details = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
   return details && __('The deal “%{deal}” in your email will have ended by then.', details);

@@ -16,17 +16,17 @@ import {
 export interface CampaignEntryState {
   /** The page from which the campaign was begun. */
   redirectFrom?: string;
-  /** Where in the application that was, in the server's words. */
+  /** The part of the application where the campaign was begun, in the server's words. */
   [KEYS.CREATION_SOURCE]?: string;
-  /** The wish for a new campaign, whose kind nobody has to choose. */
+  /** The new campaign that somebody asked for, so that nobody has to choose its kind. */
   [KEYS.CREATE_NEW_CAMPAIGN]?: Pick<NewCampaign, 'channel' | 'campaignType' | 'multichannelSupport'>;
-  /** The same for those who got an earlier one, or for chosen clients, to whom the channel is still to be found. */
+  /** The same for the recipients of an earlier campaign, or for chosen clients, whose channel is still open. */
   [KEYS.CREATE_WITH_SELECTED_AUDIENCE]?: CampaignForSelectedAudience | AudienceSelection;
   [KEYS.UPSELLED_FROM_CAMPAIGN_ID]?: string;
   [KEYS.SEGMENT_ID]?: string;
-  /** Of all requests for a new campaign that this entry sends, the server follows one. */
+  /** The server makes one campaign for all requests with this key. */
   visitKey?: string;
-  /** Nobody has said yet that the draft shall stay. */
+  /** True until somebody decides to keep the draft. */
   isNewlyCreatedCampaign?: boolean;
 }
 
@@ -47,7 +47,7 @@ type EntryState = CampaignEntryState & CampaignCreationState;
 
 export const stateOfEntry = () => (currentHistory().location.state ?? {}) as EntryState;
 
-/** Writes into the object that it is given. */
+/** Changes the object that it is given. */
 class StateBuilder<State extends object> {
   readonly #state: State;
   constructor(state: State) {
@@ -68,7 +68,7 @@ class StateBuilder<State extends object> {
   build = () => this.#state;
 }
 
-/** For whoever leads to a campaign's page. */
+/** For pages that lead to a campaign's page. */
 export class MarketingLocationStateBuilder extends StateBuilder<CampaignEntryState> {
   withRedirectFrom = (redirectFrom: string) => this.with({ redirectFrom });
   withCreationSource = (source: string) => this.with({ [KEYS.CREATION_SOURCE]: source });
@@ -100,7 +100,7 @@ export class CampaignCreationStateBuilder extends StateBuilder<CampaignCreationS
     this.with({ flashSaleDiscountDetails });
 }
 
-/** The wish for a new campaign has been granted: nobody who comes back to this entry shall have it again. */
+/** The new campaign has been made: coming back to this entry must not make another one. */
 export function replaceCampaignCreationState(path: string, more: CampaignEntryState = {}) {
   const {
     [KEYS.CREATE_NEW_CAMPAIGN]: _,

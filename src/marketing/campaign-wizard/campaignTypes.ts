@@ -53,7 +53,7 @@ export const normaliseCampaignType = (type?: CampaignType) =>
 export const isVoucherTypeWithoutVouchers = (type: CampaignType, vouchersAvailable: boolean) =>
   type === TYPE.VOUCHER && !vouchersAvailable;
 
-/** Offers and vouchers lead clients to the online booking, which takes a published location. */
+/** Offers and vouchers lead clients to online booking, which needs a published location. */
 export const isOfferTypeBlocked = (type: CampaignType) =>
   (type === TYPE.SPECIAL_OFFER || type === TYPE.VOUCHER) &&
   !locationSelectors.getOnlineLocationList(store.getState()).length;

@@ -10,7 +10,7 @@ const MULTICHANNEL_GUIDE = {
   itemType: 'MULTICHANNEL_CAMPAIGN',
 };
 
-/** Seeing what the guide points at is all that its item asks for. */
+/** The checklist item is done as soon as the person sees what the guide points at. */
 function ChecklistItemOnGuideTooltip({
   itemType,
   tooltipId,
@@ -27,7 +27,7 @@ function ChecklistItemOnGuideTooltip({
     if (!isShown || isDone.current || !completeChecklistItem) return;
     isDone.current = true;
     completeChecklistItem({ itemType }).catch(() => {
-      // The guides have said so. The next change is another chance.
+      // The guides have already reported the failure. The next change tries again.
       isDone.current = false;
     });
   }, [isShown, active, itemType, completeChecklistItem]);

@@ -15,7 +15,7 @@ export async function readDraft(id: string) {
   return campaign;
 }
 
-/** What a step has of the draft. */
+/** A step's values from the draft. */
 export const storedCampaign = <Values>(
   id: string,
   toValues: (campaign: BlastMarketingCampaign) => Values,

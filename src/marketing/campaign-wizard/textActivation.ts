@@ -2,7 +2,7 @@ import { buildMailtoLink } from '#src/core/paths/contactLinks.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { __ } from '#src/marketing/texts.ts';
 
-/** Asks for text messages where a business has none. Nothing while the page's settings name no address. */
+/** An email that asks to activate text messages. Undefined if the page's settings name no address. */
 export const smsMarketingActivationMailto = () =>
   settings.MARKETING_SUPPORT_EMAIL &&
   buildMailtoLink({

@@ -5,7 +5,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { EMPTY_TEXT_VARIABLE_SET, TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts';
 import { PersonalizationVariables } from './personalizationVariables.graphql.ts';
 
-/** What a text can say of each client. While that can't be read, the words between hyphens stay as they are. */
+/** The variables that a text can use for each client. If they can't be read, the words between hyphens stay. */
 export function usePersonalizationVariables() {
   const isOn = useFlag('FANTROS_BLAST_PERSONALISATION_FE');
   const [{ data, error, fetching }] = useGatewayQuery({

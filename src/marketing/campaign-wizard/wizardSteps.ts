@@ -21,14 +21,14 @@ import { ScheduleStep } from './ScheduleStep.tsx';
 interface CampaignStep {
   id: string;
   url: string;
-  /** A `CampaignStepForm`, but for the result. */
+  /** A `CampaignStepForm`, except for the result. */
   view: ComponentType;
-  /** False while an earlier step is still to be answered. */
+  /** False until all earlier steps have been answered. */
   isReady?: (campaign: BlastMarketingCampaign) => boolean;
   isResult?: boolean;
 }
 
-// Their words in the address.
+// The steps' names in the address.
 export const CONTENT_STEP = 'content';
 export const DONE_STEP = 'done';
 
@@ -56,7 +56,7 @@ const stepsAfter = (hasContent: (campaign: BlastMarketingCampaign) => boolean): 
   ];
 };
 
-/** A text message's. */
+/** The steps of a text message. */
 const BLAST_WIZARD_STEPS_WITH_SCHEDULE: readonly CampaignStep[] = [
   { id: 'template_gallery', url: 'template-gallery', view: CampaignTypeStep },
   { id: 'customise_message', url: 'customise-message', view: MessageStep },

@@ -39,7 +39,7 @@ async function isListed({ name }: NewDeal) {
   return ids.some((id) => dict[id]?.currentVersion?.name === name);
 }
 
-/** The code stands on an earlier step than the button that saves. */
+/** The field for the code is on an earlier step than the button that saves. */
 const CODE_TAKEN = {
   fields: [
     {

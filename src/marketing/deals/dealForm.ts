@@ -42,7 +42,7 @@ export const toServiceSelection = ({ services, packages = NONE }: SelectedServic
   packageIds: packages.ids,
 });
 
-/** A form reads a name with a number in it as the place in a list. */
+/** A form reads a name that is a number as an index in a list. */
 export const placeOf = (locationId: string) => `at${locationId}`;
 
 export function blankDeal(locationIds: readonly string[], today: string) {
@@ -52,7 +52,7 @@ export function blankDeal(locationIds: readonly string[], today: string) {
     code: '',
     discount: { type: 'percentage', number: '10' } as DiscountValue,
     startDate: today,
-    /** Empty for none. */
+    /** Empty for no end date. */
     endDate: '',
     locationIds,
     services: Object.fromEntries(locationIds.map((id) => [placeOf(id), ALL_SERVICES])),

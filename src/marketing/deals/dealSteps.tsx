@@ -194,7 +194,7 @@ function isAnythingChosen({ locationIds, services, dealType, ...others }: DealVa
   return hasServices || (dealType === DEAL_TYPE.MANUAL && hasOthers);
 }
 
-/** A business with one location has nothing to choose, only something to hear. */
+/** A business with only one location gets a notice instead of a choice. */
 function LocationsField() {
   const { values } = useDealForm();
   const locations = useSelector(locationSelectors.getExistingLocationList);

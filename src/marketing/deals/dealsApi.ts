@@ -49,13 +49,13 @@ interface DealsQuery {
   pageSize?: number;
   /** Begun, and not over. */
   ongoing?: boolean;
-  /** Those that clients can have when they book online. */
+  /** Only deals that clients can use when they book online. */
   onlineOnly?: boolean;
 }
 
 interface ListAnswer {
   data: { id: string }[];
-  /** Those that match, and all of the business's. */
+  /** The number of deals that match, and of all the business's deals. */
   meta: { total: number; allCount: number };
 }
 
@@ -72,7 +72,7 @@ export const buildUpdateDealRequest = ({ status }: { status: DealStatus }) => ({
 export const switchDeal = (id: string, status: DealStatus) =>
   api.patchDeals(id, buildUpdateDealRequest({ status }));
 
-/** Gives the new deal's id. */
+/** Returns the new deal's id. */
 export async function createDeal(
   attributes: DealConfiguration & { dealType: DealType },
   idempotencyKey: string,

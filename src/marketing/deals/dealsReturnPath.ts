@@ -3,7 +3,7 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { DEAL_ROUTES } from '#src/marketing/paths.ts';
 
 interface EntryState {
-  /** Whence somebody came to a deal or its wizard. */
+  /** The page from which somebody came to a deal or its wizard. */
   redirectFrom?: string;
 }
 

@@ -13,7 +13,7 @@ interface ColorFieldProps {
   label: string;
   name: string;
   value?: string;
-  /** Holds while there is none of its own. */
+  /** Applies while the block has no colour of its own. */
   themeColor?: string;
   onChange: (color: string | undefined) => void;
 }

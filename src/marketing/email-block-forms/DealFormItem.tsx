@@ -89,7 +89,7 @@ export function DealsEmptyState({
   );
 }
 
-/** It comes back to the mail afterwards. */
+/** The person comes back to the email afterwards. */
 const createPromotion = () =>
   navigateTo(MARKETING_DEALS_PATHS.NEW_DEAL_DETAILS, { userState: { redirectFrom: currentAddress() } });
 
@@ -144,7 +144,7 @@ function Deals({ onChoose }: { onChoose: (deal: Deal) => void }) {
   );
 }
 
-/** The deal that a block tells of. Another one brings its own texts. */
+/** The deal that a block is about. Choosing another one replaces the block's texts. */
 export function DealFormItem({ name, label }: FormItem) {
   const formats = useBusinessFormats();
   const { value: dealId = '', error } = useLiveField<string>(name);

@@ -25,7 +25,7 @@ const isOfferLinkType = (value: string): value is OfferLinkType => TYPES.some((t
 const linkOf = (type: Exclude<OfferLinkType, 'custom'>) =>
   bookingLinks[type === 'menu' ? 'all-offer' : type]().default;
 
-/** A link that is narrowed to something leads to no whole part of the offer. */
+/** A link that is narrowed to one item doesn't count as a link to a whole part of the offer. */
 function leadsTo(link: string, offer: string) {
   if (!URL.canParse(link)) return false;
   const [given, whole] = [new URL(link), new URL(offer)];
@@ -103,6 +103,6 @@ function OfferLink({ name, label }: Pick<FormItem, 'name' | 'label'>) {
   );
 }
 
-/** Where a part of the mail leads: to a part of the own offer, or to any address. */
+/** Where a part of the email leads: to a part of the business's offer, or to any address. */
 export const LinkFormItem = (item: FormItem) =>
   item.withOffer ? <OfferLink {...item} /> : <Address {...item} />;

@@ -16,14 +16,14 @@ const NO_ERRORS: Errors = {};
 
 interface LiveFormProps {
   values: Values;
-  /** They show at once: there is no button that could be pressed first. */
+  /** Shown at once, since there is no button to press first. */
   errors?: Errors;
-  /** Gets the fields that were changed, and only those: what is written elsewhere at the same time stays. */
+  /** Receives only the fields that were changed, so that changes made elsewhere at the same time stay. */
   onChange: (changes: Values) => void;
   children: ReactNode;
 }
 
-/** Fields without a button that sends them. It keeps no values of its own: each change goes out at once. */
+/** Fields that need no button: each change goes out at once, and the form keeps no values of its own. */
 export function LiveForm({ values, errors = NO_ERRORS, onChange, children }: LiveFormProps) {
   const change = useStableCallback(onChange);
   const state = useMemo(() => ({ values, errors, change }), [values, errors, change]);

@@ -6,7 +6,7 @@ import {
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** The sizes of some kinds go together. */
+/** Some blocks have presets for sizes that belong together. */
 const PRESETS: Partial<Record<KnownBlock['type'], Readonly<Record<string, Fields>>>> = {
   deal: DEAL_FONT_SIZE_PRESETS,
   referral: REFERRAL_FONT_SIZE_PRESETS,
@@ -20,11 +20,11 @@ export function toFormValues(block: KnownBlock): Fields {
   const preset = Object.entries(presets).find(([, sizes]) =>
     Object.entries(sizes).every(([name, size]) => fields[name] === size),
   );
-  // Sizes of its own are none of the presets.
+  // If the sizes match no preset, none is chosen.
   return { ...fields, metaFontSize: preset?.[0] ?? '' };
 }
 
-/** What a change in the form changes in the block. */
+/** The changes in the block that follow from a change in its form. */
 export function toBlockChanges({ type }: KnownBlock, { metaFontSize, ...changes }: Fields): Fields {
   return { ...changes, ...PRESETS[type]?.[String(metaFontSize)] };
 }

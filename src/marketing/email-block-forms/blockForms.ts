@@ -48,15 +48,15 @@ export interface FormItem {
   /** Without it the item always shows. */
   when?: (values: Readonly<Record<string, unknown>>) => boolean;
   options?: readonly SelectOption[];
-  /** Can't be chosen; it stands for a value that has no option. */
+  /** An option that can't be chosen: it shows a value that has no option. */
   customOption?: SelectOption;
   withJustify?: boolean;
   rows?: number;
   placeholder?: string;
   helperText?: string;
-  /** What a colour of its own takes the place of. */
+  /** The theme's colour, which the block's own colour replaces. */
   themeColor?: keyof EmailTheme;
-  /** There is nothing that a missing value could follow. */
+  /** A missing value has nothing to fall back on. */
   isRequired?: boolean;
   /** Offers the parts of the business's own offer. */
   withOffer?: boolean;
@@ -113,7 +113,7 @@ const align = (withJustify = false): FormItem => ({
   label: __('Alignment'),
   withJustify,
 });
-/** Elsewhere it is written on the mail itself. */
+/** Only on touch screens: elsewhere people write in the email itself. */
 const touchText = (name: string, label: string, type: FormItemType = ITEM.TEXTAREA): FormItem => ({
   type,
   name,

@@ -7,7 +7,7 @@ import { DEAL_STATUS, DEAL_TYPE } from '#src/marketing/wire.ts';
 
 type Formats = Pick<ReturnType<typeof useBusinessFormats>, 'day' | 'money'>;
 
-/** A deal as it is offered to a mail; nothing of one that was never read whole. */
+/** A deal in the list that is offered to an email; undefined if it was never read whole. */
 export function toDealListItem({ id, currentVersion }: Deal, { day, money }: Formats) {
   if (!currentVersion) return undefined;
   const { name, startDate, endDate } = currentVersion;
@@ -30,7 +30,7 @@ export const fetchPromotionDeals = (question: Partial<Parameters<typeof readDeal
     ...question,
   });
 
-/** What a mail says of a deal until somebody writes it otherwise. */
+/** The texts about a deal until somebody changes them. */
 export function dealTexts({ currentVersion }: Deal, { day, money }: Formats) {
   if (!currentVersion) return {};
   const { name, code, endDate } = currentVersion;

@@ -115,7 +115,7 @@ const fontStyles = (): Choice[] => [
   { value: FONT_STYLES.LINE_THROUGH, label: __('Strikethrough'), icon: TypeStrikethroughIcon },
 ];
 
-/** Several can hold at once. */
+/** Several styles can be chosen at once. */
 function FontStyleItem({ name, label }: FormItem) {
   const { value = '', setValue } = useLiveField<string>(name);
   const words = value.split(' ').filter((word) => fontStyles().some((style) => style.value === word));
@@ -132,7 +132,7 @@ interface OptionsItemProps extends Pick<FormItem, 'name' | 'label' | 'helperText
   options: readonly SelectOption[];
 }
 
-/** A value without an option stands at the top, where it can be seen and not be chosen. */
+/** A value without an option comes first, visible but impossible to choose. */
 function OptionsItem({ name, label, helperText, options, customOption }: OptionsItemProps) {
   const { value = '', error, setValue } = useLiveField<string>(name);
   return (

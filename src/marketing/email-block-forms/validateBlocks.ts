@@ -19,7 +19,7 @@ import { __ } from '#src/marketing/texts.ts';
 import { DEAL_STATUS } from '#src/marketing/wire.ts';
 import { TimedPromiseCache } from './TimedPromiseCache.ts';
 
-/** What is wrong with the fields of a block, each by its name. */
+/** The errors in a block's fields, by field name. */
 type BlockErrors = Readonly<Record<string, string>>;
 const NONE: BlockErrors = {};
 
@@ -53,7 +53,7 @@ async function dealError(dealId: string) {
   try {
     await dealResponseCache.read(dealId);
   } catch (error) {
-    // Whoever can't be reached says nothing about the deal.
+    // A failed request says nothing about the deal.
     if (refusalOf(error) !== 'gone') return '';
   }
   const deal = dealSelectors.getDealsDict(store.getState())[dealId];
@@ -69,7 +69,7 @@ const socialErrors = (block: SocialBlock) =>
 
 const wordsOf = (block: EmailBlock) => blocksToPlainText({ getByName: () => undefined })([block]);
 
-/** Nothing of it holds a change back: the mail can't be sent as long as it is so. */
+/** These errors never stop a change from being saved, only the email from being sent. */
 export async function findBlockErrors(block: EmailBlock): Promise<BlockErrors> {
   if (!isKnownBlock(block)) return NONE;
   switch (block.type) {

@@ -81,9 +81,9 @@ function Writing({
 
 interface BlockToolbarProps {
   block: EmailBlock;
-  /** Who else can write its texts. */
+  /** The automatic writing of the block's texts. */
   generation: Omit<ReturnType<typeof useBlockContentGeneration>, 'displayBlock'>;
-  /** For a text that is being written. */
+  /** The editor of the text that is being written. */
   writer?: RefObject<RichTextWriter | null>;
   variables?: readonly TextVariable[];
   variablesButtonRef?: Ref<HTMLButtonElement>;
@@ -105,7 +105,7 @@ export function BlockToolbar({
 
   function move(by: number, { currentTarget }: MouseEvent<HTMLElement>) {
     flushSync(() => dispatch(blocks.move({ blockId: id, destinationIndex: index + by })));
-    // An element that is put elsewhere in the page loses the focus, and so does one that can go no further.
+    // An element that moves in the page loses the focus, and so does a button that becomes disabled.
     const next = currentTarget.matches(':disabled')
       ? currentTarget.parentElement?.querySelector<HTMLElement>('button:enabled')
       : currentTarget;

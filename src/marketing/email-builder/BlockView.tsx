@@ -40,7 +40,7 @@ interface ViewOf<Block> {
   block: Block;
   theme: EmailTheme;
   edit: (changes: BlockChanges) => void;
-  /** Its words are being written by somebody else. */
+  /** Its text is being written automatically. */
   isReadOnly?: boolean;
 }
 
@@ -90,7 +90,7 @@ const SocialView = ({ block, theme }: ViewOf<SocialBlock>) => {
   const linked = SOCIAL_FIELDS.filter((field) => block[field]);
   const names = socialNames();
   return (
-    // Without any link there is nothing in the mail: this shows what could be.
+    // Without any links the email shows nothing, so this shows which ones are possible.
     <div style={look.box} className={linked.length ? undefined : faded}>
       {(linked.length ? linked : SOCIAL_FIELDS).map((field) => (
         <span key={field} style={look.link}>
@@ -149,7 +149,7 @@ const unknown = css({
   textAlign: 'center',
 });
 
-/** It stays in the mail as it is stored. */
+/** A block that we can't draw stays in the email as it is stored. */
 function UnknownView({ block }: { block: EmailBlock }) {
   const version = isKnownBlock(block) && block.version;
   const name = blockName(block);

@@ -27,7 +27,7 @@ const buttonsOf = ({ primaryAction, secondaryAction }: Partial<BuilderSidePanelP
     </>
   );
 
-/** What stands beside the mail; on a phone it lies over it. */
+/** A panel beside the mail; on a phone it covers the mail. */
 export function BuilderSidePanel({ title, onBack, children, ...actions }: BuilderSidePanelProps) {
   const buttons = buttonsOf(actions);
   if (useIsMobile())

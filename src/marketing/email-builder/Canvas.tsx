@@ -22,7 +22,7 @@ export const EmptyCanvas = () => (
   />
 );
 
-/** The mail, to be written where it stands. */
+/** The email, which can be edited in place. */
 export function Canvas() {
   const ids = useBlockIds();
   const theme = useAppState((state) => state.theme);

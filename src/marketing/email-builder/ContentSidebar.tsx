@@ -18,7 +18,7 @@ import { useBlockIds } from './useBlockIds.ts';
 
 const { blocks, views } = emailBuilderActions;
 
-/** The kinds of blocks. What is pressed stands below the selected block, or at the end. */
+/** The kinds of blocks. Pressing one adds it below the selected block, or at the end. */
 export function BlockTiles({ onClose }: { onClose?: (options?: { redirect: boolean }) => void }) {
   const dispatch = useAppDispatch();
   const isPhone = useIsMobile();
@@ -29,7 +29,7 @@ export function BlockTiles({ onClose }: { onClose?: (options?: { redirect: boole
     const block = createBlock(type);
     const index = selectedId === undefined ? -1 : ids.indexOf(selectedId);
     dispatch(blocks.add({ block, index: index < 0 ? ids.length : index + 1 }));
-    // On a phone the settings open over the mail, once the tiles have gone: at once, and not by going back.
+    // On a phone, the tiles close at once instead of by going back, because the settings open next.
     onClose?.({ redirect: true });
     const open = () => dispatch(views.navigateToBlockSidebar(block, true));
     if (isPhone) setTimeout(open);
@@ -61,7 +61,7 @@ const zone = recipe({
 });
 const around = css({ position: 'relative', minHeight: '[320px]' });
 
-/** A button that leads to another panel goes with its own. */
+/** A button that opens another panel disappears with its own, so the focus has to move. */
 function useKeptFocus(panelId: string | undefined) {
   const place = useRef<HTMLDivElement>(null);
   const shownId = useRef(panelId);
@@ -93,7 +93,7 @@ export function ContentSidebar() {
         {block ? (
           <BuilderSidePanel
             title={blockName(block)}
-            // It stays selected: what is added next stands below it.
+            // The block stays selected, so that the next one is added below it.
             onBack={() => dispatch(views.navigate({ name: 'CONTENT', meta: { selectedBlockId: block.id } }))}
           >
             <BlockForm key={block.id} block={block} />

@@ -6,7 +6,7 @@ import { WifiSlashIcon } from '#src/design-icons/WifiSlashIcon.tsx';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
 import { __ } from '#src/marketing/texts.ts';
 
-/** How the mail is kept. */
+/** Whether the email has been saved. */
 export const EDITOR_STATUS = {
   OFFLINE: 'offline',
   /** It couldn't be saved, and is tried again. */
@@ -38,7 +38,7 @@ interface EditorStatusBadgeProps {
   updatedAt?: string | null;
 }
 
-/** Tells whether what was written is safe. */
+/** Shows whether the mail has been saved. */
 export function EditorStatusBadge({ editorStatus, updatedAt }: EditorStatusBadgeProps) {
   const { dayAndTime } = useBusinessFormats();
   const look = LOOKS[editorStatus];

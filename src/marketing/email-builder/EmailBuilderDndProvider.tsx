@@ -48,7 +48,7 @@ function BlockDragOverlay({ type, isOver }: { type?: KnownBlockType; isOver: boo
   );
 }
 
-// Only a mouse drags here: whoever hears the page has buttons that say what they do.
+// Only a mouse drags here. Screen readers get buttons, which say what they do.
 const nothing = () => undefined;
 const SILENT = {
   announcements: { onDragStart: nothing, onDragOver: nothing, onDragEnd: nothing, onDragCancel: nothing },

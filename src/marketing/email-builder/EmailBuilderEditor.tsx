@@ -77,7 +77,7 @@ function PhoneTabs() {
         icon,
         qaType,
         onAction: () => {
-          // What is added stands below the selected block.
+          // A new block is added below the selected one.
           dispatch(views.navigate({ name: key, meta: { selectedBlockId } }));
           modal.navigateTo();
         },
@@ -86,7 +86,7 @@ function PhoneTabs() {
   );
 }
 
-/** On a phone the settings of a block lie over the mail. */
+/** On a phone, the settings of a block cover the mail. */
 function usePhoneSettings(isPhone: boolean) {
   const editingBlockId = useAppState((state) => state.views.meta?.editingBlockId);
   useEffect(() => {
@@ -115,7 +115,7 @@ interface EmailBuilderEditorProps {
   personalizationVariables: TextVariableSet;
 }
 
-/** Builds a mail. It stands in an `EmailBuilderProvider`, whose store has all of it. */
+/** The editor for a mail. It needs an `EmailBuilderProvider`, whose store holds the mail. */
 export default function EmailBuilderEditor({
   getPreview,
   themePresets,

@@ -10,7 +10,7 @@ const side = css({
   maxHeight: '[calc(100dvh - 120px)]',
   overflowY: 'auto',
   scrollbarWidth: 'thin',
-  // A ring round a field isn't cut.
+  // Room for a field's focus ring.
   padding: '50',
 });
 const main = css({ flex: '1 1 0', minWidth: '0' });

@@ -18,7 +18,7 @@ interface InlineTextProps {
   isReadOnly?: boolean;
 }
 
-/** A plain text that is written where it stands. With a finger it is written in the block's settings. */
+/** A plain text that can be edited in place. On a touch screen, it is edited in the block's settings. */
 export function InlineText({ value, onChange, label, style, isReadOnly = false }: InlineTextProps) {
   const element = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -43,7 +43,7 @@ const writeChip = (_name: string, label: string) => `<span class="${escapeHtml(c
 interface RichTextBlockProps {
   block: TitleBlock | ParagraphBlock;
   theme: EmailTheme;
-  /** It is selected, and can be written unless something else is writing it. */
+  /** The block is selected and can be edited, unless its text is being written automatically. */
   isActive: boolean;
   isReadOnly?: boolean;
   pressedAt?: { x: number; y: number };

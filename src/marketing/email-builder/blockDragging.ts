@@ -16,7 +16,7 @@ const { CANVAS, REMOVAL } = DROP_PLACES;
 interface DragState {
   /** The tile or block that is dragged. */
   active: { id: UniqueIdentifier; type?: KnownBlockType } | null;
-  /** What lies under the pointer, and whether that is over its lower half. */
+  /** The block under the pointer, and whether the pointer is over its lower half. */
   over: { id: UniqueIdentifier; isBelow: boolean } | null;
   isDragging: boolean;
 }

@@ -1,5 +1,5 @@
-// How a mail looks: the canvas takes these styles as they are, the mail has them in its tags. The server reads this
-// file, too: it takes nothing of the page.
+// How an email looks: the canvas uses these styles directly, the email has them in its tags. The server reads this
+// file, too, so it imports nothing that needs a browser.
 import type { CSSProperties } from 'react';
 import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
 import type {
@@ -14,7 +14,7 @@ import type {
   TitleBlock,
 } from './emailDocument.ts';
 
-/** The fonts that mail programs have, each with what stands in for it. */
+/** Fonts that mail programs have, each with its fallbacks. */
 export const EMAIL_FONTS: Readonly<Record<string, string>> = {
   Arial: 'Helvetica, sans-serif',
   'Courier New': 'Courier, monospace',
@@ -48,11 +48,11 @@ function letterStyle(fontStyle = '', fontWeight?: number): CSSProperties {
   };
 }
 
-/** An address to which a mail may lead; nothing for any other, such as one that runs as code. */
+/** An address that an email may link to; undefined for any other, such as one that runs code. */
 export const mailLink = (address: string | undefined) =>
   address && URL.canParse(address) && isSafeLink(address) ? address : undefined;
 
-/** The ground, and on it the sheet that holds the blocks. */
+/** The background, and on it the sheet that contains the blocks. */
 export const frameLook = (theme: EmailTheme) =>
   ({
     ground: { backgroundColor: theme.templateBackgroundColor, padding: '24px 12px' },
@@ -93,7 +93,7 @@ export const textLook = (
   ...letterStyle(fontStyle),
 });
 
-/** Between its margins a list stays together: its signs stand beside its words, wherever the block is aligned. */
+/** Keeps a list's markers next to its words, however the block is aligned. */
 export function listLook({ align }: Pick<ParagraphBlock, 'align'>): CSSProperties {
   if (align !== 'center' && align !== 'right') return { margin: '0' };
   return { display: 'table', margin: align === 'center' ? '0 auto' : '0 0 0 auto', textAlign: 'start' };
@@ -134,7 +134,7 @@ export const dividerLook = (block: DividerBlock, theme: EmailTheme) => ({
   },
 });
 
-/** Height and width stand at the picture as attributes: `pixelsOf`. */
+/** The picture's height and width are attributes: see `pixelsOf`. */
 export const imageLook = (block: ImageBlock) =>
   ({
     box: { paddingTop: block.paddingTop, paddingBottom: block.paddingBottom, textAlign: 'center' },

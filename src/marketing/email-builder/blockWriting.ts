@@ -7,11 +7,11 @@ export type ContentGenerationMode = 'generate' | 'enhance' | 'unsupported';
 
 export const AI_CONTENT_TEXTS = {
   action: { generate: () => __('Generate with AI'), enhance: () => __('Enhance') },
-  /** One after the other. */
+  /** Shown one after the other. */
   progress: [() => __('AI analyzing'), () => __('Writing…')],
 };
 
-/** Writes texts of a kind, or better versions of those that are there. Missing where nobody does that. */
+/** Writes new texts of a kind, or improves existing ones. Missing if no service does that. */
 export const BlockWritingContext = createContext<
   ((kind: string, texts: readonly string[]) => Promise<readonly string[]>) | undefined
 >(undefined);

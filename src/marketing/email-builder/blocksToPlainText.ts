@@ -1,4 +1,4 @@
-// The server reads this file, too: it takes nothing of the page.
+// The server reads this file, too, so it imports nothing that needs a browser.
 import {
   type TextVariable,
   type TextVariableSet,
@@ -24,7 +24,7 @@ const wordsOf = (html: string) =>
     .replaceAll(/\s+/g, ' ')
     .trim();
 
-/** What can be read in a mail, one line for each block. Variables stand between hyphens. */
+/** The readable text of a mail, one line for each block. Variables stand between hyphens. */
 export const blocksToPlainText =
   ({ getByName }: Pick<TextVariableSet<Pick<TextVariable, 'name' | 'isAvailable'>>, 'getByName'>) =>
   (blocks: readonly EmailBlock[]): string => {

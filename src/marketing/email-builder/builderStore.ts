@@ -11,19 +11,19 @@ interface Views {
   name: EmailBuilderView;
   meta?: {
     selectedBlockId?: string;
-    /** Its settings are open. */
+    /** The block whose settings are open. */
     editingBlockId?: string;
-    /** It has just been added. */
+    /** Whether the block has just been added. */
     isNewBlock?: boolean;
   };
 }
 
-/** Fields of a block that change. `undefined` gives one back to the theme. */
+/** The changed fields of a block. `undefined` makes a field follow the theme again. */
 export type BlockChanges = Readonly<Record<string, unknown>>;
 
 export interface BlockGeneration {
   isGenerating: boolean;
-  /** To go back to. */
+  /** The earlier content, for undoing. */
   contentBeforeGeneration: BlockChanges | null;
   /** HTML that is still to be shown as if somebody typed it. The block itself has it already. */
   contentToStream: string | null;
@@ -48,7 +48,7 @@ const blocks = {
   remove: (blockId: string) => action('@blocks/remove', blockId),
   replace: (payload: { blockId: string; block: EmailBlock }) => action('@blocks/replace', payload),
   move: (payload: { blockId: string; destinationIndex: number }) => action('@blocks/move', payload),
-  /** The copy stands below its source. With an id in `values`, whoever asks knows which one it is. */
+  /** The copy appears below the original. An id in `values` tells the caller which block it is. */
   duplicate: (payload: { id: string; values?: BlockChanges }) => action('@blocks/duplicate', payload),
 };
 
@@ -66,7 +66,7 @@ const views = {
 
 const contentGeneration = {
   startGenerating: (blockId: string) => action('@contentGeneration/start', blockId),
-  /** The answer is here: the block takes it, and what it replaces is kept. */
+  /** The answer has come: the block takes it, and its earlier content is kept. */
   applyGenerated: (payload: { blockId: string; block: BlockChanges; contentToStream?: string }) =>
     action('@contentGeneration/apply', payload),
   finishGenerating: (blockId: string) => action('@contentGeneration/finish', blockId),
@@ -178,7 +178,7 @@ export function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilder
       return {
         ...state,
         blocks: next,
-        // Whoever has written on would lose that by going back.
+        // Somebody who has continued writing would lose that by undoing.
         contentGeneration: known?.contentBeforeGeneration
           ? { ...generation, [editedId]: { ...known, contentBeforeGeneration: null } }
           : generation,
@@ -187,7 +187,7 @@ export function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilder
   }
 }
 
-/** Holds a mail while somebody works on it. `ChangesEmitter` names the store whenever the mail itself has changed. */
+/** The state of an email while somebody edits it. `ChangesEmitter` emits the store whenever the email has changed. */
 export function createEmailBuilderStore(document: Partial<EmailDocument> = {}) {
   const store = createStore<EmailBuilderState>(() => ({
     blocks: document.blocks ?? [],

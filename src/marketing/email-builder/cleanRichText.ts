@@ -1,4 +1,4 @@
-// The server reads this file, too: it takes nothing of the page.
+// The server reads this file, too, so it imports nothing that needs a browser.
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 
 const KEPT = new Set(['p', 'strong', 'em', 'u', 's', 'ul', 'ol', 'li', 'br']);
@@ -9,8 +9,8 @@ const UNREAD = /<!--[^]*?(?:-->|$)|<(script|style|template|iframe)\b[^]*?(?:<\/\
 const variableOf = (attributes: string) => /\sdata-variable="([\w.]+)"/.exec(attributes)?.[1];
 
 /**
- * A stored text as it may stand in a page or a mail: words, their formats and lists. Nothing else of it comes through,
- * and no tag stays open. `write` gives the HTML of a variable, by its name and the label that the text has for it.
+ * A stored text, safe for a page or an email: only words, formats and lists remain, and every tag is closed. `write`
+ * returns the HTML of a variable, given its name and its label in the text.
  */
 export function cleanRichText(html: string, write: (name: string, labelHtml: string) => string): string {
   const open: { tag: string; variable?: string }[] = [];
@@ -51,5 +51,5 @@ export function cleanRichText(html: string, write: (name: string, labelHtml: str
   return clean;
 }
 
-/** A plain text as HTML: what breaks a line there does so here. */
+/** A plain text as HTML, with the same line breaks. */
 export const plainTextToHtml = (text: string) => escapeHtml(text).replaceAll('\n', '<br>');

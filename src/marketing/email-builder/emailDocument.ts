@@ -1,4 +1,4 @@
-// What a mail consists of. The server reads this file, too: it takes nothing of the page.
+// What an email consists of. The server reads this file, too, so it imports nothing that needs a browser.
 
 export const EMAIL_BLOCK_TYPES = {
   TITLE: 'title',
@@ -19,7 +19,7 @@ export type TextAlignment = 'left' | 'center' | 'right' | 'justify';
 /** Lengths are those of CSS, with their unit. A colour or a font that is missing is the theme's. */
 interface BlockOf<Type extends string> {
   id: string;
-  /** That of its kind under which it was made; it is drawn and edited as that one. */
+  /** The version of its kind with which the block was made. It is drawn and edited as that version. */
   version: string;
   type: Type;
 }
@@ -118,7 +118,7 @@ export type KnownBlock =
   | ReferralBlock;
 export type KnownBlockType = KnownBlock['type'];
 
-/** What is stored can have kinds and fields that nobody here knows. They stay as they are. */
+/** Stored emails may have kinds and fields that we don't know. They stay as they are. */
 export type EmailBlock = KnownBlock | BlockOf<typeof TYPE.VIDEO | typeof TYPE.VOUCHER>;
 
 /** In this order they are offered. */
@@ -182,7 +182,7 @@ type Looks<Type extends KnownBlockType> = Partial<Omit<BlockOfType<Type>, 'id' |
 const SPACE = { paddingTop: '16px', paddingBottom: '16px' };
 const TEXT = { ...SPACE, align: 'left', lineHeight: 1.5 } as const;
 
-/** What a new block has beside its words. */
+/** A new block's fields, except for its text. */
 export const BLOCK_DEFAULTS: { [Type in KnownBlockType]: Looks<Type> } = {
   title: { ...TEXT, fontSize: '48px' },
   paragraph: { ...TEXT, fontSize: '18px' },
@@ -207,7 +207,7 @@ export const BLOCK_DEFAULTS: { [Type in KnownBlockType]: Looks<Type> } = {
   referral: REFERRAL_FONT_SIZE_PRESETS.medium,
 };
 
-/** Colours and the font for all that has none of its own, and the frame around it. */
+/** The colours and the font of everything without its own, and of the frame around it. */
 export interface EmailTheme {
   templateBackgroundColor: string;
   bodyBackgroundColor: string;
@@ -223,7 +223,7 @@ export interface EmailTheme {
   dividerColor: string;
   socialBackgroundColor: string;
   socialIconsColor: string;
-  /** Follows the ground on which the footer stands: `withFooterColor`. */
+  /** Follows the background behind the footer: see `withFooterColor`. */
   footerColor: string;
 }
 

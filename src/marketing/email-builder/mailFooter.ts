@@ -1,13 +1,13 @@
-// How a mail ends, whoever has written it. The server reads this file, too: it takes nothing of the page.
+// How every email ends. The server reads this file, too, so it imports nothing that needs a browser.
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 
 /** In the client's language. */
 export interface MailFooter {
   /** The salon, as clients know it. */
   name: string;
-  /** What to press to get no more news; missing where a mail is none. */
+  /** The text of the link to unsubscribe; missing if the email isn't marketing. */
   unsubscribe?: string;
-  /** Without it that leads nowhere, as in a preview. */
+  /** Without an address, that link does nothing, as in a preview. */
   unsubscribeUrl?: string;
 }
 

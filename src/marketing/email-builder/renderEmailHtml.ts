@@ -1,5 +1,5 @@
-// The one HTML of a mail: for who writes it, for who tries it out, and for each client. Mail programs want tables and
-// styles in the tags. The server reads this file, too: it takes nothing of the page.
+// The HTML of an email, the same for the preview, the test email and each client. Email programs need tables and inline
+// styles. The server reads this file, too, so it imports nothing that needs a browser.
 import type { CSSProperties } from 'react';
 import { readVariables } from '#src/shared-ui/rich-text/textVariables.ts';
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
@@ -39,12 +39,12 @@ export interface EmailRendering {
   /** What each variable reads as, by its name. */
   values: ReadonlyMap<string, string>;
   footer: MailFooter;
-  /** Where the buttons lead that have no address of their own. */
+  /** Where buttons without an address of their own lead. */
   dealLink: (dealId: string) => string;
   referralLink: () => string;
   /** Shown until somebody chooses a picture. */
   placeholderUrl: string;
-  /** In place of an address, such as one that counts who follows it. */
+  /** Replaces each address, for example by one that counts clicks. */
   linkTo?: (address: string) => string;
   /** After all that can be read. */
   ending?: string;
@@ -84,7 +84,7 @@ export const fillIn = (text: string, values: EmailRendering['values']) =>
 function drawBlock(block: KnownBlock, theme: EmailTheme, rendering: EmailRendering): string {
   const { values, linkTo = (address) => address } = rendering;
   const words = (text = '') => plainTextToHtml(fillIn(text, values));
-  /** An address that could run something is none. */
+  /** An address that could run code gets no link. */
   function link(address: string | undefined, content: string, look: CSSProperties = {}) {
     const safe = mailLink(address);
     return safe

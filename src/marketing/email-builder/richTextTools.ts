@@ -9,7 +9,7 @@ interface RichTextTools {
 const LETTERS = ['bold', 'italic', 'strikethrough', 'underline'] as const;
 const LISTS = ['bulletList', 'orderedList'] as const;
 
-/** What a text can hold, by the version under which it was made. */
+/** The formats that a text can have, by its version. */
 export const richTextToolsOf = ({
   type,
   version,

@@ -1,4 +1,4 @@
-/** A variable and an entity come as a whole. */
+/** Variables and entities stay whole. */
 const PIECE = /<span\b[^]*?<\/span>|<(\/?)([a-z]+)[^>]*>|&#?\w+;|[^]/giu;
 
 /** An HTML text as if somebody typed it. Each part is whole. */

@@ -12,7 +12,7 @@ import { useHtmlStream } from './useHtmlStream.ts';
 const { contentGeneration: generation } = emailBuilderActions;
 
 /**
- * Has a block's texts written. `displayBlock` is the block as it is to be seen meanwhile. Call it once for a block:
+ * Writes a block's texts automatically. Until that is done, show `displayBlock`. Call it only once for a block, because
  * each call types for itself.
  */
 export function useBlockContentGeneration(block: EmailBlock) {

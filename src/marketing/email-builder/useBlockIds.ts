@@ -1,5 +1,5 @@
 import { useShallow } from 'zustand/react/shallow';
 import { useAppState } from './EmailBuilderProvider.tsx';
 
-/** In their order. The same list as long as that is: a letter that is typed changes nothing here. */
+/** The blocks' ids in their order. The list stays the same object until that changes, so typing redraws nothing. */
 export const useBlockIds = () => useAppState(useShallow(({ blocks }) => blocks.map(({ id }) => id)));

@@ -5,7 +5,7 @@ import { streamHtml } from './streamHtml.ts';
 const CHAR_DELAY_MS = 10;
 const pause = () => new Promise((resolve) => setTimeout(resolve, CHAR_DELAY_MS));
 
-/** Gives a text letter by letter, and nothing once it is all there. Only the newest text is ever shown. */
+/** Returns a text letter by letter, and nothing once it is complete. Only the newest text is ever shown. */
 export function useHtmlStream(html: string | null, onFinish: () => void) {
   const [streamed, setStreamed] = useState<{ html: string; typed: string }>();
   const finish = useEffectEvent(onFinish);

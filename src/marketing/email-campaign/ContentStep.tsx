@@ -47,7 +47,7 @@ function useSavedBuilder(template: EmailTemplate) {
     emitter.registerHandler(saveLater);
     const show = ({ theme, blocks }: EmailDocument) => builder.setState({ theme, blocks });
     const stopWriting = saving.writeIn({ read: readMail, show });
-    // Whoever looks at the whole has come to a pause.
+    // Somebody who opens the preview has paused, so that is a good moment to save.
     const stop = builder.subscribe(({ views }, { views: earlier }) => {
       if (views.name !== earlier.name) saveNow();
     });
@@ -109,7 +109,7 @@ function Builder({ template }: { template: EmailTemplate }) {
       hasUnsaved={() => saving.getUnsaved() !== undefined}
       save={async (_, { isExiting }) => (await save()) && (isExiting || isComplete())}
     >
-      {/* There the round buttons need the room above "Continue". */}
+      {/* On a phone, the round buttons need the room above "Continue". */}
       {isPhone && badge}
       <EmailBuilderProvider store={builder}>
         <BlockWritingContext value={write}>

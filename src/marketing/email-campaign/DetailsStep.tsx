@@ -151,7 +151,7 @@ export default function DetailsStep() {
   const { data: template, error, retry } = useNewestRead(campaign.id, readEmailTemplate);
   return (
     <CampaignStepForm<Details>
-      // A form keeps the values with which it begins.
+      // A form keeps its first values, so it has to begin anew.
       key={String(template !== undefined)}
       title={__('How it arrives')}
       width="wide"

@@ -16,15 +16,15 @@ const Fields = FormBinding.of<TestEmail>();
 
 interface SendTestEmailModalProps {
   campaignId: string;
-  /** Saves what has been written so far: the mail is made of that. Gives whether it is saved. */
+  /** Saves what has been written so far, because the test mail is made from that. Returns whether that worked. */
   save: () => Promise<boolean>;
   onClose: () => void;
 }
 
-/** Tries the mail on oneself. */
+/** Sends the email to oneself as a test. */
 export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailModalProps) {
   const ownAddress = useSelector(userAccountSelectors.getUserAccount)?.email ?? '';
-  // A second mail does no harm, so nobody has to find out whether a lost one came through.
+  // A second test email does no harm, so nobody has to check whether a lost one arrived.
   const withKey = useIdempotencyKey<string>(() => false);
   async function send({ email }: TestEmail) {
     if (!(await save())) return onClose();

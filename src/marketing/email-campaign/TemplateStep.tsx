@@ -18,7 +18,7 @@ interface TemplateChoice {
 
 const Fields = FormBinding.of<TemplateChoice>();
 
-/** Nothing that somebody has written is lost by a press on a cover. */
+/** Choosing another template asks first if something has been written. */
 const mayReplace = () =>
   confirm({
     title: __('Start again with this template?'),
@@ -35,7 +35,7 @@ function Templates({ presets }: { presets: readonly TemplatePreset[] }) {
   return <TemplatePresetGrid presets={presets} selectedPresetId={value} onSelectPreset={setValue} />;
 }
 
-/** A mail's first step: with what it begins. */
+/** The first step of an email: its template. */
 export default function TemplateStep() {
   const { campaign } = useCampaignWizard();
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);

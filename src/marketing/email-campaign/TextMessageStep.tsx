@@ -39,7 +39,7 @@ const fields = css({
   alignContent: 'start',
 });
 
-/** It leads to the mail itself, as a page. */
+/** The message links to the email itself, as a page. */
 const messageOf = (campaignId: string, { smsContent }: SmsBoost) => ({
   smsBody: smsContent,
   smsLinkType: CAMPAIGN_LINK_TYPE.SMS_BOOST_LINK,

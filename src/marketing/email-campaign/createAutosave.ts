@@ -4,10 +4,10 @@ import { isOffline } from '#src/core/rest/offline.ts';
 import type { EditorStatus } from '#src/marketing/email-builder/EditorStatusBadge.tsx';
 
 const TYPING_PAUSE = 2000;
-/** Whoever never pauses is saved all the same. */
+/** Somebody who never pauses is saved after this time. */
 const LATEST = 30_000;
 
-/** Refused for good: the same would be refused again. */
+/** The server has refused it for good: trying again wouldn't help. */
 const isRefused = ({ status }: Partial<ApiRequestError>) => status !== undefined && status < 500;
 
 /**
@@ -17,7 +17,7 @@ const isRefused = ({ status }: Partial<ApiRequestError>) => status !== undefined
 export function createAutosave<Value>(save: (value: Value) => Promise<unknown>) {
   const state = createStore<{ status: EditorStatus }>(() => ({ status: 'last_saved' }));
   function tell(status: EditorStatus) {
-    // It comes with every letter.
+    // Called with every letter, so it only passes on real changes.
     if (status !== state.getState().status) state.setState({ status });
   }
   let unsaved: { value: Value } | undefined;
@@ -64,7 +64,7 @@ export function createAutosave<Value>(save: (value: Value) => Promise<unknown>) 
       tell(isOffline() ? 'offline' : 'saving');
       wait(Math.min(TYPING_PAUSE, latestAt - Date.now()));
     },
-    /** Something else takes its place. */
+    /** Drops the changes because something else replaces them. */
     discard() {
       clearTimeout(timer);
       unsaved = undefined;

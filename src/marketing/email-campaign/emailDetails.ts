@@ -10,7 +10,7 @@ export const EMAIL_FIELD_NAMES = {
   PREVIEW_LINE: 'emailPreviewLine',
 } as const;
 
-/** As typed, also beyond the limit. A text that is still being written counts nothing. */
+/** The number of characters, even beyond the limit. Nothing while the text is still being written automatically. */
 export const charsCounterText = (
   value: string,
   { limit, isStreaming = false }: { limit: number; isStreaming?: boolean },

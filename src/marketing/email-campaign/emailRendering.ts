@@ -5,7 +5,7 @@ import type { TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts'
 import type { EmailDetails } from '#src/marketing/wire.ts';
 import type { EmailTemplate } from './emailTemplates.ts';
 
-/** The mail as a client may read it. Its links lead nowhere yet. */
+/** The email as a client may read it. Its links do nothing yet. */
 export const previewEmailHtml = (
   document: EmailDocument,
   { language, footer }: Pick<EmailTemplate, 'language' | 'footer'>,

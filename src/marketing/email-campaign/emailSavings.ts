@@ -12,7 +12,7 @@ import { type EmailTemplate, readEmailTemplate, saveEmailDocument } from './emai
 
 type StoredMail = Pick<EmailTemplate, 'document' | 'version'>;
 
-/** Where the mail is written. */
+/** The editor in which the email is open. */
 interface MailEditor {
   read: () => EmailDocument;
   show: (document: EmailDocument) => void;
@@ -32,11 +32,11 @@ const describeIn =
     return { label: blockName(block), words };
   };
 
-/** Two people may write one mail: what each has changed is laid over what the other has saved. */
+/** Two people may edit one email: the changes of each are applied to what the other has saved. */
 function createMailSaving(campaignId: string) {
-  /** As the changes here began. */
+  /** The stored email with which the changes here began. */
   let known: StoredMail | undefined;
-  /** Without an answer. Any of it may have been stored. */
+  /** Saves without an answer. Any of them may have been stored. */
   let sent: EmailDocument[] = [];
   let editor: MailEditor | undefined;
 
@@ -74,20 +74,20 @@ function createMailSaving(campaignId: string) {
   const autosave = createAutosave(save);
   return {
     ...autosave,
-    /** Gives what is to be written on. */
+    /** Returns the email to continue with. */
     begin(stored: StoredMail) {
       const unsaved = autosave.getUnsaved();
       if (!unsaved) known = stored;
       return unsaved ?? stored.document;
     },
-    /** Gives its own undoing. */
+    /** Returns a function that undoes this. */
     writeIn(where: MailEditor) {
       editor = where;
       return () => {
         if (editor === where) editor = undefined;
       };
     },
-    /** Somebody else has saved: their blocks show. What both have changed waits for the next save, which asks. */
+    /** Somebody else has saved, so their blocks appear. The next save asks about blocks that both have changed. */
     async follow() {
       const stored = await readEmailTemplate(campaignId);
       if (!editor || !known || stored.version === known.version) return;
@@ -105,14 +105,14 @@ function createMailSaving(campaignId: string) {
 }
 export type MailSaving = ReturnType<typeof createMailSaving>;
 
-/** They outlive the step: what couldn't be saved is still there when somebody comes back to it. */
+/** Savings outlive the step: what couldn't be saved is still there when somebody comes back. */
 const savings = new Map<string, MailSaving>();
 onDataReset(() => {
   for (const { discard } of savings.values()) discard();
   savings.clear();
 });
 
-/** That of a campaign's mail. */
+/** The saving of a campaign's email. */
 export function savingOf(campaignId: string) {
   const saving = savings.get(campaignId) ?? createMailSaving(campaignId);
   savings.set(campaignId, saving);

@@ -1,6 +1,6 @@
 import { loadableStep } from '#src/shared-ui/wizard/loadableStep.tsx';
 
-// A text message's wizard does without the builder.
+// Loaded on demand, because a text message's wizard needs no builder.
 export const TemplateStep = loadableStep(() => import('./TemplateStep.tsx'));
 export const ContentStep = loadableStep(() => import('./ContentStep.tsx'));
 export const DetailsStep = loadableStep(() => import('./DetailsStep.tsx'));

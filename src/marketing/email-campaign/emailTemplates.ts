@@ -14,13 +14,13 @@ import { CAMPAIGN_RESOURCE as TYPE, type EmailDetails } from '#src/marketing/wir
 /** The mail of a campaign. Its id is the campaign's. */
 export interface EmailTemplate extends EmailDetails {
   id: string;
-  /** What it was begun from. */
+  /** The template with which it was begun. */
   presetId: string;
   document: EmailDocument;
-  /** Counts the documents that it has had. */
+  /** Increases with every document that is saved. */
   version: number;
   updatedAt: string;
-  /** That of the clients. */
+  /** The clients' language. */
   language: string;
   footer: MailFooter;
 }
@@ -65,14 +65,14 @@ interface TemplateAnswer {
 }
 
 let lastTurn: Promise<unknown> = Promise.resolve();
-// What was asked for before never settles.
+// Requests from before the reset may never settle, so nothing may wait for them.
 onDataReset(() => {
   lastTurn = Promise.resolve();
 });
 
 /**
- * One after the other: the newest save is the last, and a read finds what was saved before it. What still waits when
- * somebody else takes over never goes out in their name.
+ * Runs one request after the other, so that the newest save is the last one and a read returns what was saved before
+ * it. Requests still waiting when another person signs in are dropped.
  */
 function inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
   const turn = dropAfterReset(lastTurn).then(run, run);
@@ -87,13 +87,13 @@ export const readEmailTemplate = (campaignId: string): Promise<EmailTemplate> =>
     return { id, ...attributes, document: JSON.parse(attributes.document) as EmailDocument };
   });
 
-/** Puts a template's mail in the place of the one that is there. */
+/** Replaces the present email with a template's. */
 export const chooseTemplate = (campaignId: string, presetId: string) =>
   inTurn(() => api.updateEmailTemplate(campaignId, change({ presetId })));
 
 /**
- * The names of its fields are the mail's own affair, so it travels as a text. `version` is the one that was changed: a
- * newer one isn't replaced. Gives the new one.
+ * Sends the document as text, because only the email itself knows its fields. `version` is the one that was edited: the
+ * server doesn't replace a newer one. Returns the new version.
  */
 export const saveEmailDocument = (campaignId: string, document: EmailDocument, version?: number) =>
   inTurn(async () => {
@@ -155,7 +155,7 @@ async function readPreset({ fromPresetId, ...place }: Place & { fromPresetId: st
 
 const NO_PRESETS: readonly ThemePreset[] = [];
 
-/** What a template offers beside its mail. */
+/** What a template offers besides its email. */
 export function useTemplatePreset(question: Place & { fromPresetId: string }) {
   const { fromPresetId } = question;
   const { data, error } = useNewestRead(question, readPreset);

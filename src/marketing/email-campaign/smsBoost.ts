@@ -17,7 +17,7 @@ export const getSmsBoostSubtitle = (clientsCount = 0) =>
 
 interface BoostWish {
   campaignName: string;
-  /** What the mail says, which the message takes up. */
+  /** The email's text, which the message can use. */
   emailBodyContent: string;
   reservedCharacters: number;
   smsContent: string;

@@ -8,7 +8,7 @@ import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { GenerateEmailTexts } from './generateEmailTexts.graphql.ts';
 
-/** Has texts of a mail written, or better versions of those that are there. Nothing where no service does that. */
+/** Writes an email's texts automatically, or improves existing ones. Undefined if no service does that. */
 export function useEmailWriting() {
   useLoadOnMount(() => readBlastMarketingSettings());
   const isOffered = useSelector(campaignSelectors.getBlastMarketingSettings)?.hasAiWriting;

@@ -52,7 +52,7 @@ import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 
 interface Retargeting {
   selection: AudienceSelection;
-  /** What the person has seen before paying. */
+  /** The costs that the person saw before paying. */
   costs: CampaignCosts | null;
   payment: PlatformPayment | null;
 }
@@ -236,7 +236,7 @@ export default function BlastCampaignRetargetingWizard() {
         paymentType,
       });
     try {
-      // The second time the server only tells how the first try ended.
+      // The second request only reports how the first one ended.
       await order().catch((failure: unknown) => (isAnswered(failure) ? Promise.reject(failure) : order()));
     } catch (failure) {
       const message = paymentProblem(failure);

@@ -13,7 +13,7 @@ import {
   isUpsellingBannerAcknowledged,
 } from './followUps.ts';
 
-/** Offers what fits a campaign that has gone out. Who closes it never sees it again. */
+/** Suggests a follow-up for a campaign that has gone out. Anyone who closes the banner never sees it again. */
 export function FollowUpBanner({ campaign }: { campaign: BlastMarketingCampaign }) {
   const stats = useSelector((state: StoreState) =>
     campaignSelectors.getBlastMarketingCampaignStatsOrUndefined(state, campaign.id),

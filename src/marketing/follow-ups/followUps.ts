@@ -23,7 +23,7 @@ import {
   UPSELLING_ACTION as ACTION,
 } from '#src/marketing/wire.ts';
 
-/** From so many clients on, a text message is worth a page of its own. */
+/** From this number of clients, a text message gets a page of its own. */
 const REACH_OF_A_WIZARD = 100;
 
 /** How a follow-up is offered: by a whole flow, or by a line that can be closed. */
@@ -68,7 +68,7 @@ const beginFollowUp = (campaignId: string, campaign: Partial<CampaignForSelected
 export const beginTextFollowUp = (campaignId: string) =>
   beginFollowUp(campaignId, { channel: CHANNEL.SMS, campaignType: CAMPAIGN_TYPE.QUICK_UPDATE });
 
-/** From a reach that is worth it, the way leads past a page that tells what it is for. */
+/** If it reaches enough clients, the way there leads through a page that explains it. */
 const openTextFollowUp = ({ id: campaignId }: BlastMarketingCampaign, potentialReach?: number) =>
   getUpsellingType({ action: ACTION.CREATE_SMS_CAMPAIGN, potentialReach }) === 'wizard'
     ? navigateTo(campaignFollowUpPath(campaignId))

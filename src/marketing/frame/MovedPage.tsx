@@ -11,7 +11,7 @@ import { BILLING_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
 const TODAY = [
   [AUTOMATED_MESSAGES_PATHS.ROOT, AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT],
   [SERVICES_SETTINGS_PATH, ONLINE_BOOKING_SETTINGS_PATH],
-  // What a business has agreed with the platform stands beside what it pays.
+  // A business's agreement with the platform is now on its billing page.
   [DEAL_AGREEMENT_PATHS.ROOT, BILLING_PATHS.ROOT],
 ] as const;
 

@@ -19,7 +19,7 @@ interface Framing {
   crop: CropRectangle;
 }
 
-/** A high picture would push the words out of sight: it begins with the part that suits a mail. */
+/** A tall picture would push the text out of sight, so it starts with a part that suits an email. */
 function beginWith(size: Framing['size']): Framing {
   const box = computeCenteredCrop(0, size.width, size.height, IMAGE_ASPECT_RATIO);
   const { cropX: x, cropY: y, cropWidth: width, cropHeight: height } = box;

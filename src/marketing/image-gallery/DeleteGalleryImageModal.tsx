@@ -20,7 +20,7 @@ function DeleteGalleryImage({
     onImageDeleted(galleryImageId);
     deleteMarketingCampaignGalleryImageFromORM(galleryImageId);
   }
-  // The question stays while the server hasn't done it.
+  // The dialog stays open until the server has done it.
   const confirm = () =>
     withOutcome(remove(), {
       done: __('Image deleted'),

@@ -68,7 +68,7 @@ interface GalleryPhotosProps {
 export function GalleryPhotos({ selectedId, onPick }: GalleryPhotosProps) {
   const images = useSelector(gallerySelectors.getMarketingCampaignGalleryImages);
   const input = useRef<HTMLInputElement>(null);
-  // Who brings one picture wants that one.
+  // Somebody who uploads a single picture wants to use it.
   const { progress, problems, upload } = useGalleryUpload(
     ([first, ...others]) => first && !others.length && onPick(first),
   );

@@ -50,7 +50,7 @@ const cursorOf = ({ x, y }: Grip) => {
   return x === y ? 'nwse-resize' : 'nesw-resize';
 };
 
-/** A side of the picture has no other place in a language that runs from right to left. */
+/** Uses left and right, because a picture isn't mirrored in languages that run from right to left. */
 function placeOf({ x, y }: Grip) {
   const across = x < 0 ? { left: 0 } : x > 0 ? { right: 0 } : { left: EDGE, right: EDGE };
   const down = y < 0 ? { top: 0 } : y > 0 ? { bottom: 0 } : { top: EDGE, bottom: EDGE };
@@ -61,14 +61,14 @@ function placeOf({ x, y }: Grip) {
 interface CropGripProps {
   crop: CropRectangle;
   grip: Grip;
-  /** Edges are for the pointer alone: the keyboard has the corners. */
+  /** Only for corners: edges can't be moved by keyboard. */
   label?: string;
   onChange: (crop: CropRectangle) => void;
 }
 
 function CropGrip({ crop, grip: ends, label, onChange }: CropGripProps) {
   const ref = useRef<HTMLButtonElement>(null);
-  // What the hand has done since it took hold: an edge that holds somewhere doesn't lose it.
+  // The whole movement since it began, so that an edge can move on after it has snapped.
   const start = useRef({ crop, right: 0, down: 0 });
   const { moveProps } = useMove({
     onMoveStart() {
@@ -106,7 +106,7 @@ const inside = ({ x, y, width, height }: CropRectangle) => ({
 
 interface ImageCropperProps {
   url: string;
-  /** Nothing until the picture's size is known. */
+  /** Undefined until the picture's size is known. */
   crop: CropRectangle | undefined;
   onChange: (crop: CropRectangle) => void;
   onLoad: (size: { width: number; height: number }) => void;

@@ -6,7 +6,7 @@ export interface CropRectangle {
   y: number;
   width: number;
   height: number;
-  /** Of the picture, or its pixels. */
+  /** In per cent of the picture, or in its pixels. */
   unit: '%' | 'px';
 }
 
@@ -55,7 +55,7 @@ function moveEdge(start: number, length: number, edge: number, by: number): [sta
   return [next, end - next];
 }
 
-/** All in per cent of the picture. An edge holds at the quarters, so that a hand can hit the half. */
+/** All in per cent of the picture. Edges snap to the quarters, so that it is easy to hit the middle. */
 export function moveGrip(crop: CropRectangle, grip: Grip, right: number, down: number): CropRectangle {
   if (!grip.x && !grip.y)
     return {

@@ -17,11 +17,11 @@ export const MarketingCampaignGalleryIcon = new ApiModel<MarketingCampaignGaller
 /** A picture that the business has uploaded. */
 export interface MarketingCampaignGalleryImage {
   id: string;
-  /** A number. */
+  /** A number as text. */
   galleryImageId: string;
   remotePath: string;
   url: string;
-  /** The part of it that is chosen, if it is one of this picture. */
+  /** The part of the picture that is chosen, if it belongs to this picture. */
   imageCropConfigId: string | null;
   deleted: boolean;
 }

@@ -38,7 +38,7 @@ async function getGalleryImagePresign({ name: filename }: File) {
   return body.data.attributes;
 }
 
-/** Puts a file into the gallery and gives its record's id. */
+/** Puts a file into the gallery and returns its record's id. */
 export async function uploadGalleryImage(file: File, onProgress: (bytes: number) => void) {
   const form = await getGalleryImagePresign(file);
   await uploadToPresignedUrl(file, form, onProgress);
@@ -49,7 +49,7 @@ export async function uploadGalleryImage(file: File, onProgress: (bytes: number)
 }
 
 export interface CropConfig extends CropBox {
-  /** Where the file lies in the storage. */
+  /** The file's path in the storage. */
   remotePath: string;
   /** The gallery's image. */
   sortingId: string;
@@ -59,9 +59,9 @@ interface CropAnswer {
   data: { id: string; attributes: { url: string } };
 }
 
-/** Gives the id and the address of the part. */
+/** Returns the id and the address of the part. */
 export async function cropGalleryImage({ cropX, cropY, ...config }: CropConfig) {
-  // A capital at the end of a name gets lost on the way.
+  // A capital letter at the end of a name gets lost in the conversion.
   const attributes = { ...config, 'crop-x': cropX, 'crop-y': cropY };
   const { body } = await marketingApi.createMarketingCampaignCropConfig<CropAnswer>(
     toRequest(TYPE.CROP, attributes),

@@ -27,10 +27,10 @@ import {
 } from './linkWords.ts';
 import { type LinkedItems, readLinkedItems } from './readLinkedItems.ts';
 
-/** `itemId` is a row of the menu, from which somebody has come. */
+/** `itemId` is the row of the menu from which somebody came. */
 const KEPT_QUERY_KEYS = [...Object.values(KEY), 'itemId'];
 
-/** Who may see the page over which links are made. */
+/** Permissions that open the page below the link generator. */
 const OPENERS = [
   'online_booking',
   'services',

@@ -32,7 +32,7 @@ function useFlowCompletedLog(flowType: string | undefined) {
   }, [flowType]);
 }
 
-// A dismissed sheet is an answer, too.
+// Closing the share sheet is no error.
 const share = (url: string) => shareContent({ url, dialogTitle: __('Share link') }).catch(() => {});
 
 interface LinkGeneratorSummaryProps {
@@ -43,7 +43,7 @@ interface LinkGeneratorSummaryProps {
   onClose: () => unknown;
   /** Of the mail that can bring the link to clients. */
   emailTemplate?: CampaignTemplateId;
-  /** What that mail calls the link. */
+  /** The link's name in that email. */
   name?: string;
   /** What the link leads to. */
   children?: ReactNode;

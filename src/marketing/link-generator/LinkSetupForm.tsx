@@ -52,7 +52,7 @@ interface SearchedLinkListProps {
   searchName: FieldName<SearchedChoices>;
   placeholder: string;
   heading: string;
-  /** Stands for all of them. It comes first, whatever is searched for. */
+  /** The option for everything. It always comes first, whatever is searched for. */
   everything: LinkOption;
   options: readonly LinkOption[];
 }

@@ -16,7 +16,7 @@ export const LINK_GENERATOR_KEYS = {
 } as const;
 type LinkKey = (typeof LINK_GENERATOR_KEYS)[keyof typeof LINK_GENERATOR_KEYS];
 
-/** Whatever is empty means everything, and stays out of the link. */
+/** An empty choice means everything, and is left out of the link. */
 export type LinkChoices = Partial<Record<LinkKey, string | number | null>>;
 
 export interface BookingLink {

@@ -49,7 +49,7 @@ function LinkGeneratorLocationsStep() {
   );
 }
 
-/** Without anything to sell there is nothing to lead to. */
+/** Shown when there is nothing to sell, so that a link would lead nowhere. */
 const NothingOnline = ({ title, header, path }: { title: string; header: string; path: string }) => (
   <WizardStepFrame title={title} nextButton={null}>
     <EmptyState

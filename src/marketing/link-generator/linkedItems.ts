@@ -1,6 +1,6 @@
 // What a link can be narrowed to, and how it is named there.
 
-/** They stand for everything in a list, and are compared as they are, whatever the person's language. */
+/** Values that represent everything in a list. They are compared as they are, whatever the person's language. */
 export const EVERYTHING = {
   LOCATIONS: 'All locations',
   VOUCHERS: 'All vouchers',
@@ -37,7 +37,7 @@ export function getCatalogItemName(items: readonly LinkedCatalogItem[], key: str
   return found?.node.service?.name ?? found?.node.package?.currentVersion.name;
 }
 
-/** The key of a row of the menu: a service goes by its first pricing level. */
+/** The key for a row of the menu. A service uses that of its first pricing level. */
 export function getCatalogItemKey(items: readonly LinkedCatalogItem[], itemId: string | null) {
   const node = items.find((item) => item.node.id === itemId)?.node;
   const levelId = node?.service?.servicePricingLevels[0]?.id;
@@ -45,7 +45,7 @@ export function getCatalogItemKey(items: readonly LinkedCatalogItem[], itemId: s
   return node?.package ? `p_${node.package.id}` : undefined;
 }
 
-/** The forms that choose from a list have one pair of these. */
+/** Each form that chooses from a list has one pair of these. */
 export interface SearchedChoices {
   locationToLink?: string;
   locationSearch?: string;
@@ -57,7 +57,7 @@ export interface SearchedChoices {
   packageSearch?: string;
 }
 
-/** "All" is chosen while a search hides some of them. */
+/** Whether "All" is chosen while a search hides some of the options. */
 export const hasAllChoiceWithSearch = (values: SearchedChoices) =>
   (values.paidPlanToLink === EVERYTHING.PAIDPLANS && Boolean(values.paidPlansSearch)) ||
   (values.voucherToLink === EVERYTHING.VOUCHERS && Boolean(values.voucherSearch)) ||

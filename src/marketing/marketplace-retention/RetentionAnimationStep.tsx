@@ -23,7 +23,7 @@ const stage = css({
   animation: `[${appear} 600ms ease-out]`,
 });
 
-/** A breath before the offer. */
+/** A short pause before the offer. */
 export function RetentionAnimationStep() {
   const { replaceBy } = useRetention();
   useEffect(() => {
@@ -38,7 +38,7 @@ export function RetentionAnimationStep() {
   );
 }
 
-/** For the step before it, so that the picture is there at once. */
+/** Called by the step before, so that the picture is there at once. */
 RetentionAnimationStep.preloadImages = (theme: string) => {
   new window.Image().src = pickThemedImage(coinsIllustration, theme);
 };

@@ -3,7 +3,7 @@ import type { Location } from '#src/core/entities/Location.ts';
 import type { RetentionOutcome, RetentionReason } from '#src/marketing/wire.ts';
 import { replaceFuture, type RetentionStep, segmentsCompletedFor } from './retentionPlan.ts';
 
-/** What the steps share: the way ahead, and what has been answered. */
+/** What the steps share: the remaining steps, and the answers so far. */
 export interface RetentionWizardStore {
   flowPlan: readonly RetentionStep[];
   reason?: RetentionReason;
@@ -17,11 +17,11 @@ interface Retention {
   /** Takes effect before the next step is opened. */
   setWizardStore: (changes: Partial<RetentionWizardStore>) => void;
   goTo: (step: RetentionStep) => void;
-  /** For a step to which nobody goes back. */
+  /** For a step to which nobody should go back. */
   replaceBy: (step: RetentionStep) => void;
   /** Those that may go offline. */
   locations: readonly Location[];
-  /** A lower fee for who stays; nobody gets it twice. */
+  /** A lower fee for a business that stays; nobody gets it twice. */
   offer: { durationInMonths: number; newClientFeePercentage: number } | null;
   /** Sends the answers, then tells how it has ended. */
   finish: (outcome: RetentionOutcome, more?: { note?: string; phoneNumber?: string }) => Promise<void>;

@@ -44,7 +44,7 @@ const VIEWS: Record<RetentionStep, () => React.ReactNode> = {
 
 const BEGINNING: RetentionWizardStore = { flowPlan: ['REASON', 'STATISTICS', 'SUCCESS'], note: '' };
 
-/** The answers are kept nowhere: a reload begins anew, and nothing has changed. */
+/** The answers aren't stored: a reload starts again, and nothing has changed. */
 const isReady = (step: RetentionStep, { reason, outcome }: RetentionWizardStore) => {
   if (step === 'REASON') return outcome === undefined;
   return step === 'SUCCESS' ? outcome !== undefined : reason !== undefined && outcome === undefined;
@@ -67,7 +67,7 @@ function Wizard() {
     navigateBack(wanted?.length === 1 ? onlineLocationPath(wanted[0]!) : ONLINE_BOOKING_PATHS.ROOT, {
       strict: true,
     });
-  // The next address must find the plan that leads to it.
+  // The next address needs the plan that includes it.
   const setWizardStore = useStableCallback((changes: Partial<RetentionWizardStore>) =>
     flushSync(() => setStore((store) => ({ ...store, ...changes }))),
   );
@@ -81,7 +81,7 @@ function Wizard() {
     async (outcome: RetentionOutcome, more: { note?: string; phoneNumber?: string } = {}) => {
       const { reason, note } = wizardStore;
       const answers: RetentionAnswers = { reason: reason!, note, locationIds: ids, outcome, ...more };
-      // Once they are offline, the list of those that may go offline no longer has them.
+      // Once these locations are offline, the list of those that may go offline no longer contains them.
       setLeaving(ids);
       await withKey(answers, (idempotencyKey) => endRetention({ ...answers, idempotencyKey }));
       setWizardStore({ outcome });

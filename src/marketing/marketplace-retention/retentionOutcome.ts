@@ -17,7 +17,7 @@ const api = bindApiActions(
   ),
 );
 
-/** Only this changes anything: the locations leave the marketplace, or stay for what was agreed. */
+/** Only this changes anything: the locations leave the marketplace, or stay on the agreed terms. */
 export async function endRetention(answers: RetentionAnswers & { idempotencyKey: string }) {
   await api.createRetentionOutcome(
     { data: { type: TYPE.RETENTION, attributes: answers } },

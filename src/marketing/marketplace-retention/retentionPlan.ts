@@ -27,7 +27,7 @@ export function replaceFuture(
 export const segmentsCompletedFor = (plan: readonly RetentionStep[], step: RetentionStep) =>
   plan.indexOf(step) + 1;
 
-/** What follows on the reason. A lower fee is only offered to who has not had one. */
+/** The steps that follow the reason. A lower fee is only offered to a business that hasn't had one. */
 export function stepsAfterReason(reason: RetentionReason, hasOffer: boolean): readonly RetentionStep[] {
   const offer: RetentionStep[] = hasOffer ? ['ANIMATION', 'DISCOUNT_OFFER'] : ['SCHEDULE_CALL'];
   switch (reason) {

@@ -55,7 +55,7 @@ function useFinish() {
     );
 }
 
-/** The way out that every step before the end has. */
+/** The button to go offline anyway, on every step before the end. */
 function TakeOffline({ children = __('Take offline anyway') }: { children?: ReactNode }) {
   const finish = useFinish();
   return (

@@ -1,4 +1,4 @@
-// What the gateway keeps of online booking: whether bookings make room for others, and whether packages are offered.
+// The booking rules that the GraphQL gateway stores: whether bookings make room for others, and whether packages show.
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';

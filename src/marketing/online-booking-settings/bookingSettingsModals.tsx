@@ -80,7 +80,7 @@ const NumberSelect = <Values,>({
 export interface UpsellingValues {
   serviceUpsellingEnabled: boolean;
   paidPlansUpsellingEnabled: boolean;
-  /** A membership's id, or which one of them it is by its price. */
+  /** A membership's id, or the choice of one by its price. */
   offeredPaidPlan: string;
   packagesUpsellingEnabled: boolean;
 }
@@ -447,7 +447,7 @@ function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProp
       initialValues={toTeamDisplayValues(settings)}
       stored={storedPart(toTeamDisplayValues)}
       onSubmit={({ selectedEmployeeIds, ...switches }) => {
-        // Who has left since can't be chosen any more.
+        // People who have left the team can't be chosen any more.
         const portfolioAllowedEmployeeIds = selectedEmployeeIds.filter((id) =>
           team.some((one) => one.id === id),
         );

@@ -66,7 +66,7 @@ export interface SentSettings extends Partial<
   portfolioAllowedEmployeeIds?: readonly (string | number)[];
 }
 
-/** Never rejects: what went wrong is said and given back. Only `onSuccess` tells that it was saved. */
+/** Never rejects: an error is shown and returned. `onSuccess` runs only after a successful save. */
 export async function updateOnlineBookingsSettings(
   values: SentSettings,
   onSuccess?: () => void,

@@ -100,6 +100,6 @@ export const ADVANCE_NOTICE_SECONDS = [
 export const CANCELLATION_MINUTES = [0, 60, 120, 240, 720, 1440, 2880, 4320, 10_080];
 export const MONTHS_AHEAD = [1, 2, 3, 4, 6, 9, 12, 24];
 
-/** A value that an older page has set stays among the choices. */
+/** Keeps a value from an older page among the choices. */
 export const withPresent = (choices: readonly number[], present: number) =>
   [...new Set([...choices, present])].toSorted((a, b) => a - b);

@@ -6,7 +6,7 @@ import { readOnlineBookingSettings } from './onlineBookingSettingsApi.ts';
 /** All settings of online booking, and whatever belongs to them. */
 export const SETTINGS_TABLES = ['onlineBookingSettings'];
 
-/** A form has a part of the settings. */
+/** The part of the settings that a form edits. */
 export const storedPart = <Values>(
   toValues: (settings: OnlineBookingSettings) => Values,
 ): StoredValues<Values> => ({

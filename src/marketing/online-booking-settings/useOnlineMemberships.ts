@@ -2,7 +2,7 @@ import { readMembershipNames } from '#src/catalog/shared/membershipTemplatesApi.
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 
-/** Those that clients can buy by themselves. */
+/** Memberships that clients can buy online. */
 export function useOnlineMemberships() {
   const answer = useNewestRead({ onlyAvailableOnline: true }, (query) => readMembershipNames(query));
   useTableChanges(['membershipTemplates'], answer.reload);

@@ -23,7 +23,7 @@ export function useTeamMemberPicker() {
   const employees = found.slice(0, PAGE_SIZE + extraCount);
   return {
     employees,
-    /** Shown or not. */
+    /** The people whom the search finds, whether or not they are shown. */
     filteredEmployeeIds: found.map(({ id }) => id),
     searchQuery,
     setSearchQuery: (text: string) => {

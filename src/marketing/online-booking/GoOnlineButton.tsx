@@ -5,7 +5,7 @@ import { __ } from '#src/marketing/texts.ts';
 import type { MarketplaceProfile } from '#src/marketing/wire.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 
-/** Goes on with what a location's page still lacks. */
+/** Continues with the parts that a location's page still lacks. */
 export function GoOnlineButton({ profile: { id, missingParts } }: { profile: MarketplaceProfile }) {
   const next = missingParts[0] ?? 'publish';
   return (

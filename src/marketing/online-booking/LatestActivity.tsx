@@ -13,7 +13,7 @@ const FIRST = { page: 1, limit: 3 };
 
 export const ACTIVITY_TABLES = ['appointments', 'bookings', 'locations', 'marketplaceProfiles', 'reviews'];
 
-/** It has no place before anything has happened. */
+/** Shows nothing before anything has happened. */
 export function LatestActivity({ locationId }: { locationId: string }) {
   const { data, error, reload, retry } = useNewestRead(
     { id: locationId, ...FIRST },

@@ -43,7 +43,7 @@ function sentences(fees: MarketplaceFeeSettings, money: Money) {
   return type === 'ONLINE_BOOKINGS_ONLY' ? [bookings] : [__('The marketplace costs you nothing.')];
 }
 
-/** Whom the invoices name, once somebody has said so. */
+/** The name on the invoices, once somebody has entered it. */
 function BilledTo() {
   useLoadOnMount(readProviderBillingInformation);
   const billing = useSelector(billingInformationSelectors.getProviderBillingInformation);
@@ -56,7 +56,7 @@ function BilledTo() {
   );
 }
 
-/** What it costs to be found. */
+/** What the marketplace costs. */
 export function MarketplaceCost() {
   const { money } = useBusinessFormats();
   const { editBillingInfo } = usePermissions();

@@ -55,7 +55,7 @@ function Row({ location }: { location: Location }) {
   );
 }
 
-/** For a business that clients can't find anywhere yet. */
+/** For a business that isn't on the marketplace yet. */
 function FirstSteps({ id }: { id: string }) {
   const { data: profile } = useNewestRead(id, readMarketplaceProfile);
   return profile && <GoOnlineButton profile={profile} />;

@@ -70,7 +70,7 @@ function Flow({ id, part }: { id: string; part?: ProfilePart }) {
 /** One part of what clients see of a location; before the first publishing, all of them in turn. */
 export default function ProfileEditor() {
   const { id = '', step } = useRouteParams();
-  // Going from step to step must not begin anew.
+  // Decided only once, so that going from step to step doesn't change it.
   const [isSetup] = useState(() =>
     currentHistory().location.pathname.startsWith(onlineLocationSetupPath(id)),
   );

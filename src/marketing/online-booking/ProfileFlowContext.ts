@@ -7,7 +7,7 @@ interface ProfileFlow {
   profile: MarketplaceProfile;
   /** Reads the profile again after a change. */
   reload: () => Promise<unknown>;
-  /** Only this part is edited: saving it leads back. */
+  /** Only this part is edited: saving it leads back to the page. */
   isSingle: boolean;
   close: () => void;
 }

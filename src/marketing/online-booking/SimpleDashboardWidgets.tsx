@@ -16,7 +16,7 @@ const COLOR_NAMES = [
   ...['COLOR1', 'COLOR2', 'COLOR3', 'COLOR4', 'COLOR5', 'AMETHYST', 'BRONZE', 'DIAMOND', 'EMERALD'],
   ...['GOLD', 'RHODONITE', 'RUBY', 'SAPPHIRE', 'SILVER', 'GREY'],
 ];
-/** A figure alone has no chart to colour. */
+/** These figures have no chart, so they need no colours. */
 export const WIDGET_COLORS_CONFIG = Object.fromEntries(COLOR_NAMES.map((name) => [name, ''])) as Parameters<
   typeof RichWidget
 >[0]['colorsConfig'];

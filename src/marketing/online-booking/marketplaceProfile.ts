@@ -34,7 +34,7 @@ const api = bindApiActions(
   ),
 );
 
-/** Nothing of this is a record that other screens share. */
+/** Other screens share none of these records, so they stay out of the tables. */
 const APART = { updateStore: false };
 
 type Answer<Row> = JsonApiDocument<JsonApiResource<Omit<Row, 'id'>>>;
@@ -64,7 +64,7 @@ export const saveMarketplaceProfile = async (id: string, attributes: ProfileChan
     ).body,
   );
 
-/** From then on clients find the location, and everything here that asks for it knows. */
+/** From now on clients find the location. Everything here that depends on that is told. */
 export async function publishProfile(locationId: string) {
   await api.createMarketplacePublication(
     { data: { type: TYPE.PUBLICATION, attributes: { locationId } } },

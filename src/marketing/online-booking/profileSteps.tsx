@@ -142,7 +142,7 @@ export function AboutStep() {
   );
 }
 
-/** What a step shows of the location, and how it saves that. An older location may lack what only a change needs. */
+/** A step's values from the location, and how it saves them. An older location may lack what only a change needs. */
 function useLocationValues<Values>(
   toValues: (location: Location) => Values,
   toSent: (values: Values) => Partial<SentLocation>,
@@ -177,7 +177,7 @@ export const AddressStep = () => (
   <ProfileStep
     title={__('Where clients find you')}
     {...useLocationValues<LocationFormValues>(toLocationFormValues, toPublicAddress, {
-      // Half of one address and half of another would be nowhere.
+      // An address is saved as a whole: halves of two addresses would lead nowhere.
       isWhole: (name) => name === 'locationAddress',
       describe: (_, value) => ({
         label: __('Address'),
@@ -248,7 +248,7 @@ interface TeamValues {
 
 const TeamForm = FormBinding.of<TeamValues>();
 
-/** Who stands on the page, and so can be booked there. */
+/** Who is on the page, and can be booked there. */
 export function TeamStep() {
   const { location, profile } = useProfileFlow();
   const team = useSelector((state: StoreState) =>

@@ -13,7 +13,7 @@ interface StoreEditorProps<Values> extends Pick<RoutedModalProps, 'closeModal'> 
   description: string;
   initialValues: Values;
   stored: Omit<StoredValues<Values>, 'tables'>;
-  /** Gives whether it is saved. What isn't stays open. */
+  /** Returns whether it was saved. If not, the dialog stays open. */
   onSave: (values: Values) => Promise<boolean>;
   /** Beside "Save". */
   summarize?: (values: Values) => string;

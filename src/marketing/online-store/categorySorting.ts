@@ -1,7 +1,7 @@
 import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
 import { DEFAULT_STORE_SORT, type StoreSort, type StoreSorting } from '#src/marketing/wire.ts';
 
-/** By category, and `allProducts` for the listing of everything. What is missing takes the usual order. */
+/** The order for each category; `allProducts` is the list of everything. Missing categories use the default order. */
 export type CategorySortConfig = Readonly<Record<string, StoreSort>>;
 
 export const toCategorySortConfig = ({ allProducts, categories }: StoreSorting): CategorySortConfig => ({
@@ -17,7 +17,7 @@ export const toStoreSorting = (config: CategorySortConfig, categoryIds: readonly
     .map((id) => ({ id: Number(id), ...DEFAULT_STORE_SORT, ...config[id] })),
 });
 
-/** New categories follow those that somebody has put in order. */
+/** New categories come after those that somebody has sorted. */
 export function inStoreOrder<Category extends { id: string }>(
   categories: readonly Category[],
   categoryIds: readonly string[] = [],
@@ -26,7 +26,7 @@ export function inStoreOrder<Category extends { id: string }>(
   return categories.filter(({ id }) => id !== WITHOUT_LABEL).toSorted((a, b) => place(a) - place(b) || 0);
 }
 
-/** What the editor of both has. */
+/** The values of the editor for both. */
 export interface Arrangement {
   /** In the order in which they show. */
   categoryIds: readonly string[];

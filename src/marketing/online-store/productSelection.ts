@@ -2,7 +2,7 @@ import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
 import type { CategoryOffers } from '#src/marketing/wire.ts';
 
 interface CategorySelection {
-  /** Everything but the excluded ones, also what comes later. */
+  /** All products except the excluded ones, including products added later. */
   allSelected: boolean;
   included: readonly string[];
   excluded: readonly string[];
@@ -25,7 +25,7 @@ export const countOfCategory = (selection: ProductSelection, { id, productsCount
 export const countSelectedProducts = (selection: ProductSelection, categories: readonly CountedCategory[]) =>
   categories.reduce((sum, category) => sum + countOfCategory(selection, category), 0);
 
-/** A store that nobody has sorted out offers everything. */
+/** Without a selection, a store offers everything. */
 export const toProductSelection = (
   filters: readonly CategoryOffers[] | null | undefined,
   categories: readonly CountedCategory[],

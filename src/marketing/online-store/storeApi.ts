@@ -52,7 +52,7 @@ interface ProductsAnswer extends JsonApiDocument<JsonApiResource[]> {
   meta: { total: number; categories: readonly { id: string; name: string }[] };
 }
 
-/** What clients see first, of everything or of one category. */
+/** The products that clients see first, among all or in one category. */
 export async function readStoreProducts({ categorySlug }: { categorySlug: string | null }) {
   const { body } = await api.readPannockProductList<ProductsAnswer>({
     categoryId: categorySlug ?? undefined,
@@ -72,7 +72,7 @@ export async function readProductSelection(categories: readonly ProductCategory[
   );
 }
 
-/** Gives whether it is saved. The page shows what is stored, so a refusal changes nothing there. */
+/** Returns whether it was saved. The page shows what is stored, so a refusal changes nothing there. */
 export async function saveProductSelection(
   shop: Shop | null,
   selection: ProductSelection,
@@ -101,7 +101,7 @@ export async function readArrangement(categories: readonly ProductCategory[]) {
   return toArrangement(getPannockShopDetails(store.getState()), categories);
 }
 
-/** Gives whether all of it is saved. */
+/** Returns whether everything was saved. */
 export async function saveCategoryOrderAndSorting(
   shop: Shop | null,
   { categoryIds, sorting }: Arrangement,
@@ -110,7 +110,7 @@ export async function saveCategoryOrderAndSorting(
   if (!shop) return false;
   const stored = toArrangement(getPannockShopDetails(store.getState()), categories);
   const save = Promise.all([
-    // Where nobody puts them in order, new ones find their place by themselves.
+    // While nobody sorts them, new categories find their place automatically.
     !deepEqual(categoryIds, stored.categoryIds) &&
       api.updatePannockCategoryOrder(shop.id, request(TYPE.REARRANGE_CATEGORIES, { categoryIds })),
     api.updatePannockDefaultSort(

@@ -47,7 +47,7 @@ const switchTo = (locationId: string, active: boolean) =>
     failed: __('Peak pricing couldn’t be changed'),
   });
 
-/** What holds at each location. */
+/** The peak prices of each location. */
 export default function PeakPricingDetailsPage() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const { data: settings, error, reload, retry } = useNewestRead({}, readPeakPricing);

@@ -80,7 +80,7 @@ function useColumns(): TableColumnDef<PeakPricedAppointment>[] {
         cell: ({ row: { original } }) => money(original.price),
       },
     ];
-    // The newest stand first.
+    // Always the newest first.
     return columns.map((column) => ({ ...column, enableSorting: false }));
   }, [money, timeFormat24H]);
 }

@@ -31,7 +31,7 @@ const close = () => navigateBack(DEAL_ROUTES.PEAK_PRICING_DETAILS, { strict: tru
 
 type Settings = Awaited<ReturnType<typeof readPeakPricing>>;
 
-/** Somebody may have set up one of several locations since the person saw which of them have prices. */
+/** Another person may have set prices for one of these locations since this page was opened. */
 async function mayReplace(
   values: PeakPricingValues,
   known: Settings | undefined,
@@ -78,7 +78,7 @@ function Wizard({ id }: { id: string }) {
   const isKnown = isForSeveral || ids.includes(id);
   const onlyId = ids.length === 1 ? ids[0] : undefined;
   const editedId = isForSeveral ? onlyId : id;
-  // Of several, a save asks about what has changed since this moment.
+  // For several locations, a save asks about anything that has changed since this moment.
   useTableChanges(['peakPricings'], () => editedId !== undefined && reload());
   const own = editedId === undefined ? undefined : settings?.[editedId];
   const configuredIds = ids.filter((one) => settings?.[one]);

@@ -41,7 +41,7 @@ const range = css({
   gap: '100',
   tablet: { gridTemplateColumns: '[repeat(3, minmax(0, 1fr)) 96px auto]' },
 });
-// On a phone the fields stand in two rows, and this at the end of the first.
+// On a phone the fields have two rows, and this is at the end of the first.
 const atRowEnd = { gridArea: '1 / 3', tablet: { gridArea: 'auto' } } as const;
 
 interface RangeFieldsProps {
@@ -92,7 +92,7 @@ const RangeFields = ({ value, onChange, onRemove }: RangeFieldsProps) => (
 const HOURS = 3600;
 const LAST_START = 22 * HOURS;
 
-/** After those that the day has. */
+/** Comes after the day's other hours. */
 function nextRange(ranges: readonly PeakTimeRange[]): PeakTimeRange {
   const end = Math.min(
     Math.max(...ranges.map(({ endTimeInSeconds }) => Number(endTimeInSeconds))),
@@ -151,7 +151,7 @@ function DayFields({ dayIndex }: { dayIndex: number }) {
 
 const isAnyOn = (week: readonly PeakWeekday[] = []) => week.some(({ ranges }) => ranges.length > 0);
 
-/** Says that no day is on. A day's own mistake stands beside it. */
+/** Shown when no day is on. An error in a day's hours is shown beside them. */
 function NoDayNotice() {
   const { value, error } = Fields.useFormField(FIELD.TIME_RANGES, {
     validate: (week: readonly PeakWeekday[]) =>

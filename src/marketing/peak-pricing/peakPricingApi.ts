@@ -36,7 +36,7 @@ const api = bindApiActions(
   ),
 );
 
-/** Nothing of this is a record that other screens share. */
+/** Other screens share none of these records, so they stay out of the tables. */
 const APART = { updateStore: false };
 
 export interface PeakPricingLocationSettings extends PeakPricingConfiguration {

@@ -22,7 +22,7 @@ export const PEAK_PRICING_FORM_FIELDS = {
   TIME_RANGES: 'timeRanges',
 } as const;
 
-/** Hours without which the day has its usual prices. */
+/** One day's hours. Without any, the usual prices apply. */
 export interface PeakWeekday {
   /** 0 is Sunday. */
   weekday: number;
@@ -39,7 +39,7 @@ export interface PeakPricingValues {
 
 const HOUR = 3600;
 
-/** What a day that is switched on begins with. */
+/** The hours of a day that was just switched on. */
 export const DEFAULT_TIME_RANGE: PeakTimeRange = {
   startTimeInSeconds: String(9 * HOUR),
   endTimeInSeconds: String(11 * HOUR),
@@ -83,7 +83,7 @@ export function findWrongRange(ranges: readonly PeakTimeRange[]): string | undef
   return ranges.every(isShare) ? undefined : __('Enter a change from 1% to 100%');
 }
 
-/** Two people's hours of one day may both stand, unless they overlap. */
+/** Hours that two people have set for one day can both be kept, unless they overlap. */
 export function canJoinRanges(value: Versions): boolean {
   const { joined, clashes } = joinChanges(value);
   return !clashes.length && !findWrongRange(joined as readonly PeakTimeRange[]);

@@ -80,7 +80,7 @@ interface PeakPricingWizardStep {
   component: ComponentType<StepProps>;
 }
 
-/** Nobody is asked what there is no choice of. */
+/** Leaves out steps that have nothing to choose. */
 export function getPeakPricingWizardSteps({
   locations,
   employees,

@@ -21,7 +21,7 @@ interface Framing {
   crop: CropRectangle;
 }
 
-/** Chooses the part that clients see. Beside the whole picture stands what comes out. */
+/** Chooses the part that clients see, with a preview beside the whole picture. */
 export function CropPortfolioImage({ image, onClose }: { image: PortfolioImage; onClose: () => void }) {
   const [framing, setFraming] = useState<Framing>();
   const [failure, setFailure] = useState<string>();

@@ -9,7 +9,7 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { RejectedImagesAlert, RejectedImagesModal } from './RejectedImages.tsx';
 import type { PictureUpload } from './usePictureUpload.ts';
 
-/** Takes pictures, and tells what became of those that aren't shown. */
+/** Takes pictures, and explains why some aren't shown. */
 export function PictureUploader({ upload }: { upload: PictureUpload }) {
   const { isBusy, problems, failed, rejectedUrls } = upload;
   const [showsRejected, setShowsRejected] = useState(false);

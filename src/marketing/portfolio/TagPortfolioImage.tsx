@@ -5,7 +5,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { isImageTagged, type PortfolioImage, tagPortfolioImage } from './portfolioApi.ts';
 
-/** Chooses the service that brings what the picture shows. */
+/** Chooses the service that the picture shows. */
 export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; onClose: () => void }) {
   const tag = (serviceId: string) =>
     withOutcome(tagPortfolioImage(image.id, serviceId), {
@@ -17,7 +17,7 @@ export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; o
       <Modal.Header description={__('Clients who like the picture book that service.')} />
       <Modal.Body>
         <Modal.Body.Section>
-          {/* A service's id stands behind its kind: "s12". */}
+          {/* The picker puts the kind before a service's id: "s12". */}
           <ServiceListPicker onSubmit={({ id }) => void tag(id.replace(/\D/g, ''))} />
         </Modal.Body.Section>
       </Modal.Body>

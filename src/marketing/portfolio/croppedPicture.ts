@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react';
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
 import { imageSource } from '#src/marketing/shared/locationUploads.ts';
 
-/** Gives a local address of that part of a stored picture. Whoever asks releases it: `URL.revokeObjectURL`. */
+/** Returns a local address for that part of a stored picture. The caller releases it with `URL.revokeObjectURL`. */
 export async function cropImageToObjectUrl(
   remotePath: string,
   { cropX, cropY, cropWidth, cropHeight }: CropBox,
 ): Promise<string> {
   const image = new Image();
-  // Without it the browser keeps the pixels of another host to itself.
+  // Otherwise the browser refuses to read a picture from another host.
   image.crossOrigin = 'anonymous';
   image.src = `${imageSource(remotePath)}?crop=true`;
   await image.decode();
@@ -24,7 +24,7 @@ export async function cropImageToObjectUrl(
   return URL.createObjectURL(picture);
 }
 
-/** The part as it will be shown. Its address lives as long as the view shows it. */
+/** The chosen part of a picture. Its address is released with the view. */
 export function useCroppedPicture(remotePath: string, crop: CropBox | undefined) {
   const [address, setAddress] = useState<string>();
   const { cropX, cropY, cropWidth, cropHeight } = crop ?? {};
@@ -38,7 +38,7 @@ export function useCroppedPicture(remotePath: string, crop: CropBox | undefined)
         if (isShown) setAddress(url);
         else URL.revokeObjectURL(url);
       },
-      // It only shows beforehand what the server will do.
+      // This is only a preview of what the server will do, so a failure needs no message.
       () => isShown && setAddress(undefined),
     );
     return () => {

@@ -24,7 +24,7 @@ export function usePortfolioImages(locationId: string) {
   return { ...read, images: read.data?.images };
 }
 
-/** Gives the places of the pictures that clients may not see. */
+/** Returns the storage paths of the pictures that clients may not see. */
 export async function moderateImages(locationId: string, remotePaths: readonly string[]) {
   const input = { locationId, remotePaths: [...remotePaths] };
   const { moderateVenueImages } = await orFail(

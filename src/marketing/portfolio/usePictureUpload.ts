@@ -12,13 +12,13 @@ import {
 
 interface UploadOptions {
   locationId: string;
-  /** So many more have their place. */
+  /** How many more pictures there is room for. */
   room: number;
   /** Shows the pictures that passed, by their places in the storage. */
   add: (remotePaths: readonly string[]) => Promise<unknown>;
 }
 
-/** With its place in the storage, once it has arrived: a second try then can't add it twice. */
+/** A file with its path in the storage once it has been uploaded, so that trying again can't add it twice. */
 interface Sending {
   file: File;
   path?: string;
@@ -29,7 +29,7 @@ interface Outcome {
   problems: readonly string[];
   /** These aren't shown yet, and can be sent again. */
   failed: readonly Sending[];
-  /** Where those can be seen that clients may not see. */
+  /** Addresses of the pictures that clients may not see. */
   rejectedUrls: readonly string[];
 }
 

@@ -11,7 +11,7 @@ const ROUTES = [
   { path: REFERRAL_PATHS.DETAILS, Component: lazyPage(() => import('./ReferralDetailsPage.tsx')) },
 ];
 
-/** For those who look after the business's bills. Everybody else is led to their own start page. */
+/** For people who manage the business's bills. Everybody else is led to their own start page. */
 export default function ReferralRoutes() {
   const { editBillingInfo } = usePermissions();
   const home = <Redirect to="/" />;

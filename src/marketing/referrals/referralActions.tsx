@@ -58,7 +58,7 @@ export const ShareReferralLinkAction = ({ link, text, dialogTitle }: ShareProps)
       label={__('Share link')}
       icon={ShareNetworkIcon}
       qaType="share-link-button"
-      // A dismissed sheet is an answer, too.
+      // Closing the share sheet is no error.
       onAction={() => shareContent({ text, url: link, dialogTitle }).catch(() => {})}
     />
   );

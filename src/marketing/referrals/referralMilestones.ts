@@ -2,7 +2,7 @@ import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatt
 import { __ } from '#src/marketing/texts.ts';
 import { REFERRAL_MILESTONE as MILESTONE, type ReferralMilestoneStep } from '#src/marketing/wire.ts';
 
-/** What an invited business has to do. Nothing for a milestone that there is nothing to say about. */
+/** What an invited business has to do; undefined for a milestone that isn't shown. */
 export function getReferralMilestoneLabel(
   { name, data }: ReferralMilestoneStep,
   { formatPrice }: { formatPrice: (price: FormattedPrice) => string },

@@ -15,20 +15,20 @@ const WORDS_A_STEP = 2;
 const STEP = 30;
 const pause = () => new Promise((resolve) => setTimeout(resolve, STEP));
 
-/** Its field and itself stand in an element with `data-ai-field`. */
+/** The text field and this component have to be inside an element with `data-ai-field`. */
 interface AiWritingProps {
   value: string;
   onChange: (text: string) => void;
-  /** Writes something new where there is nothing yet, else a better version of it. */
+  /** Writes a new text, or improves the one that is there. */
   onGenerate: () => Promise<string>;
-  /** Tells whether a text is coming in. */
+  /** Called with whether a text is being written. */
   onStream: (isStreaming: boolean) => void;
   onStart?: (type: 'generate' | 'enhance') => void;
   onUndo?: () => void;
   onError?: (message: string) => void;
 }
 
-/** Has a text written or improved, word by word before one's eyes. A failed try leaves it as it was. */
+/** Writes or improves a text automatically, word by word. After a failure, the text stays as it was. */
 export function AiWriting({
   value,
   onChange,
@@ -65,14 +65,14 @@ export function AiWriting({
       onStream(false);
     }
   }
-  // What stands before or after the written words is somebody's own, and stays.
+  // What the person has written before or after the generated text is theirs, and stays.
   const canUndo = last !== undefined && value.includes(last.written);
   function undo() {
     onUndo?.();
     onChange(value.replace(last!.written, () => last!.before));
     setLast(undefined);
   }
-  // Until somebody types on.
+  // True until somebody changes the text.
   const isUntouched = value.trim() === last?.written;
   useUndoKey(() => row.current?.closest('[data-ai-field]'), isUntouched ? undo : undefined);
 

@@ -6,11 +6,11 @@ import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.ts
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { SelectionField } from '#src/shared-ui/pickers/SelectionField.tsx';
 
-// The server reads an empty list as everybody.
+// The server reads an empty list as everybody, so one person is required.
 const validate = ({ all, ids }: Selection) =>
   all || ids.length ? undefined : __('Choose at least one team member');
 
-/** Whose work a price holds for. */
+/** The team members to whom a price applies. */
 export function EmployeesField<Values>({ name }: { name: FieldName<Values> }) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   return (

@@ -34,7 +34,7 @@ export function uploadLocationImage(
   return uploader.startUpload();
 }
 
-/** Gives where the picture lies in the storage. */
+/** Returns the picture's path in the storage. */
 export const sendLocationImage = (file: File, locationId: string) =>
   new Promise<string>((resolve, reject) => {
     void uploadLocationImage(file, locationId, { onCompletion: resolve, onError: reject });

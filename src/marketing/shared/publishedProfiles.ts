@@ -6,7 +6,7 @@ import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** Their answers are kept until a location comes or goes. */
+/** Answers to this check are kept until a location is published or taken offline. */
 const CHECK = ['@quorvel/marketplace-api:publishedLocationProfilesCheck'];
 
 const api = bindApiActions(
@@ -38,7 +38,7 @@ async function readCheck() {
 }
 
 export interface BadgeStatus {
-  /** So many of the business's locations are on the marketplace. */
+  /** How many of the business's locations are on the marketplace. */
   published: number;
   total: number;
 }
@@ -48,7 +48,7 @@ export async function readProviderBadgeStatus(): Promise<BadgeStatus> {
   return body.data.attributes;
 }
 
-/** After a location was published or taken offline: whoever shows or asks that must know. */
+/** Call it after a location was published or taken offline, so that every view knows. */
 export async function refreshMarketplaceBadgeStatus() {
   clearApiCaches(CHECK);
   await Promise.all([readProviderBadgeStatus(), readCheck(), readLocationList()]);

@@ -21,7 +21,7 @@ interface TimedOut {
   response?: { body?: { errors?: readonly { code?: unknown; detail?: unknown }[] } };
 }
 
-/** Counting a segment can take the server too long the first time. All else is final. */
+/** False if the server took too long to count a segment, which happens the first time. Any other outcome is final. */
 export function isNotSegmentQueryTimeout(outcome: unknown) {
   const [error] = (outcome as TimedOut | undefined)?.response?.body?.errors ?? [];
   return !(Number(error?.code) === 408 && error?.detail === 'segment_query_timeout');

@@ -1,15 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /**
- * A browser takes back only what was typed. As long as there is something else to undo, its key does that inside the
- * element.
+ * Browsers undo only what was typed. While there is something else to undo, the undo key does that inside the element.
  */
 export function useUndoKey(findElement: () => Element | null | undefined, undo: (() => unknown) | undefined) {
   const press = useEffectEvent((event: KeyboardEvent) => {
     const isUndo = (event.ctrlKey || event.metaKey) && !event.shiftKey && event.key.toLowerCase() === 'z';
     if (!isUndo || !undo) return;
     event.preventDefault();
-    // The editor would take back one more step.
+    // Otherwise the editor would undo one more step.
     event.stopPropagation();
     undo();
   });

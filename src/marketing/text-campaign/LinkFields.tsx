@@ -113,7 +113,7 @@ export function LinkFields() {
       <Fields.Select
         name="smsLinkType"
         label={__('Link')}
-        // An address is no campaign, and the other way round.
+        // The link is either an address or a campaign, so changing the type empties it.
         onChange={() => void setFieldValue('smsLink', '')}
       >
         <Fields.Select.Option value={LINK_TYPE.BOOK_NOW_LINK}>{__('Book now')}</Fields.Select.Option>

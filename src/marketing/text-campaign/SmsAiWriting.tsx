@@ -15,7 +15,7 @@ interface SmsAiWritingProps {
   onChange: (text: string) => void;
   reservedCharacters: number;
   onStream: (isStreaming: boolean) => void;
-  /** In place of a message that stands for itself. */
+  /** For a message that belongs to an email. Without it, a message that stands on its own is written. */
   onGenerate?: (message: { reservedCharacters: number; text: string }) => Promise<string>;
 }
 

@@ -9,15 +9,15 @@ const atTheEnd = css({ marginInlineStart: 'auto' });
 
 interface SmsComposerToolbarProps {
   variables: TextVariableSet;
-  /** Puts it where the caret stands. */
+  /** Inserts the text at the caret. */
   insertText: (text: string) => void;
   insertVariable: (name: string) => void;
-  /** Opened by "@" as well. */
+  /** Typing "@" opens it as well. */
   variablesButtonRef: Ref<HTMLButtonElement>;
   children?: ReactNode;
 }
 
-/** What can be put into a text message beside letters. */
+/** What can be inserted into a text message. */
 export const SmsComposerToolbar = ({
   variables,
   insertText,

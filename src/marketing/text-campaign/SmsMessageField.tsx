@@ -21,7 +21,7 @@ const Fields = FormBinding.of<Record<string, string>>();
 
 const field = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
 
-/** The focus may still be in a menu that is about to close, and would take it back. */
+/** A menu that is about to close may still have the focus, and would take it back. */
 function typeInto(area: HTMLTextAreaElement, text: string) {
   area.setRangeText(text, area.selectionStart, area.selectionEnd, 'end');
   area.dispatchEvent(new Event('input', { bubbles: true }));
@@ -30,9 +30,9 @@ function typeInto(area: HTMLTextAreaElement, text: string) {
 
 interface SmsMessageFieldProps<Values> extends Pick<ComponentProps<typeof SmsAiWriting>, 'onGenerate'> {
   name: FieldName<Values>;
-  /** How the server counts the words. */
+  /** The server's count for the text. */
   sizes?: SmsValidation;
-  /** Whether these are the present words. */
+  /** Whether the count is for the current text. */
   isCounted: boolean;
 }
 
@@ -43,7 +43,7 @@ export function SmsMessageField<Values>({
   isCounted,
   onGenerate,
 }: SmsMessageFieldProps<Values>) {
-  // What was written for the salon counts nothing until it has been counted itself.
+  // A generated text has no valid count until the server has counted it.
   const [stream, setStream] = useState<'running' | 'counting'>();
   if (stream === 'counting' && isCounted) setStream(undefined);
   const isStreaming = stream === 'running';

@@ -10,7 +10,7 @@ interface TextMessagePreviewProps {
   smsBody: string;
   smsLinkType: CampaignLinkType;
   smsLink: string;
-  /** How to hear no more, as the server adds it. */
+  /** The instructions to unsubscribe, as the server adds them. */
   optOutMessage?: string;
 }
 

@@ -4,7 +4,7 @@ import { __, html__ } from '#src/marketing/texts.ts';
 
 interface Rules {
   countryCode?: string;
-  /** The server adds to each message how to hear no more. */
+  /** Whether the server adds instructions to unsubscribe to each message. */
   smsOptOutMessageForced?: boolean;
   isOptOutEnabled: boolean;
 }

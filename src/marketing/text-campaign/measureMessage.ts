@@ -16,7 +16,7 @@ const measure = ({ smsBody, smsLinkType, smsLink }: MessageWords) =>
 const problemOf = (text: string, { size, totalLimit, valid }: SmsValidation) =>
   validateSmsMessage({ length: text.trim().length, totalLength: size, totalLimit, isValid: valid });
 
-/** Why a message can't be sent. Only how the present words count tells that. */
+/** Why a message can't be sent. Only the server's count for the current text can tell. */
 export const findMessageProblem = async (words: MessageWords) =>
   problemOf(words.smsBody, await measure(words));
 
@@ -26,7 +26,7 @@ export function useMeasuredMessage({ smsBody, smsLinkType, smsLink }: MessageWor
   useEffect(() => {
     if (error) toastService.addErrorToast(__('Something went wrong, couldn’t validate message content'));
   }, [error]);
-  // The last count stays while a later one is asked for, and when it fails.
+  // The last count stays while a newer one is loading or has failed.
   const newest = data ?? lastData;
   const [sizes, setSizes] = useState(newest);
   if (newest && newest !== sizes) setSizes(newest);

@@ -4,12 +4,12 @@ import { CAMPAIGN_LINK_TYPE as LINK_TYPE, type CampaignLinkType } from '#src/mar
 /** How the server counts a message. */
 export interface SmsValidation {
   size: number;
-  /** The text messages that it is sent as. */
+  /** How many text messages it is sent as. */
   segments: number;
   segmentLimit: number;
   totalLimit: number;
   valid: boolean;
-  /** What the link and the way out of it take. */
+  /** The characters for the link and for unsubscribing. */
   offsetSize: number;
   optOutMessage: string;
 }
@@ -54,13 +54,13 @@ export function getSmsCounterText({
     : undefined;
 }
 
-/** No blanks in a row, none at the start of a line, and none before an end of line. */
+/** Removes repeated spaces, and spaces at the start or end of a line. */
 export const normaliseSmsWhitespace = (text: string) =>
   text
     .replaceAll(/[^\S\n\r]+/g, ' ')
     .replaceAll(/(?<=[\n\r])[^\S\n\r]/g, '')
     .replaceAll(/[^\S\n\r][\n\r]+/g, '\n');
 
-/** The two links that the server makes go by their kind. */
+/** The server makes two of the links itself, so they are named by their type. */
 export const resolveSmsLink = (linkType: CampaignLinkType, link: string) =>
   linkType === LINK_TYPE.CUSTOM_LINK ? link : linkType;

@@ -6,7 +6,7 @@ import { VerificationScreen } from '#src/payment-processing/verification/Verific
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { BankAccountVerificationCallout } from './BankAccountVerificationCallout.tsx';
 
-/** Number and proof. `name` begins the names of its parts. */
+/** The account's number and its proof. `name` is the beginning of its fields' names. */
 const BankAccountFields = ({ name, details = name }: { name: string; details?: string }) => (
   <>
     <KycSectionFields section="BANK_ACCOUNT" qaType={`${details}-section`} />
@@ -37,7 +37,7 @@ export const BankAccountDetailsStep = () => (
   </VerificationScreen>
 );
 
-/** Once the provider doubts an account: another one, or a better proof. */
+/** Shown when the provider doubts an account: asks for another one, or for better proof. */
 export function AdditionalDetailsStep() {
   const account = useVerification().legalEntity.bankAccounts.at(-1);
   return (

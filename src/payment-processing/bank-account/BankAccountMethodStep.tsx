@@ -24,7 +24,7 @@ import { useDeleteBankAccount, useInitializeInstantBankVerification } from './ba
 
 const { ACCOUNT_NUMBER, IBAN, SORT_CODE } = BANK_ACCOUNT_FIELD_KEYS;
 
-/** How the business names its account, or the one that its bank has named. */
+/** The account that the bank has named, or the choice of how to name one. */
 export function BankAccountMethodStep() {
   const connected = useVerification().legalEntity.bankAccounts.findLast(isConnected);
   return connected ? <ConnectedAccount account={connected} /> : <ChooseMethod />;

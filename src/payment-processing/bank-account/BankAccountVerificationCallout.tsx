@@ -5,13 +5,13 @@ import type { LegalEntityBankAccount } from '#src/settings/shared/legalEntities.
 
 interface BankAccountVerificationCalloutProps {
   verificationStatus: string | undefined;
-  /** What the provider finds wrong; nothing while that isn't known. */
+  /** The problems that the provider has found; undefined until they are known. */
   adyenErrorList?: LegalEntityBankAccount['verificationProblems'];
-  /** What the problems have in common, over them. */
+  /** A summary above the list of problems. */
   errorsSummary?: string;
 }
 
-/** How far the provider is with a bank account, where there is something to say. */
+/** The state of a bank account's verification, if there is something to say. */
 export function BankAccountVerificationCallout({
   verificationStatus,
   adyenErrorList,

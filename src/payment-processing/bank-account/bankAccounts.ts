@@ -3,7 +3,7 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { useKycRequestContext } from '#src/payment-processing/verification/verificationAddress.ts';
 import { verification_connectBank, verification_deleteBankAccount } from './bankAccounts.graphql.ts';
 
-/** Gives the address at which the bank asks its client. */
+/** Returns the address at which the bank asks for its client's consent. */
 export function useInitializeInstantBankVerification() {
   const [{ data }, start] = useGatewayMutation(verification_connectBank);
   const context = useKycRequestContext();

@@ -23,7 +23,7 @@ import { EDIT_BILLING } from './editBilling.ts';
 
 const BASE = billingDetailsPath(EDIT_BILLING);
 
-/** The billing details for editing. Without a mode their page, with any other the set-up of card payments. */
+/** Edits the billing details. Without a mode it leads to their page, with any other to the card payments' set-up. */
 export default function BillingDetailsRoute() {
   const { mode } = useRouteParams();
   const isOpenToAll = useFlag('PELKAN_CAN_EDIT_BILLING_DETAILS');

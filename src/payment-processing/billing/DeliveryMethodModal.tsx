@@ -17,10 +17,10 @@ const Fields = FormBinding.of<Delivery>();
 interface DeliveryMethodModalProps {
   legalEntities: readonly LegalEntity[];
   preSelectedAccountHolderId?: string;
-  /** Who has chosen already, and how. */
+  /** The legal entities that have already chosen, and what they chose. */
   consents: readonly { id: string; agreedToElectronic: boolean }[];
   onSaveDeliveryMethod: (delivery: Delivery) => Promise<unknown>;
-  /** Both when it was saved and when it wasn't. */
+  /** Called whether or not it was saved. */
   onClose: () => void;
 }
 

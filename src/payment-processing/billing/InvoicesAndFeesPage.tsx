@@ -14,7 +14,7 @@ import { __ } from '#src/payment-processing/texts.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 
-/** Where tax offices take an invoice as a file that programs read. */
+/** Countries whose tax offices accept an invoice as an XML file. */
 const WITH_XML = ['SA', 'ES'];
 
 export default function InvoicesAndFeesPage() {

@@ -14,7 +14,7 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { SelectPaymentMethodModal } from './SelectPaymentMethodModal.tsx';
 
-/** With what the business pays the platform. */
+/** The payment methods with which the business pays the platform. */
 const PaymentMethodsOnFilePage = () => (
   <BillingPaymentMethodProvider>
     <MethodsOnFile />
@@ -52,7 +52,7 @@ function MethodsOnFile() {
               description={description}
               prefix={
                 <PaymentMethodIcon
-                  // A bank has its mark, too.
+                  // A bank has an icon, too.
                   paymentMethodType={
                     paymentMethodType === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : paymentMethodType
                   }

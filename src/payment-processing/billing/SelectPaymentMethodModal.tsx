@@ -13,11 +13,11 @@ import type { PlatformPaymentMethod } from '#src/payment-processing/wire.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 interface SelectPaymentMethodModalProps {
-  /** Hears of the choice once it is saved; a new card is on file by then. */
+  /** Called once the choice is saved. A new card is on file by then. */
   onSelectMethod?: (method: PlatformPaymentMethod) => unknown;
 }
 
-/** How the business pays from now on. Nothing is charged. Stands in a `BillingPaymentMethodProvider`. */
+/** Chooses how the business pays from now on. Nothing is charged. Needs a `BillingPaymentMethodProvider` around it. */
 function SelectPaymentMethod({
   onSelectMethod,
   closeModal,

@@ -13,7 +13,7 @@ import { DeliveryMethodModal } from './DeliveryMethodModal.tsx';
 
 const NO_VARIABLES = {};
 
-/** Where the tax office wants to know of card payments: how its forms come. Only the owner is asked. */
+/** How the tax forms about card payments are delivered, in countries that have them. Only the owner is asked. */
 export function TaxFormsCard({ legalEntities }: { legalEntities: readonly LegalEntity[] }) {
   const { show1099k } = useShow1099k();
   const { data, reload } = useNewestQuery(overview_taxConsents, show1099k ? NO_VARIABLES : undefined);

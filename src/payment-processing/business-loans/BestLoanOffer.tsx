@@ -3,7 +3,7 @@ import { useCapitalEnabled } from './capitalSettings.ts';
 import { LoanOfferCard } from './LoanOfferCard.tsx';
 import { useCapitalOffersSummary } from './loanOffers.ts';
 
-/** For a page that is about something else: it stays away while there is nothing to offer. */
+/** For pages about something else: shows nothing while there is no offer. */
 export function BestLoanOffer() {
   const { viewBusinessLoans, manageBusinessLoans } = usePermissions();
   const { capitalEnabled } = useCapitalEnabled(!viewBusinessLoans);

@@ -34,7 +34,7 @@ interface CapitalWizardProps {
   onShowLoan: (id: string) => void;
 }
 
-/** Makes a loan of an offer. The answers live as long as the wizard: a reload begins anew and takes no loan. */
+/** Turns an offer into a loan. The answers aren't stored: a reload starts again and takes no loan. */
 export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: CapitalWizardProps) {
   const { offersByAccount, legalEntitiesMap, isLoading, error, retry } = useCapitalOffersByAccount();
   const [chosenHolderId, setHolderId] = useState<string>();
@@ -52,14 +52,14 @@ export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: Ca
   const save = (changes: Partial<CapitalWizardValues>) => setSaved((before) => ({ ...before, ...changes }));
 
   function chooseBorrower(id: string) {
-    // Offers, signatories and wallets are another's then.
+    // Offers, signatories and wallets depend on the account holder.
     if (id !== holderId) setSaved({ loanIntend: saved.loanIntend });
     setHolderId(id);
   }
   function showApproval(taken: Loan) {
     isOwnMove.current = true;
     setLoan(taken);
-    // In the place of the terms: Back never leads to an offer that is taken.
+    // Replaces the terms, so that Back never leads to an offer that has been accepted.
     redirectTo(`${basePath}/${STEPS.APPROVED}`);
   }
 

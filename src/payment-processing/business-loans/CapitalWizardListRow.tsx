@@ -11,7 +11,7 @@ interface CapitalWizardListRowProps {
   footer?: ReactNode;
 }
 
-/** One thing to know of a loan. Its line begins where the words do. */
+/** One fact about a loan. Its line starts where the text does. */
 export const CapitalWizardListRow = ({
   leading,
   title,

@@ -76,7 +76,7 @@ function LoanDetailsWithVerification({ loan }: { loan: LoanDetails }) {
   );
 }
 
-/** Their takings pay the loan back. */
+/** The wallets whose income pays the loan back. */
 function useRepayingWallets({ accountHolderId }: LoanDetails) {
   return useWalletDrawerContext().wallets.filter((wallet) => wallet.accountHolderId === accountHolderId);
 }

@@ -13,7 +13,7 @@ import { CapitalLogo, LoanEligibilityNote } from './loanTexts.tsx';
 
 const card = css({ display: 'grid', justifyItems: 'start', gap: '200', padding: '300' });
 
-/** Comes back here when the offer is taken or left. */
+/** Leads back here after the offer was accepted or declined. */
 function openOffer() {
   const { pathname, search } = currentHistory().location;
   navigateTo(BUSINESS_LOANS_PATHS.WIZARD, { userState: { referrerUrl: pathname + search } });

@@ -53,7 +53,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
   const [openedAt] = useState(Date.now);
   const signature = signed?.documentId === terms.data?.id ? signed?.signature : undefined;
 
-  /** The loan, or why there is none. */
+  /** Returns the loan, or the reason why there is none. */
   async function takeLoan({ presignId, hash, signatoryName }: Signature): Promise<Loan | string> {
     const { success, error } = await prepareAdyenCapitalFeature(borrower.id, signatoryId);
     if (!success) return error ?? __('The loan couldn’t be prepared. Nothing was borrowed. Try again later.');

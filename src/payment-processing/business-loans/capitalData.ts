@@ -43,7 +43,7 @@ export function useCapitalOffersByAccount() {
   };
 }
 
-/** Who may sign for a legal entity. With one alone, nobody is asked who it is. */
+/** The people who may sign for a legal entity. If there is only one, nobody has to choose. */
 export function useCapitalSignatories(legalEntityId: string | undefined) {
   const financeAccountId = useSelector(providerSelectors.getProvider)?.financeAccountId ?? undefined;
   const { data, ...read } = useNewestRead(

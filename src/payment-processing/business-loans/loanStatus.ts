@@ -31,7 +31,7 @@ const isKnown = (status: string): status is LoanStatus => Object.hasOwn(LOOKS, s
 
 export const getLoanStatusTag = (status: string) => LOOKS[isKnown(status) ? status : 'ACTIVE']();
 
-/** By then everything has to be paid back. */
+/** The day by which everything has to be paid back. */
 export const getRepaymentDeadline = (
   { activatedAt, repaymentMaxDays }: Pick<Loan, 'activatedAt' | 'repaymentMaxDays'>,
   timeZone: string,
@@ -43,7 +43,7 @@ export const getRepaymentDeadline = (
         .add({ days: repaymentMaxDays })
     : undefined;
 
-/** The day that matters: until when an active loan runs, and since when any other is what it is. */
+/** The day that matters: for an active loan its end, for any other the day on which it got its status. */
 export function getLoanKeyDate(loan: Loan, timeZone: string): string | undefined {
   const { status, createdAt, activatedAt, repaidAt } = loan;
   const dayOf = (moment: string | null | undefined) =>

@@ -26,7 +26,7 @@ const CAPITAL_MARK = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20" fill="#7c5cff"><rect x="1" y="12" width="5" height="7" rx="2"/><rect x="7.5" y="7" width="5" height="12" rx="2"/><rect x="14" y="1" width="5" height="18" rx="2"/></svg>',
 )}`;
 
-/** The product of the brand under which the loans stand. Its name is the same in every language. */
+/** The brand name for loans. It is the same in every language. */
 export const CapitalLogo = () => (
   <Flex alignItems="center" gap="100">
     <Logo size="s" />
@@ -59,7 +59,7 @@ export function LoanEligibilityNote() {
 }
 
 interface Repayment {
-  /** An amount and a day, as they are read. */
+  /** Amounts and days as formatted text. */
   minimumRepayment: string;
   repaymentDeadline: string;
   /** Adds a link to the loan's details. */

@@ -4,7 +4,7 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { readLoan, readLoans } from './capitalData.ts';
 
-/** They follow what cards bring in. */
+/** Loans change with card payments. */
 const SOURCES = ['loans', 'wallets'];
 
 export function useLoans() {

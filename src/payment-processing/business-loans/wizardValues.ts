@@ -24,7 +24,7 @@ interface Known {
 
 const onlyOne = <Item>(items: readonly Item[]) => (items.length === 1 ? items[0] : undefined);
 
-/** What was chosen, and where there is one choice only, that one. */
+/** The person's choices; where only one choice exists, that one. */
 export function getCapitalWizardValues({ saved, offers, signatories }: Known): CapitalWizardValues {
   const signatory = onlyOne(signatories);
   return {

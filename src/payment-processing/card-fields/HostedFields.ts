@@ -1,4 +1,4 @@
-// What both providers' fields have in common. They lie in frames of the provider's, so no card number reaches this page.
+// What both providers' fields have in common. They are in the provider's frames, so no card number reaches this page.
 
 export const HOSTED_FIELDS = ['number', 'expiry', 'cvv'] as const;
 export type HostedField = (typeof HOSTED_FIELDS)[number];
@@ -10,19 +10,19 @@ export interface FieldState {
 }
 
 export interface CardToken {
-  /** Stands for the card, once: a second try takes a new one. */
+  /** Represents the card once: trying again needs a new token. */
   token: string;
   /** The provider's code, such as "visa". */
   brand: string;
 }
 
 export interface HostedFieldsOptions {
-  /** Each frame goes into the element whose `data-field` names it. */
+  /** Each frame is put into the element whose `data-field` names it. */
   root: HTMLElement;
-  /** For those who can't see. */
+  /** For screen readers. */
   labels: Record<HostedField, string>;
   onChange: (field: HostedField, change: Partial<FieldState>) => void;
-  /** Nothing while the digits tell none. */
+  /** Undefined until the digits show the brand. */
   onBrand: (brand: string | undefined) => void;
 }
 
@@ -36,7 +36,7 @@ export type MountHostedFields = (options: HostedFieldsOptions) => Promise<Hosted
 export const placeOf = (root: HTMLElement, field: HostedField) =>
   root.querySelector<HTMLElement>(`[data-field=${field}]`)!;
 
-/** A frame of another origin reads neither the page's variables nor its direction, so it gets what they stand for. */
+/** A frame of another origin can't read the page's variables or its direction, so it gets their values. */
 export function lookOf(root: HTMLElement) {
   const page = getComputedStyle(root);
   const color = (name: string) => page.getPropertyValue(`--color-foreground-${name}`).trim();

@@ -36,7 +36,7 @@ import { CardPaymentsSwitch, DisablePaymentsModal } from './switchCardPayments.t
 import { useShow1099k } from './taxDelivery.ts';
 import { TaxDeliveryConsent } from './TaxDeliveryConsent.tsx';
 
-/** What somebody was about to do when this page came first. */
+/** Says what the person wanted to do before this page came first. */
 const WHY_FIRST: Partial<Record<string, () => string>> = {
   [PAYMENT_PROCESSING_TABS.GIFT_CARDS]: () =>
     __('Clients pay for gift cards online by card. Set up card payments first, then share the link.'),
@@ -69,7 +69,7 @@ function noteOn(
 ) {
   if (status === 'ActionRequired' && isFinal)
     return __('There’s nothing to correct here. Contact support to find out what you can do.');
-  // Refused before the first card was taken.
+  // The provider refused before the first card was taken.
   if (status === 'ActionRequired' && !isEnabled)
     return __('Your business can take cards once this is solved.');
   return STATUS_NOTES[status]();

@@ -29,7 +29,7 @@ import { getRepresentativeRoleLabel } from '#src/settings/shared/legalEntityOpti
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { overview_confirmDataReview } from './overview.graphql.ts';
 
-/** Once a year the payments provider asks whether what it has verified still holds. */
+/** Once a year the payments provider asks whether the verified details are still true. */
 export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) => (
   <Callout
     variant="warning"

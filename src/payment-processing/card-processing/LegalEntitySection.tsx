@@ -63,7 +63,7 @@ function BankAccountRow({ account, entity }: BankAccountRowProps) {
   const problems = account.verificationProblems.map(({ message }) => message).join(' ');
   const { status } = account.verificationStatus;
   const isVerified = entity.verificationStatus.status === 'VALID';
-  // Beside the present account, which is paid until the new one has been sent in.
+  // A new account that isn't submitted yet. Until then, the current one is paid.
   const isBegun = isVerified && status === 'IN_PROGRESS';
   const isReplaceable = isVerified && ['VALID', 'REJECTED'].includes(status);
 

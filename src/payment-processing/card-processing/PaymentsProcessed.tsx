@@ -11,15 +11,15 @@ import { getPaymentsChartRange } from './paymentsChartRange.ts';
 const HEIGHT = 440;
 
 interface ChartProps {
-  /** Nothing while they are read. */
+  /** Undefined while they are loading. */
   walletPaymentsSummaries?: readonly WalletPaymentsSummary[];
   chartError?: unknown;
   onRetry: () => unknown;
-  /** While the chart's code is on its way. */
+  /** Shown while the chart's code is loading. */
   fallback?: ReactNode;
 }
 
-/** The reports draw it: theirs are the bars. */
+/** The reports provide the bar chart, so they draw it. */
 export function PaymentsProcessedChartLoader(props: ChartProps) {
   const Chart = moduleRegistry.getComponent('PaymentsProcessedChart')?.component as
     | ComponentType<ChartProps>

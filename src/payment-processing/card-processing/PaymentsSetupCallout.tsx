@@ -12,12 +12,12 @@ import {
 import { accountChangePath, isBeingVerified, reviewPathOf } from './nextStep.ts';
 
 interface PaymentsSetupCalloutProps {
-  /** None while it is unknown. */
+  /** Undefined until it is known. */
   status?: PaymentsSetupStatus;
   legalEntities?: readonly LegalEntity[];
 }
 
-/** What the card payments wait for, with the way there. */
+/** What is missing before card payments can start, with a link to it. */
 export function PaymentsSetupCallout({ status, legalEntities = [] }: PaymentsSetupCalloutProps) {
   if (isBeingVerified(legalEntities)) return <VerifyingDetailsCallout />;
   if (status === 'ToSetUp')

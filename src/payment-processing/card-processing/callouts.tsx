@@ -1,4 +1,4 @@
-// What the state of the card payments asks for. The page that shows one brings its action.
+// Callouts for each state of the card payments. The page provides the action.
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -9,7 +9,7 @@ import { __ } from '#src/payment-processing/texts.ts';
 import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
 import type { PaymentsSetupStatus } from '#src/settings/shared/paymentsSetupStatus.ts';
 
-/** Something can be answered anew. Who was turned down can't. */
+/** Whether something can be answered again. A business that was turned down can't. */
 export const isMendable = ({ verificationStatus, bankAccounts }: LegalEntity) =>
   verificationStatus.status !== 'REJECTED' &&
   [{ verificationStatus }, ...bankAccounts].some((one) => one.verificationStatus.status === 'INVALID');
@@ -21,7 +21,7 @@ export const isBeingVerified = (entities: readonly LegalEntity[]) =>
 export const accountChangePath = (legalEntityId: string) =>
   buildAppUrl(CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT, { queryParams: { legalEntityId } });
 
-/** Where what was refused can be answered anew, or another account be named. */
+/** Where refused answers can be corrected, or another account be named. */
 export function reviewPathOf(entities: readonly LegalEntity[]) {
   const mendable = entities.find(isMendable);
   if (mendable) return getVerificationPath(mendable.id);
@@ -38,7 +38,7 @@ const askSupport = () => ({
   linkTo: supportDrawerUrl({ pathname: CARD_PROCESSING_PATHS.ROOT, search: '' }),
 });
 
-/** The one thing to do now, where no callout says it. */
+/** The next thing to do, if no callout already says it. */
 export function nextStepOf(status: PaymentsSetupStatus, entities: readonly LegalEntity[], isAdyen: boolean) {
   if (status === 'ToSetUp') return { text: __('Get started'), linkTo: getSetupWizardBasePath('new-account') };
   if (status === 'ActionRequired' && !reviewPathOf(entities)) return askSupport();

@@ -45,7 +45,7 @@ interface OverviewCardProps {
   description?: string;
   Icon: DesignIconComponent;
   qaType: string;
-  /** The feature waits for the card payments. */
+  /** Whether the feature has to wait for the card payments. */
   paymentsDisabled?: boolean;
   content: ReactNode;
 }

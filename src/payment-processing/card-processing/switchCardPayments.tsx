@@ -15,7 +15,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { overview_switchCardPayments } from './overview.graphql.ts';
 import { StatusHeadingBlock } from './overviewParts.tsx';
 
-/** After it the business itself says how its payments stand. */
+/** Afterwards the business's own record shows the new state. */
 async function switchCardPayments(isEnabled: boolean) {
   await orFail(mainGraphqlClient.mutation(overview_switchCardPayments, { input: { isEnabled } }));
   await providerApi.readProvider();
@@ -74,7 +74,7 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
   );
 }
 
-// It lies below the page's own address.
+// The part of the address after the page's own.
 const [, words = ''] = CARD_PROCESSING_PATHS.DISABLE_PAYMENTS.split(`${CARD_PROCESSING_PATHS.ROOT}/`);
 export const DisablePaymentsModal = createModalRoute(DisablePayments, words);
 

@@ -11,7 +11,7 @@ const COUNTRIES = ['US', 'PR'];
 
 /** Whether the owner is asked how the 1099-K tax forms are to come. */
 export function useShow1099k() {
-  // Whether somebody is the owner stands in their own record.
+  // A team member's record says whether they are the owner.
   useLoadOnMount(() => readEmployeeList());
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const isOwner = useIsWorkspaceOwner();

@@ -8,7 +8,7 @@ import { CREDITS_CAMPAIGNS_PATH } from '#src/payment-processing/paths.ts';
 
 const CreditsCampaignsModals = loadableWithRetry(() => import('./CreditsCampaignsModals.tsx'));
 
-/** For who pays the bills. The calendar never fetches it. */
+/** For people who pay the bills. The calendar never loads it. */
 export function CreditsCampaignsLater() {
   const { editBillingInfo } = usePermissions();
   const isPageDone = useIsPageDone();

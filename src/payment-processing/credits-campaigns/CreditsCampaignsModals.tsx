@@ -38,7 +38,7 @@ function CreditsCampaign({ closeModal }: RoutedModalProps) {
   const campaign = useCampaignWords();
   const id = campaign?.id;
   useEffect(() => {
-    // Seen: it doesn't open by itself again.
+    // Remembers that it was seen, so that it doesn't open automatically again.
     if (id) document.cookie = `${COOKIE}=${encodeURIComponent(id)}; path=/; max-age=${A_YEAR}; samesite=lax`;
   }, [id]);
   if (!campaign) return null;

@@ -33,7 +33,7 @@ export const { deleteCreditsCampaignsFromORM } = bindDispatchers(
   }),
 );
 
-/** The answer brings the campaign. A refusal, or none at all, is no. */
+/** Whether the business has a campaign, and which. After a refusal or a failure, it has none. */
 export function useCreditsCampaignsEligibility() {
   const { loading, error } = useLoadOnMount(() => {
     deleteCreditsCampaignsFromORM();

@@ -12,17 +12,17 @@ import { catchFocus } from '#src/shared-ui/wizard/catchFocus.ts';
 import { UPLOAD_FILE_TYPES } from './detectUploadFileType.ts';
 import { UnfitDocumentError, uploadDocument } from './uploadDocument.ts';
 
-// The payments provider names what it asks for.
+// The provider names the fields, so they can be anything.
 const Fields = FormBinding.of<Record<string, string>>();
 
 const QUIET = { outline: 'none', boxShadow: '[none]' } as const;
 
 interface DocumentFieldProps {
-  /** Holds the document's key. */
+  /** The form field for the document's key. */
   name: string;
   label: string;
   description?: string;
-  /** Of an upload that is kept already. It stands until the form has another value. */
+  /** The id of an earlier upload. It applies until the form has another value. */
   savedId?: string;
   isRequired?: boolean;
   qaType?: string;
@@ -48,9 +48,9 @@ export function DocumentField({
   const [upload, setUpload] = useState<Upload>();
   const inputRef = useRef<HTMLInputElement>(null);
   const newest = useRef<File>(null);
-  // What arrives later belongs to nobody: the same place may be another document's by then.
+  // After that, an upload that arrives late is ignored: another document may be in the same place.
   useEffect(() => () => void (newest.current = null), []);
-  // The file takes the place of the button that chose it, and back.
+  // Once the file or the button has replaced the other, the focus has to follow.
   const [hasChanged, setChanged] = useState(false);
   const placeRef = hasChanged ? catchFocus : undefined;
   const isUnderWay = upload !== undefined && !upload.isDone && !upload.error;
@@ -74,7 +74,7 @@ export function DocumentField({
   }
 
   async function send(file: File | undefined) {
-    // An input that keeps its selection wouldn't tell of the same file again.
+    // Otherwise the input wouldn't report the same file again.
     inputRef.current!.value = '';
     if (!file) return;
     newest.current = file;

@@ -8,10 +8,10 @@ export interface DocumentPage {
   qaType?: string;
 }
 
-/** The longest document that is asked for has two. */
+/** The longest document has two pages. */
 const PLACES = [0, 1];
 
-/** A document of whom the open step is about: the pages that were saved, until the form has others. */
+/** A document about the person of the open step: the saved pages, until the form has others. */
 export function useDocument(type: string, path: string) {
   const { legalEntity, personId } = useVerification();
   const owner = personId ? legalEntity.childEntities.find(({ id }) => id === personId) : legalEntity;
@@ -26,7 +26,7 @@ export function useDocument(type: string, path: string) {
 }
 
 export interface SavedDocument {
-  /** In the form. */
+  /** The document's path in the form. */
   path: string;
   savedIds: readonly string[];
 }
@@ -35,7 +35,7 @@ interface DocumentPagesProps extends SavedDocument {
   pages: readonly DocumentPage[];
 }
 
-/** Each page is uploaded by itself: one that fails leaves the others. */
+/** Each page is uploaded separately, so one that fails doesn't affect the others. */
 export const DocumentPages = ({ path, savedIds, pages }: DocumentPagesProps) =>
   pages.map(({ isOptional, ...page }, index) => (
     <DocumentField

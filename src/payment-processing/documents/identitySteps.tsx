@@ -1,4 +1,4 @@
-// Who somebody is. The same screens ask it of the owner and of each representative.
+// The steps that ask for proof of identity. They are the same for the owner and each representative.
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -16,7 +16,7 @@ type IdentityDocument = (typeof IDENTITY_DOCUMENTS)[number];
 interface Look {
   tile: string;
   fields: string;
-  /** Of the screen that asks for it. */
+  /** The title of the screen that asks for it. */
   title: () => string;
   description: () => string;
   pages: () => DocumentPage[];
@@ -113,7 +113,7 @@ export function ProofOfIdentityStep() {
   );
 }
 
-/** Once the provider can't read one: of the same person, and from the start. */
+/** For a document that the provider couldn't read: it has to be of the same person, and starts empty. */
 export function UnreadableDocumentStep() {
   const { legalEntity } = useVerification();
   const type = useChosenType();

@@ -24,17 +24,17 @@ export class UnfitDocumentError extends Error {
   override name = 'UnfitDocumentError';
 }
 
-/** Gives the key by which the answers name the document. */
+/** Returns the key with which the answers refer to the document. */
 export async function uploadDocument(
   file: File,
   onProgress: (share: number) => void,
-  /** Of whom it is, if not of the business. */
+  /** The merchant whose document it is, if it isn't the business's. */
   merchantId?: string,
 ): Promise<string> {
   if (file.size > DOCUMENT_LIMIT) throw new UnfitDocumentError(__('Choose a file of up to 10 MB.'));
   const type = await detectUploadFileType(file);
   if (!type) throw new UnfitDocumentError(__('Choose a PNG, a JPG or a PDF file.'));
-  // Named for what it is: the provider goes by that, and not by the file's ending.
+  // Named after its real type: the provider looks at that, not at the file's ending.
   const [uploaded] = await uploadWithPresign(
     [new File([file], file.name, { type })],
     ({ name: fileName }) => ({

@@ -7,7 +7,7 @@ import { beginVerification } from '#src/payment-processing/verification/session.
 import { verificationStepPath } from '#src/payment-processing/verification/verificationAddress.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 
-/** Takes up the verification that is open, or begins one, and goes on there. */
+/** Continues the open verification, or begins one. */
 export default function VerificationEntry({ mode }: { mode: string }) {
   const changesBankAccount = mode === 'edit-account';
   const legalEntityId = useAddressParam('legalEntityId') ?? undefined;

@@ -14,14 +14,14 @@ const leave: SetupMode['onCompleted'] = ({ redirectTo }) =>
 
 const NEW_ACCOUNT: SetupMode = { steps: ['bank-account'], onCompleted: leave };
 
-/** What the set-up is opened for, by the word in its address. */
+/** The purposes of the set-up, by their name in the address. */
 const SETUP_MODE_CONFIG: Record<string, SetupMode> = {
   'new-account': NEW_ACCOUNT,
   'edit-account': { steps: ['bank-account'], onCompleted: leave },
 };
 export const getSetupMode = (mode: string) => SETUP_MODE_CONFIG[mode] ?? NEW_ACCOUNT;
 
-/** What the open step's button says, and what follows once it has saved. */
+/** The label of the open step's button, and what happens once the step has been saved. */
 export function useSetupModeStepSubmit(mode: string) {
   const { hasNext, goToNext, wizardStore } = useWizardContext();
   const { redirectTo } = wizardStore as { redirectTo?: string };

@@ -2,7 +2,7 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { payments_initializeTwoFactorAuth } from './twoFactorAuth.graphql.ts';
 
-/** Opens a run for the second factor, for another account or workspace where one is given. */
+/** Starts the second factor, for another account or workspace if one is given. */
 export function useInitializeTwoFactorAuth(financeAccountId?: string, merchantId?: string) {
   const [{ data }, run] = useGatewayMutation(payments_initializeTwoFactorAuth);
   const context = { ...(financeAccountId && { financeAccountId }), ...(merchantId && { __pid: merchantId }) };

@@ -15,11 +15,11 @@ const FORMAT = 'xlsx';
 interface FeeActivityExportProps extends Pick<ComponentProps<typeof FileDownload<string>>, 'children'> {
   month: number;
   year: number;
-  /** Another workspace's than the present one's. */
+  /** Only for another workspace than the current one. */
   merchantId?: string;
 }
 
-/** Lends its child the way to save what was charged in a month. */
+/** Gives its child a way to download a month's charges. */
 export function FeeActivityExport({ month, year, merchantId, children }: FeeActivityExportProps) {
   const whose = merchantId ? { __pid: merchantId } : {};
   const config: ExportConfig<string> = {

@@ -66,7 +66,7 @@ function FeeDetails({ match: { params }, closeModal }: RoutedModalProps) {
   );
 }
 
-/** What one of it costs. */
+/** The price of one unit. */
 function FeesOverview({ product }: { product: keyof typeof PLATFORM_PRODUCT_NAMES }) {
   const { data, error, retry } = useNewestQuery(payments_platformFees, {});
   const { money } = useBusinessFormats();
@@ -101,7 +101,7 @@ const Row = ({ title, action, children }: { title: string; action: ReactNode; ch
   </DescriptionList.Item>
 );
 
-/** How it is paid, and who stands on the invoice. */
+/** How it is paid for, and the name on the invoice. */
 function PaymentAndBilling() {
   const { inUse, isLoading, error, retry } = useOwnPaymentMethods();
   const profile = useBillingProfile();

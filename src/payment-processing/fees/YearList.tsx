@@ -14,7 +14,7 @@ interface YearListProps<Entry> extends Reading {
   children: (ofYear: readonly Entry[]) => ReactNode;
 }
 
-/** The year filter over a list, and what stands in the list's place while there is none. */
+/** The year filter above a list, and what replaces the list while it is empty. */
 export function YearList<Entry extends { year: number }>({
   entries,
   children,

@@ -27,7 +27,7 @@ interface StatementRowProps {
   statement: Statement;
   title: string;
   lines: string[];
-  /** Whose it is; without it, the business's. */
+  /** The merchant whose fees these are; by default the business. */
   merchantId?: string;
   hasXml?: boolean;
 }
@@ -52,12 +52,12 @@ function StatementRow({ statement, title, lines, merchantId, hasXml }: Statement
 
 interface MonthsViewProps extends ReturnType<typeof useFeeMonths> {
   merchantId?: string;
-  /** A month without an invoice says nothing once its day has passed: there was nothing to pay. */
+  /** For the business itself, a past month without an invoice says nothing, because there was nothing to pay. */
   isOwnBusiness?: boolean;
   hasXml?: boolean;
 }
 
-/** Each paper on one line. */
+/** Each document has a line of its own. */
 export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...reading }: MonthsViewProps) {
   function describe(month: Statement) {
     if (month.invoiceExists) return [kindOf(month)];
@@ -83,7 +83,7 @@ export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...readi
   );
 }
 
-/** Of the person's own merchant account. */
+/** For the person's own merchant account. */
 export const MerchantMonthsView = () => (
   <MonthsView {...useMerchantFeeMonths()} merchantId={useMerchantId()} />
 );

@@ -13,7 +13,7 @@ export function useMerchantId() {
   return merchantProviderId ? String(merchantProviderId) : undefined;
 }
 
-/** One entry for each statement: of a merchant account by its id, else of the business. Without a question none. */
+/** One entry for each statement: those of a merchant account, or of the business. Without a question there are none. */
 export function useFeeMonths(whose: { merchantId?: string } | undefined) {
   const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
   const dateFormat = whose?.merchantId ? undefined : 'longDateFormat';
@@ -35,7 +35,7 @@ export function useFeeMonths(whose: { merchantId?: string } | undefined) {
   };
 }
 
-/** Those of the person's own merchant account. */
+/** The statements of the person's own merchant account. */
 export function useMerchantFeeMonths() {
   const merchantId = useMerchantId();
   return useFeeMonths(merchantId ? { merchantId } : undefined);

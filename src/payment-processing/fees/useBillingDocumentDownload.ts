@@ -16,7 +16,7 @@ interface BillingDocument {
   billingDocumentType: BillingDocumentType;
 }
 
-/** Saves the platform's invoice or credit note of a month, and tells of a failure itself. */
+/** Downloads the platform's invoice or credit note of a month. After a failure, it shows the error itself. */
 export function useBillingDocumentDownload() {
   const [pending, setPending] = useState(false);
   const [pendingXml, setPendingXml] = useState(false);

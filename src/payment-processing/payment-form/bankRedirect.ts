@@ -1,4 +1,4 @@
-// The way to the bank and back. What the person brings back stands in the address.
+// Leaving for the bank and coming back. The bank's answer is in the address.
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { goBack } from '#src/core/routing/navigation.ts';
@@ -19,14 +19,14 @@ export function useTokenizationRedirect() {
   return { tokenizationId, redirectResult, isRedirectComplete: tokenizationId !== null, getParamsFromUrl };
 }
 
-/** Leaves a copy of the present entry behind the one to come back to. */
+/** Adds a copy of the current history entry, so that there is one to come back to. */
 export function markHistoryBeforeRedirect() {
   const { location, push } = currentHistory();
   push(location, location.state);
   safeSessionStorage.set(MARK_KEY, String(window.history.length));
 }
 
-/** Back to the entry before the mark, so that nobody gets to the bank again by going back. */
+/** Goes back to the entry before the mark, so that Back doesn't lead to the bank again. */
 export function returnToHistoryMarker() {
   const marked = Number(safeSessionStorage.get(MARK_KEY));
   safeSessionStorage.remove(MARK_KEY);
@@ -34,10 +34,10 @@ export function returnToHistoryMarker() {
   goBack(grown > 0 ? grown + 1 : 1);
 }
 
-/** Whether this tab went to the bank and hasn't returned to where it left. */
+/** Whether this tab left for the bank and hasn't come back to its entry yet. */
 export const hasHistoryMarker = () => Boolean(safeSessionStorage.get(MARK_KEY));
 
-/** Takes what the bank said out of the address. */
+/** Removes the bank's answer from the address. */
 export function forgetRedirect() {
   const { location, replace } = currentHistory();
   const query = new URLSearchParams(location.search);

@@ -5,7 +5,7 @@ import { settings } from '#src/core/startup/settings.ts';
 
 export interface PaymentAnswer {
   status: 'initiated' | 'pending' | 'completed' | 'failed';
-  /** Where the bank wants to see the person first. */
+  /** Set if the bank wants to confirm the person's identity first. */
   redirect_url?: string;
 }
 
@@ -15,7 +15,7 @@ function addressOf(path: string, pid?: string) {
   return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
 }
 
-/** Sends what a payment goes on with: "ID" or "ID/details". */
+/** Sends the next data for a payment: `path` is "ID" or "ID/details". */
 export async function putPayment(path: string, body: object, pid?: string) {
   const { headers, ...defaults } = getFetchDefaults();
   headers.set('Content-Type', 'application/vnd.api+json');

@@ -21,7 +21,7 @@ export class MethodRefusedError extends Error {
 const IDEAL_ATTEMPTS = 5;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-/** Gives the bank's address. The payments service may hear of a payment a moment after the gateway. */
+/** Returns the bank's address. The payments service may learn of a payment a moment after the gateway. */
 export async function requestIdealPayment(paymentId: string, returnUrl: string, pid?: string) {
   const body = {
     payment_method: 'ideal',
@@ -65,7 +65,7 @@ async function settle(processId: string, whose: WhoseMethods, answer: Promise<Pa
   if (status !== 'completed') throw new MethodRefusedError('The new method was refused.');
 }
 
-/** The card of this token is on file afterwards, or the promise rejects. */
+/** Saves the card of this token. Rejects if that fails. */
 export async function putCardOnFile(token: string, whose: WhoseMethods) {
   const { id, tokenizationPaymentId } = await initializePaymentMethodTokenizationProcess('BANK_CARD', whose);
   const body = { payment_method: 'card', payment_details: { token, should_tokenize: true } };
@@ -77,7 +77,7 @@ export async function putCardOnFile(token: string, whose: WhoseMethods) {
   );
 }
 
-/** Gives the address of the bank, which sends the person back to `returnUrl`. */
+/** Returns the address of the bank, which sends the person back to `returnUrl`. */
 export async function startIdeal(returnUrl: string, whose: WhoseMethods) {
   const process = await initializePaymentMethodTokenizationProcess('IDEAL', whose);
   const { redirect_url } = await requestIdealPayment(process.tokenizationPaymentId, returnUrl, whose.pid);
@@ -85,7 +85,7 @@ export async function startIdeal(returnUrl: string, whose: WhoseMethods) {
   return redirect_url;
 }
 
-/** Says once more what the bank has said already, and nothing happens again. */
+/** Reports the bank's answer. Doing so again has no further effect. */
 export async function finishIdeal(processId: string, redirectResult: string | null, whose: WhoseMethods) {
   const { process } = await readOrThrow(payments_tokenizationProcess, { id: processId });
   const { tokenizationPaymentId: paymentId } = process;

@@ -23,7 +23,7 @@ async function finish({
   try {
     await finishIdeal(tokenizationId!, redirectResult, whose);
     forgetRedirect();
-    // The form from which the person left shows the account. Elsewhere a word has to do.
+    // The form that the person left shows the new account. Anywhere else, a toast has to say so.
     if (hasHistoryMarker()) returnToHistoryMarker();
     else toastService.addSuccessToast(__('Your bank account is on file.'));
   } catch (error) {
@@ -34,7 +34,7 @@ async function finish({
   }
 }
 
-/** Finishes what began at the bank, once the person is back. Until then the methods on file are not the last word. */
+/** Completes what began at the bank once the person is back. Until then, a payment method may be missing. */
 export function useReturnFromBank(whose: WhoseMethods) {
   const { tokenizationId, redirectResult, isRedirectComplete } = useTokenizationRedirect();
   const { isLoading } = useNewestRead(

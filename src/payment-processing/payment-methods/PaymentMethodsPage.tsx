@@ -19,7 +19,7 @@ import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 
 const usePaymentMethodsLoader = () =>
   useLoadOnMount(async () => {
-    // The terminals only decide whether a card shows. Unread, they are not none.
+    // The terminals only decide whether a card is shown. If they can't be read, that doesn't mean there are none.
     const [terminals] = await Promise.allSettled([readTerminalList()]);
     await readPaymentMethodList();
     return { areTerminalsKnown: terminals.status === 'fulfilled' };

@@ -60,7 +60,7 @@ interface EditPolicyProps {
 function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps & RoutedModalProps) {
   const [haveServicesChanged, setServicesChanged] = useState(false);
   const { customFeeServicesCount = 0, customNoShowServicesCount = 0 } = setting.strategySetting ?? {};
-  // What has just been set for a service, the server knows best.
+  // After a change to a service, only the server knows whether any fees are set.
   const hasServiceFees = haveServicesChanged || customFeeServicesCount + customNoShowServicesCount > 0;
 
   async function save(values: PolicyValues, { setErrors }: FormHelpers<PolicyValues>) {

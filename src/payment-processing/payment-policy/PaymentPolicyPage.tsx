@@ -28,7 +28,7 @@ export default function PaymentPolicyPage() {
   const { appointmentProtectionSetting, error, refetch } = useAppointmentProtectionSetting();
   const prepayment = usePrepaymentSetting();
   const { updatePrepaymentSetting } = useUpdatePrepaymentSetting();
-  // An open form outlasts every later read; before the first there is no form that could save its defaults.
+  // An open form survives later reads. Before the first read there is no form, since it could save its defaults.
   const setting = useLastRead(appointmentProtectionSetting);
   const isPrepaymentsEnabled = useLastRead(
     prepayment.loading || prepayment.error ? null : prepayment.isPrepaymentsEnabled,

@@ -18,7 +18,7 @@ import { validateFee, validatePercentage } from './policyValues.ts';
 
 export type ServiceSetting = appointmentProtectionServiceSettingsQuery['services'][number];
 
-/** An empty one follows the policy; 0 is no fee. */
+/** An empty fee follows the policy; 0 means no fee. */
 export interface OwnFees {
   fee: NumberWithUnit;
   noShow: string;

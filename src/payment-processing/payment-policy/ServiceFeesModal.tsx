@@ -66,7 +66,7 @@ function ServiceFees({
     requestPolicy: 'network-only',
   });
   const services = useLastRead(data?.services ?? null);
-  // By service, since a row forgets all when it scrolls out of view.
+  // Kept here by service, because a row forgets everything when it scrolls out of view.
   const [typed, setTyped] = useState<FeesByService>({});
 
   const { formatPrice } = usePriceFormatter();
@@ -97,7 +97,7 @@ function ServiceFees({
     };
   });
 
-  /** A colleague's other fees stay. Nothing where this person would rather look again. */
+  /** Keeps a colleague's changes to other fees. Returns nothing if the person would rather look again. */
   async function readChanges(opened: readonly ServiceSetting[]) {
     const before = byService(opened);
     const stored = byService(await readServices());

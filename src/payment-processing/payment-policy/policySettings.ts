@@ -25,7 +25,7 @@ export async function readPolicy() {
   return policy;
 }
 
-/** Gives no setting while it is read, and none after a failure. */
+/** Returns no setting while it is loading or after a failure. */
 export function useAppointmentProtectionSetting() {
   const [{ data, error, fetching, stale }, read] = useGatewayQuery({
     query: appointmentProtectionSetting,

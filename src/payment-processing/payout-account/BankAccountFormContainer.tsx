@@ -49,7 +49,7 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
         (runToken) => replacePayoutAccount(account, runToken),
         isSessionActive ? twoFactorRunToken! : undefined,
       );
-      // A run lets one request through.
+      // One confirmation by second factor allows only one request.
       clearSession();
       if (!isSaved) return;
       toastService.addSuccessToast(__('Payout account saved.'));

@@ -20,7 +20,7 @@ interface Form {
   setErrors: (errors: Record<string, string>) => void;
 }
 
-/** Puts what the provider refuses at its fields. False when it names none: then a toast tells of the failure. */
+/** Shows the provider's refusals at their fields. Returns false if it names no field: then a toast is needed. */
 export function handleBankAccountSubmitError(error: unknown, form: Form | null): boolean {
   const body = (error as { response?: { body?: unknown } } | null)?.response?.body;
   const { errors } = Object(body) as { errors?: JsonApiError[] };

@@ -32,7 +32,7 @@ export const payoutAccountSelectors = wrapSelectors({
   getBanks: (session) => session.all(Bank),
 });
 
-/** Takes the second factor. The first account also switches the card payments on. */
+/** Needs the second factor. The first account also switches card payments on. */
 export async function replacePayoutAccount(account: BankAccount, twoFactorRunToken?: string) {
   await api.createPayoutAccountUpdate({
     data: { type: 'checkout-bank-account-update-requests', attributes: { ...account, twoFactorRunToken } },

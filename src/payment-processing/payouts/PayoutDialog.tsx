@@ -27,7 +27,7 @@ interface PayoutValues {
 
 const Fields = FormBinding.of<PayoutValues>();
 
-/** Pays out now, beside the schedule. */
+/** Pays out now, in addition to the schedule. */
 export default function PayoutDialog() {
   const { close } = useWalletAction();
   const { payouts, error, retry } = usePayoutDetails();

@@ -23,7 +23,7 @@ const api = bindApiActions(
 
 const request = (type: string, attributes: object) => ({ data: { type, attributes } });
 
-/** Of every wallet that is paid out to a bank account. */
+/** The details for every wallet that is paid out to a bank account. */
 export async function readPayoutDetails(): Promise<PayoutDetails[]> {
   const { body } = await api.readPayoutDetailsList<{
     data: { id: string; attributes: Omit<PayoutDetails, 'id'> }[];
@@ -44,7 +44,7 @@ interface NewPayout {
 
 export const payOut = (payout: NewPayout) => api.createWalletPayout(request('wallet-payouts', payout));
 
-/** Whether it has been made, for whoever heard no answer. */
+/** Whether the payout was made, in case the answer got lost. */
 export async function hasPayoutArrived(id: string) {
   try {
     await api.readWalletPayout(id);

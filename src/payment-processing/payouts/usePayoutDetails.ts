@@ -3,7 +3,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useWalletDrawerContext } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
 import { readPayoutDetails } from './payoutsApi.ts';
 
-/** The open wallets, each with what can be paid out of it and where to. */
+/** The open wallets, each with the amount that can be paid out and its bank account. */
 export function usePayoutDetails() {
   const { wallets } = useWalletDrawerContext();
   const { data, error, reload, retry } = useNewestRead({}, readPayoutDetails);

@@ -97,5 +97,5 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
 /** Who owns the business, runs it or signs for it. */
 export const ListOfRepresentativesStep = () => <PeopleStep isOptional={false} />;
 
-/** Where the business is a person who isn't alone. */
+/** For a person who runs the business together with others. */
 export const OtherPeopleStep = () => <PeopleStep isOptional />;

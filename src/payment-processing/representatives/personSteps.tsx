@@ -5,7 +5,7 @@ import { VerificationScreen } from '#src/payment-processing/verification/Verific
 
 const asInPassport = () => __('Enter the name exactly as it appears in the passport or identity card.');
 
-/** The owner, where the business is a person. */
+/** The owner's details, if the business is a person. */
 export const ContactDetailsStep = () => (
   <VerificationScreen name="contact-details" title={__('Tell us about you')} subtitle={asInPassport()}>
     <KycSectionFields section="PERSONAL_DETAILS" qaType="contact-details-personal-details-section" />
@@ -17,7 +17,7 @@ interface Values {
   individual?: { roles?: string[] };
 }
 
-/** One of those who run it. */
+/** The details of one representative. */
 export function PersonalDetailsStep() {
   const { fieldConfigurations } = useVerification();
   // Another type of business has other roles.

@@ -14,11 +14,11 @@ import type { Credits } from './usePaymentMethodOptions.ts';
 interface BillingAndPaymentFormProps<Result> {
   paymentMethodFormRef: PaymentMethodFormRef<Result>;
   billingInfoFormRef: BillingFormRef;
-  /** Of `usePurchaseBilling`. */
+  /** The result of `usePurchaseBilling`. */
   profile: BillingProfile | undefined;
-  /** Buys. */
+  /** Makes the purchase. */
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
-  /** What is to pay. */
+  /** The amount to pay. */
   amount?: Amount;
   credits?: Credits;
 }
@@ -37,7 +37,7 @@ function BillingDetailsIntro() {
   );
 }
 
-/** Everything that a purchase asks: how to pay, and whom the invoice shall name. `usePlatformPaymentSubmit` sends it. */
+/** Everything that a purchase asks for: payment method and billing details. `usePlatformPaymentSubmit` sends it. */
 export const BillingAndPaymentForm = <Result,>({
   profile,
   billingInfoFormRef,

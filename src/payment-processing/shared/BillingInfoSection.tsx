@@ -13,7 +13,7 @@ interface BillingInfoSectionProps {
   profile: BillingProfile;
 }
 
-/** Beside a payment: whom the invoice will name, or the form that asks for it. */
+/** Shown beside a payment: the name for the invoice, or the form that asks for it. */
 export function BillingInfoSection({ billingInfoFormRef: formRef, profile }: BillingInfoSectionProps) {
   const { isByEntity, summary, reload } = profile;
   return (

@@ -66,12 +66,12 @@ const focused = css({
   boxShadow: '[inset 0 0 0 1px var(--field-focus)]',
   outline: '1px solid transparent',
 });
-// The frame brings the input alone, and its text begins where that of our own fields does.
+// The frame contains only the input. Its text starts at the same place as in our own fields.
 const place = css({
   flexGrow: 1,
   height: '[46px]',
   paddingInline: '[var(--field-padding)]',
-  // In another scheme than its own a frame gets a ground, white in the dark theme.
+  // With any other colour scheme than its own, a frame gets a background, which is white in the dark theme.
   colorScheme: 'light',
 });
 const mark = css({ display: 'flex', alignItems: 'center', paddingInlineEnd: '150' });
@@ -139,7 +139,7 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
     const { isFocused, isEmpty, isValid } = states[field] ?? UNTOUCHED;
     if (isValid) return undefined;
     if (isEmpty) return isTried ? FIELDS[field].missing() : undefined;
-    // A failed try leads into the field: there its message stays until it is right.
+    // After a failed try, the message stays even in the focused field until the entry is right.
     return isFocused && !isTried ? undefined : CARD_FRAME_ERRORS[field]();
   }
   if (failure)

@@ -16,7 +16,7 @@ interface PaymentMethodIconProps {
   isApplePay?: boolean;
   iconSize?: IconProps['size'];
   iconColor?: IconProps['color'];
-  /** Of the Apple Pay mark, in place of the page's. */
+  /** The theme of the Apple Pay icon, if it differs from the page's. */
   iconTheme?: string;
   /** A length such as "28px". */
   imageSize?: string;

@@ -19,24 +19,24 @@ import { readCardByRest, useReadsMethodsByGraphql } from './providerCard.ts';
 
 interface PaymentMethodSelection {
   whose: WhoseMethods;
-  /** Nothing until the methods on file are known. */
+  /** Null until the saved payment methods are known. */
   selectedPaymentMethod: PlatformPaymentMethod | null;
-  /** What the person has pressed. */
+  /** The method that the person has chosen. */
   chosenPaymentMethod: PlatformPaymentMethod | null;
   handlePaymentMethodSelection: (method: PlatformPaymentMethod | null) => void;
-  /** The wallet or the credits, where the business pays with them. Proposed wherever they are offered. */
+  /** The wallet or the credits, if the business prefers to pay with them. Suggested wherever they are offered. */
   preferredBalance: PlatformPaymentMethod | null;
   creditsBalance?: string;
-  /** Whether one can pay with what is selected, once the form has been filled in. */
+  /** Whether the selected method can pay once the form has been filled in. */
   ensureValidPaymentMethod: boolean;
-  /** The one that is selected. */
+  /** The selected method, if it is on file. */
   partnerPaymentMethodOnFile: PaymentMethodOnFile | null;
-  /** `null` while they are read, and when they couldn't be. */
+  /** `null` while they are loading, and if that failed. */
   partnerPaymentMethodsOnFile: readonly PaymentMethodOnFile[] | null;
   refetchPartnerPaymentMethods: () => Promise<void>;
-  /** Past what is shown, for whoever has just added one. */
+  /** Reads them without the cache, after somebody has just added one. */
   readPaymentMethods: () => Promise<readonly PaymentMethodOnFile[]>;
-  /** Nobody should press "Pay" before they see with what. */
+  /** Nobody should press "Pay" before they see which method is used. */
   isLoading: boolean;
   error: unknown;
 }
@@ -70,7 +70,7 @@ const WITHOUT_METHOD_ON_FILE: readonly PlatformPaymentMethod[] = [
 const readMethods = ({ isByGraphql, ...whose }: WhoseMethods & { isByGraphql: boolean }) =>
   isByGraphql ? readPaymentMethodsOnFile(whose) : readCardByRest(whose.pid);
 
-/** Stands round every form in which the business pays the platform. */
+/** Needed around every form in which the business pays the platform. */
 export function BillingPaymentMethodProvider({
   children,
   pid,

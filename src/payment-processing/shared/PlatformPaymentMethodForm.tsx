@@ -32,7 +32,7 @@ import {
   usePaymentMethodOptions,
 } from './usePaymentMethodOptions.ts';
 
-/** With what to pay. The purchase itself is the caller's. */
+/** The payment method for a purchase. The caller makes the purchase itself. */
 export interface PlatformPayment {
   paymentMethod: PlatformPaymentMethod;
   /** The server charges the method that this names. */
@@ -42,22 +42,22 @@ export interface PlatformPayment {
 interface PlatformPaymentMethodFormProps<Result> {
   /** For `submitPaymentForm` of `usePaymentFormSubmit`. */
   paymentMethodFormRef: PaymentMethodFormRef<Result>;
-  /** Buys: `(payment) => buyTerminal({ ...payment, ...order })`. Its result is that of the submit. */
+  /** Makes the purchase: `(payment) => buyTerminal({ ...payment, ...order })`. The submit returns its result. */
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
-  /** What is to pay. With it, a wallet that holds as much is offered, too. */
+  /** The amount to pay. With it, a wallet that holds enough is offered, too. */
   amount?: Amount;
-  /** For a purchase that takes them. */
+  /** Only for a purchase that accepts credits. */
   credits?: Credits;
 }
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
 const name = css({ display: 'flex', gap: '100' });
-// As high as the line, whatever the picture, so that the words stay beside their radio.
+// Always one line high, so that the text stays beside its radio button.
 const mark = css({ display: 'grid', placeContent: 'center', width: '[28px]', height: '[1lh]' });
 
 /**
- * How the business pays the platform: by what is on file, with a new card, or in euro through its bank. Stands in a
- * `BillingPaymentMethodProvider`, beside the button that pays.
+ * How the business pays the platform: with a saved method, a new card, or in euro through its bank. Needs a
+ * `BillingPaymentMethodProvider` around it and the button that pays.
  */
 export function PlatformPaymentMethodForm<Result>({
   paymentMethodFormRef,
@@ -208,7 +208,7 @@ const MethodName = ({ paymentMethodType: type, brand, title }: PaymentMethodOpti
   <span className={name}>
     <span className={mark}>
       <PaymentMethodIcon
-        // A bank has its mark, too.
+        // A bank has an icon, too.
         paymentMethodType={type === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : type}
         brand={brand}
         iconColor={type === METHOD.QUORVEL_WALLET ? 'neutral' : undefined}

@@ -13,7 +13,7 @@ const row = css({
   width: 'fullWidth',
   padding: '150',
 });
-// A black device needs a light ground in both themes.
+// The device is black, so it needs a light background in both themes.
 const frame = css({ padding: '75', borderRadius: 'm', background: '[#f2f2f2]' });
 
 const hasOwnPicture = (model: string) => Object.values<string>(TERMINAL_MODEL).includes(model);

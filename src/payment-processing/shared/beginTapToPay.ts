@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 
-/** The orders whose payment was begun on this phone, a moment ago. */
+/** Orders whose payment was just begun on this phone. */
 export const paymentsBegunHere = createStore<{ orderIds: readonly string[] }>(() => ({ orderIds: [] }));
 
-/** Before the payment is asked for: its screen then waits for the card at once, on this phone and on no other. */
+/** Call it before requesting the payment: then this phone, and no other, waits for the card at once. */
 export const beginTapToPay = (orderId: string) =>
   paymentsBegunHere.setState(({ orderIds }) => ({ orderIds: [...orderIds, orderId] }));

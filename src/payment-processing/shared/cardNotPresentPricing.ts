@@ -40,7 +40,7 @@ function usePricing(payment: string) {
 }
 
 export const useCardNotPresentPricing = () => usePricing(CARD_NOT_PRESENT);
-/** What the platform takes of a payment on a terminal. */
+/** The platform's fee for a payment on a terminal. */
 export const useCardPresentPricing = () => usePricing(CARD_PRESENT);
 
 type FormatPrice = (price: FormattedPrice) => string;

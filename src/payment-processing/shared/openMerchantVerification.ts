@@ -7,7 +7,7 @@ interface Merchant {
   financeAccountId?: string;
 }
 
-/** Somebody who takes their own payments says who they are and where the money goes, or goes on with that. */
+/** Begins or continues the verification of somebody who takes their own payments. */
 export async function openMerchantVerification({ merchantId, financeAccountId }: Merchant) {
   const session = await beginVerification({}, { __pid: merchantId, financeAccountId });
   const route = { rootLegalEntityId: session.legalEntityId, merchantId, financeAccountId };

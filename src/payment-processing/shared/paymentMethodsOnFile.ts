@@ -1,4 +1,4 @@
-// With what the business can pay the platform, and with what it did so last.
+// The methods with which the business can pay the platform, and the one it used last.
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { payments_methodsOnFileQuery, payments_workspaceQuery } from '#src/core/graphql/types.ts';
@@ -17,7 +17,7 @@ export const isCardOnFile = (method: PaymentMethodOnFile): method is CardOnFile 
   method.__typename === 'Partners_PartnerCardOnFile';
 
 export interface WhoseMethods {
-  /** Another workspace than the present one. */
+  /** Only for another workspace than the current one. */
   pid?: string;
   legalEntityId?: string;
 }
@@ -65,7 +65,7 @@ const BY_STORED_TYPE = new Map<string | null | undefined, PlatformPaymentMethod>
 export const toPlatformPaymentMethod = (storedType: string | null | undefined): PlatformPaymentMethod =>
   BY_STORED_TYPE.get(storedType) ?? METHOD.NEW_CARD;
 
-/** What the business pays with in place of a method on file. */
+/** What the business pays with instead of a method on file. */
 export function toPreferredBalance(
   preference: payments_workspaceQuery['paymentPreference'] | undefined,
 ): PlatformPaymentMethod | null {
@@ -88,13 +88,13 @@ export function findOnFile(
 export const canPay = (method: PaymentMethodOnFile | null) =>
   Boolean(method && !(isCardOnFile(method) && method.hasExpired));
 
-/** What was used last, else the first on file that can pay, else a new card. */
+/** The method that was used last, or else the first valid one on file, or else a new card. */
 export function selectFirst(
   methods: readonly PaymentMethodOnFile[],
   lastType: string | null | undefined,
 ): PlatformPaymentMethod {
   const last = toPlatformPaymentMethod(lastType);
-  // A bank that came by iDEAL is debited directly from then on.
+  // A bank account added by iDEAL is debited directly after that.
   const wanted = last === METHOD.IDEAL ? METHOD.SEPA_BANK_ACCOUNT : last;
   const choices = [wanted, METHOD.CURRENT_CARD, METHOD.SEPA_BANK_ACCOUNT];
   return choices.find((one) => canPay(findOnFile(methods, one))) ?? METHOD.NEW_CARD;

@@ -1,4 +1,4 @@
-// Fields that the business's policy and an appointment's own have in common.
+// Fields that the business's policy and a single appointment's policy share.
 import { useSelector } from 'react-redux';
 import type { AutoCancellation } from '#src/appointments/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -17,7 +17,7 @@ export function FeeAmountPrefix({ feeType = 'FIXED' }: { feeType?: string }) {
 
 export interface AutoCancellationValues {
   isAutoCancellationEnabled: boolean;
-  /** A select holds texts. */
+  /** Select values are texts. */
   deadlineWindowInHours: string;
   deadlineVariant: AutoCancellation['variant'];
 }

@@ -13,7 +13,7 @@ const DAY = 24 * HOUR;
 
 export const describeHours = (hours: number) => n__('%{count} hour', '%{count} hours', hours);
 
-/** In the largest unit that leaves no rest. A salon says "24 hours" and "48 hours", and counts days from three on. */
+/** In the largest unit without a remainder. Salons say "24 hours" and "48 hours", and count days from three on. */
 export function describeWindow(minutes: number): string {
   if (minutes > 2 * DAY && minutes % DAY === 0) return n__('%{count} day', '%{count} days', minutes / DAY);
   return minutes % HOUR === 0

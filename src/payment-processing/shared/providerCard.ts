@@ -1,4 +1,4 @@
-// The card with which the business pays the platform, by the newer road or the older one.
+// The card with which the business pays the platform, by the newer API or the older one.
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -19,7 +19,7 @@ export interface ProviderCard {
   cardToken: string;
 }
 
-/** Answers `{ providerCard }`, without it when there is none. */
+/** Returns `{ providerCard }`, or an empty object if there is none. */
 export const { readProviderCard } = bindApiActions(
   store,
   createApiActions(
@@ -60,7 +60,7 @@ const fromProviderCard = (card: ProviderCard): CardOnFile => ({
   expiryYear: card.cardExpiryYear,
 });
 
-/** The older road. It knows of the card alone. */
+/** The older API, which only knows the card. */
 export async function readCardByRest(pid?: string): Promise<CardOnFile[]> {
   const { body } = await readProviderCard<{ providerCard?: ProviderCard }>({ __pid: pid });
   return body.providerCard ? [fromProviderCard(body.providerCard)] : [];
@@ -68,7 +68,7 @@ export async function readCardByRest(pid?: string): Promise<CardOnFile[]> {
 
 export const useReadsMethodsByGraphql = () => useFlag(FLAG);
 
-/** Only while its road is open, which `isEnabled` tells; else ask `readProviderCard`. */
+/** Works only while `isEnabled` says so; otherwise use `readProviderCard`. */
 export function useProviderCardOnFile(pid?: string) {
   const isEnabled = useReadsMethodsByGraphql();
   const { data, fetching, refetch } = usePartnerPaymentMethodsOnFile(pid, { skip: !isEnabled });

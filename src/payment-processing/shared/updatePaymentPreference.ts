@@ -9,7 +9,7 @@ import type { Partners_CreateProviderPurchasePaymentPreferenceInput } from '#src
 import { findOnFile, type PaymentMethodOnFile } from './paymentMethodsOnFile.ts';
 import { payments_createPurchasePreference } from './platformPayments.graphql.ts';
 
-/** Keeps with what the business wants to pay. A purchase names the preference's id. */
+/** Saves the payment method that the business has chosen. A purchase names the preference's id. */
 export async function createProviderPurchasePaymentPreference(
   input: Partners_CreateProviderPurchasePaymentPreferenceInput,
   pid?: string,
@@ -24,13 +24,13 @@ interface Selection {
   selectedPaymentMethod: PlatformPaymentMethod | null;
   partnerPaymentMethodsOnFile: readonly PaymentMethodOnFile[];
   selectedWalletId?: string;
-  /** Another workspace than the present one. */
+  /** Only for another workspace than the current one. */
   merchantId?: string;
-  /** For what is charged again and again, too. */
+  /** Also allows repeated charges. */
   recurring?: boolean;
 }
 
-/** The saved preference. Nothing, unless what is selected can be charged as it is. */
+/** Returns the saved preference; undefined if the selected method can't be charged as it is. */
 export async function updatePaymentPreference({
   selectedPaymentMethod,
   partnerPaymentMethodsOnFile,

@@ -2,7 +2,7 @@ import { useFullestWallet } from '#src/payment-processing/wallet/wallets.ts';
 import { usePaymentMethodSelection } from './PlatformPaymentMethodContext.tsx';
 import { usePaymentMethodOptions } from './usePaymentMethodOptions.ts';
 
-/** All that the business pays the platform with, whatever it buys. Stands in a `BillingPaymentMethodProvider`. */
+/** The payment methods of the business, whatever it buys. Needs a `BillingPaymentMethodProvider` around it. */
 export function useOwnPaymentMethods() {
   const {
     error,

@@ -15,8 +15,8 @@ export class PaymentFormError extends Error {
 }
 
 /**
- * Pays by the form: puts a new card on file first, then calls the form's `onSuccess` and gives its result.
- * A `PaymentFormError` has been shown; every other failure is that of `onSuccess`.
+ * Pays with the form: saves a new card first, then calls the form's `onSuccess` and returns its result. A
+ * `PaymentFormError` has already been shown; any other error comes from `onSuccess`.
  */
 export function usePaymentFormSubmit() {
   async function submitPaymentForm<Result>({ current: form }: PaymentMethodFormRef<Result>) {

@@ -22,19 +22,19 @@ export interface PaymentMethodOption {
   isDisabled?: boolean;
 }
 
-/** What else can pay for some purchases. */
+/** Balances that can pay for some purchases. */
 interface Balances {
-  /** Of the wallet, where the business has one. */
+  /** The wallet's balance, if the business has one. */
   accountBalance?: Amount;
   creditsBalance?: Amount;
-  /** What is to pay: a balance below it can't be chosen. */
+  /** The amount to pay: a balance below it can't be chosen. */
   amount?: Amount;
 }
 
 /** What the platform has given the business to spend, and what is to pay with it. */
 export type Credits = Pick<Balances, 'creditsBalance' | 'amount'>;
 
-/** Whether a balance doesn't reach. Nothing is too low for an unknown amount. */
+/** Whether a balance is too low. For an unknown amount it never is. */
 export const isLowerThanAmount = (amount: Amount | undefined, value: Amount | undefined) =>
   Number.isFinite(Number(amount ?? Number.NaN)) &&
   Number.isFinite(Number(value ?? Number.NaN)) &&
@@ -87,7 +87,7 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
     ...(partnerPaymentMethodsOnFile ?? []).map(optionOf),
   ];
 
-  // The older road tells nothing of banks.
+  // The older API doesn't know bank accounts.
   const isIdealAvailable = useReadsMethodsByGraphql() && editBillingInfo && currencyCode === 'EUR';
   const newMethods: PaymentMethodOption[] = [
     ...(editBillingInfo
@@ -97,7 +97,7 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
       ? [{ id: METHOD.IDEAL, paymentMethodType: METHOD.IDEAL, title: __('iDEAL'), brand: 'ideal' }]
       : []),
   ];
-  // Not every purchase takes a balance, nor does it always reach.
+  // Some purchases accept no balance, and it may be too low.
   const preferred =
     chosenPaymentMethod === null &&
     existingMethods.find((one) => one.paymentMethodType === preferredBalance && !one.isDisabled);

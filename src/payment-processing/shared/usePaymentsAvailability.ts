@@ -3,7 +3,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { QUORVEL_PAY_STATUS } from '#src/core/entities/Provider.ts';
 import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
-/** Until the business has been read, neither holds. */
+/** Until the business has been read, both are false. */
 export function usePaymentsAvailability() {
   const setting = useSelector(providerSelectors.getQuorvelSetting);
   const status = useSelector(providerSelectors.getQuorvelPayStatus);

@@ -7,15 +7,15 @@ import {
   usePaymentFormSubmit,
 } from './usePaymentFormSubmit.ts';
 
-/** Saves what the form of billing details asks for. Rejects when the form has shown what is wrong. */
+/** Saves the form for billing details. Rejects if the form shows an error. */
 async function submitBillingForm({ current: form }: BillingFormRef) {
   if ((await form?.submitForm()) !== 'OK')
     throw new PaymentFormError('The billing details are not complete.');
 }
 
 /**
- * Pays the platform: saves the billing details where there are none, then pays by the payment form. Stands in a
- * `BillingPaymentMethodProvider`; both references belong to its `BillingAndPaymentForm`.
+ * Pays the platform: saves missing billing details first, then pays with the payment form. Needs a
+ * `BillingPaymentMethodProvider` around it; both references belong to its `BillingAndPaymentForm`.
  */
 export function usePlatformPaymentSubmit<Result>() {
   const billingInfoFormRef = useRef<BillingFormHandle>(null);

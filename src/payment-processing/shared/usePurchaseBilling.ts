@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBillingProfile } from '#src/settings/shared/useBillingProfile.ts';
 
-/** Whom a purchase is billed to. Who may spend and not edit billing isn't asked, and pays as the business does. */
+/** Whom a purchase is billed to. People who may spend but not edit billing aren't asked. */
 export function usePurchaseBilling() {
   const { editBillingInfo } = usePermissions();
   const profile = useBillingProfile({ pause: !editBillingInfo });
@@ -9,7 +9,7 @@ export function usePurchaseBilling() {
   return {
     profile: editBillingInfo ? profile : undefined,
     isBillingInformationSetUp: !editBillingInfo || Boolean(summary),
-    /** For the step's frame: nobody should press "Pay" before they see what is asked. */
+    /** For the step's frame: nobody should press "Pay" before they see all the fields. */
     billingWaiting: editBillingInfo && !isKnown && { error, retry },
   };
 }

@@ -7,7 +7,7 @@ import {
   tapToPayDevice,
 } from '#src/payment-processing/tap-to-pay/tapToPayDevice.ts';
 
-/** Ready for payments at this location. Where nobody has activated it, it stays as it is. */
+/** Prepares the phone for payments at this location. If nobody has activated it there, nothing happens. */
 async function initialize(locationId: string) {
   await askDevice();
   const { isSupported, activatedIds } = tapToPayDevice.getState();
@@ -16,7 +16,7 @@ async function initialize(locationId: string) {
   await makeReadyFor(locationId);
 }
 
-/** The phone as a card terminal, for who may take cards on it. */
+/** The phone as a card terminal, for people who may take cards on it. */
 export function useTapToPay() {
   const { canUseTapToPay } = usePermissions();
   const { isSupported, activatedIds } = useStore(tapToPayDevice);

@@ -21,7 +21,7 @@ import {
 import { paymentsBegunHere } from './beginTapToPay.ts';
 import { useTapToPay } from './useTapToPay.ts';
 
-/** The payment for which the phone waits for a card, where that was begun, and the last one it couldn't begin. */
+/** The payment for which the phone is waiting for a card, the page where it began, and the last one that it refused. */
 const reader = createStore<{ reading: { id: string; address: string } | null; refusedId: string | null }>(
   () => ({ reading: null, refusedId: null }),
 );
@@ -49,7 +49,7 @@ export type TapToPayStage =
   | 'saving'
   | 'unsaved';
 
-/** Takes a running payment on this phone, and brings its answer to the payment service. */
+/** Takes a pending payment on this phone, and passes the phone's answer to the payment service. */
 export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCode }: TapToPayPayment) {
   const { isAvailable } = useTapToPay();
   const { responses, sending, saved } = useStore(unsavedResponses);
@@ -58,7 +58,7 @@ export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCo
   const unanswered = useStore(unansweredPayments, ({ payments }) =>
     payments.find(({ paymentId }) => paymentId === id),
   );
-  // Until it is saved, nothing else is charged for the order.
+  // Until this answer is saved, nothing else may be charged for the order.
   const unsaved = responses.find((response) => response.orderId === orderId);
 
   async function take() {

@@ -1,4 +1,4 @@
-// How a feature of the phone presents itself: one screen, a picture, a few words, what to do.
+// The introduction of a phone feature: one screen with a picture, a few words and what to do.
 import { type ReactNode, useState } from 'react';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
@@ -50,7 +50,7 @@ interface MobileProps extends ContentProps {
   /** For screen readers. */
   name: string;
   image?: string;
-  /** The picture first, under a round "Close"; by default it stands below the words. */
+  /** "image-top" shows the picture first, below a round "Close" button. By default it comes after the text. */
   mobileLayoutVariant?: 'default' | 'image-top';
   primaryButton?: ButtonProps;
   secondaryButton?: ButtonProps;

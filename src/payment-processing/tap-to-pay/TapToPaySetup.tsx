@@ -13,7 +13,7 @@ import { activateTapToPay } from './tapToPayDevice.ts';
 
 const PICTURE = '/illustrations/tap-to-pay.svg';
 
-/** What it is, then for which location, then done. */
+/** Explains the feature, asks for the location, and confirms. */
 export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const { isAvailable, isActivated } = useTapToPay();

@@ -1,6 +1,6 @@
 import { type ErrorExtra, logError, reportError } from '#src/core/monitoring/reportError.ts';
 
-/** Found again by its tags. A terminal's answer never goes along, only its codes. */
+/** The tags make these errors easy to find. Only a terminal's codes are sent, never its answer. */
 export function reportTapToPayError(error: unknown, message: string, extra: ErrorExtra = {}) {
   const context = { msg: message, ...extra };
   reportError(error instanceof Error ? error : new Error(message), context, {

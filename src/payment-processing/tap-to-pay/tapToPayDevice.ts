@@ -34,7 +34,7 @@ async function beginSession(locationId: string, earlier: typeof ready) {
   await TapToPay.initialize({ locationId, installationId });
 }
 
-/** The phone takes cards for one location. Another one begins anew, also in the middle of a sale. */
+/** The phone takes cards for one location at a time. Another one starts again, even in the middle of a sale. */
 export function makeReadyFor(locationId: string): Promise<void> {
   if (ready?.locationId === locationId) return ready.isReady;
   const session = { locationId, isReady: beginSession(locationId, ready) };

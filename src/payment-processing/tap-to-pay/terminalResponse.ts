@@ -1,4 +1,4 @@
-/** What a terminal says of a payment, in its codes and words. Everything else that it answers tells of the card. */
+/** A terminal's result for a payment, in its own codes. Everything else in its answer is about the card. */
 export interface TerminalPaymentResult {
   errorCondition: string;
   result: string;
@@ -18,7 +18,7 @@ interface TerminalResponse {
   };
 }
 
-/** Nothing, for an answer that isn't one to a payment. */
+/** Returns null for an answer that isn't about a payment. */
 export function parseTerminalPaymentResponse(answer: unknown): TerminalPaymentResult | null {
   const { Response, SaleData } =
     (answer as TerminalResponse | null)?.SaleToPOIResponse?.PaymentResponse ?? {};

@@ -11,7 +11,7 @@ const SHAPE = v.array(
 );
 type UnansweredPayment = v.InferOutput<typeof SHAPE>[number];
 
-/** Of sales that were left without an answer, the latest stay. */
+/** Of the sales without an answer, only the latest are kept. */
 const LONGEST_LIST = 20;
 
 export const unansweredPayments = createStore<{ payments: readonly UnansweredPayment[] }>(() => ({

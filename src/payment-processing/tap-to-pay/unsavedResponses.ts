@@ -21,7 +21,7 @@ const read = (): readonly UnsavedResponse[] => readStoredJson(KEY, SHAPE) ?? [];
 
 export const unsavedResponses = createStore<{
   responses: readonly UnsavedResponse[];
-  /** The payments whose answers are on their way. */
+  /** The payments whose answers are being sent. */
   sending: readonly string[];
   /** Those whose answers have arrived since the page was opened. */
   saved: readonly string[];
@@ -58,7 +58,7 @@ async function send({ paymentId, providerId, response }: UnsavedResponse) {
   }
 }
 
-/** Each at most once at a time. Never rejects. */
+/** Never sends the same answer twice at the same time. Never rejects. */
 export async function sendUnsavedResponses() {
   const { sending } = unsavedResponses.getState();
   const waiting = read().filter(({ paymentId }) => !sending.includes(paymentId));

@@ -51,7 +51,7 @@ export default function CardTerminalsSettingsPage() {
   useTableChanges(['terminals'], () => Promise.allSettled([readTerminalList(), orders.reload()]));
 
   if (loading || setup.fetching) return <SettingsPageSkeleton.Page itemsCount={3} />;
-  // Terminals that couldn't be read are not none.
+  // If the terminals couldn't be read, that doesn't mean there are none.
   if (error && !terminals.length)
     return <SettingsErrorPlaceholder description={__('Could not load terminals')} onRetry={retry} />;
 

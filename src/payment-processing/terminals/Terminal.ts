@@ -7,7 +7,7 @@ export type Terminal = TerminalFields;
 
 export const Terminal = new ApiModel<Terminal>({ modelName: 'Terminal', jsonApiType: 'terminals' });
 
-/** The business's request for one, until it has been looked at. */
+/** The business's request for a terminal, until it has been reviewed. */
 export interface TerminalInquiry extends TerminalInquiryFields {
   id: string;
   createdAt: string;

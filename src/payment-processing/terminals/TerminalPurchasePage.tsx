@@ -77,7 +77,7 @@ async function readWhatIsKnown() {
   return { offers, shipping, purchases };
 }
 
-/** The address names the offer and the server keeps the shipping details: a way over the bank loses neither. */
+/** The address names the offer and the server keeps the shipping details, so the bank's page loses neither. */
 function TerminalPurchase() {
   const { data, error, retry } = useLoadOnMount(readWhatIsKnown);
   const offerId = useAddressParam(OFFER);
@@ -91,7 +91,7 @@ function TerminalPurchase() {
 
   function showOrder(order: ProviderPurchaseFields) {
     setBought(order);
-    // It takes the place of the payment: Back never leads to a form that pays again.
+    // Replaces the payment, so that Back never leads to a form that pays again.
     redirectTo(`${BASE}/done`, { queryParams: { [PURCHASE]: order.id } });
   }
   const seenIds = data?.purchases.map(({ id }) => id) ?? [];
@@ -251,7 +251,7 @@ function describeFailure(error: unknown) {
   return __('We don’t know yet whether the order went through. Try again: you pay only once.');
 }
 
-/** Until the billing details are saved, the tax is that of the address which is being typed. */
+/** The price with tax. Until the billing details are saved, the tax follows the address being typed. */
 function useTerminalTotal(offer: TerminalOfferFields, isBillingInformationSetUp: boolean) {
   const { money } = useBusinessFormats();
   const typed = useBillingTaxAddress();
@@ -268,7 +268,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
   const [isPaying, setPaying] = useState(false);
   const [problem, setProblem] = useState<string>();
 
-  /** What a lost answer didn't tell, the list of orders does. */
+  /** If the answer got lost, the list of orders says whether there is a new one. */
   const findOrder = async () => (await readProviderPurchases()).find(({ id }) => !seenIds.includes(id));
   const withKey = useIdempotencyKey<object>(async () => Boolean(await findOrder()));
 

@@ -51,7 +51,7 @@ export async function readProviderPurchases() {
   return body.data.map(rowOf);
 }
 
-/** Those of the last purchase, or of one that was begun. */
+/** The shipping details of the last purchase, or of one that was begun. */
 export async function readShippingDetails() {
   const { body } = await providerPurchaseApi.readShippingDetails<{
     data: { attributes: ShippingDetails } | null;

@@ -22,7 +22,7 @@ import { allowManualCharges, readTerminal, renameTerminal, terminalSelectors } f
 
 export const TERMINAL_NAME_MAX_LENGTH = 50;
 
-/** The record of the modal's address. One that is gone closes it. */
+/** The record that the modal's address names. If it is gone, the modal closes. */
 function useOpenedTerminal({ match, closeModal }: RoutedModalProps) {
   const terminals = useSelector(terminalSelectors.getTerminals);
   return useOpenedRecord(
@@ -70,7 +70,7 @@ function RenameTerminal(modal: RoutedModalProps) {
 }
 
 interface PricedModalProps extends RoutedModalProps {
-  /** Unknown while it is being read. */
+  /** Undefined while it is loading. */
   pricing?: WalletPricing;
 }
 

@@ -60,7 +60,7 @@ export const activateTerminal = (id: string, { label, locationId }: Pick<Termina
 export const renameTerminal = (id: string, label: string) =>
   api.patchTerminalRename(id, Terminal.toApiResource({ label }));
 
-/** What is typed on the terminal is sold as the location's default service, so that has to be there first. */
+/** An amount typed on the terminal is sold as the location's default service, so that has to exist first. */
 export async function allowManualCharges({ id, locationId }: Terminal) {
   await createDefaultService({ data: { type: 'default-service-pricing-level', attributes: { locationId } } });
   await api.patchTerminalEnableMtt(id, undefined);

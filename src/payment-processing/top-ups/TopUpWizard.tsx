@@ -13,18 +13,18 @@ import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { readTopUp, submitPaymentDetails } from './topUpsApi.ts';
 import { AmountStep, DoneStep, PaymentStep } from './topUpSteps.tsx';
 
-/** They stand in the address: so a way over the bank, Back and a reload lose nothing and pay nothing twice. */
+/** The answers are in the address, so that the bank's page, Back and a reload lose nothing and pay nothing twice. */
 const AMOUNT = 'topUpAmount';
 const TOP_UP = 'topUpId';
 const KEPT_QUERY_KEYS = [AMOUNT, TOP_UP, 'tokenizationProcessId', 'redirectResult'];
 
-/** How a top-up stands, once what the bank said has been brought back. */
+/** The state of a top-up once the bank's answer has been passed on. */
 async function settle({ id, redirectResult }: { id: string; redirectResult: string | null }) {
   const known = await readTopUp(id);
   if (!redirectResult) return known;
   if (known.status === 'pending') await submitPaymentDetails(known.paymentId, redirectResult);
   forgetRedirect();
-  // There the same is read again.
+  // Back on the marked entry, the top-up is read again.
   if (hasHistoryMarker()) returnToHistoryMarker();
   return readTopUp(id);
 }

@@ -46,11 +46,11 @@ const LAST_TRIES: Partial<Record<WalletTopUpFields['status'], () => string>> = {
 };
 
 interface PaymentStepProps extends StepProps {
-  /** To which a bank leads back. */
+  /** The address to which the bank leads back. */
   returnPath: string;
   /** The last try. */
   topUp: WalletTopUpFields | undefined;
-  /** It has been sent, whatever has become of it. */
+  /** Called once the top-up has been sent, whatever becomes of it. */
   onBegun: (id: string) => unknown;
 }
 
@@ -62,7 +62,7 @@ export function PaymentStep({ wallet, amount, returnPath, topUp, onBegun }: Paym
   // Beginning takes no money yet.
   const withKey = useIdempotencyKey<object>(() => false);
 
-  /** Gives the address of a bank that wants to see the person first. */
+  /** Returns the bank's address if the bank wants to confirm the person's identity first. */
   async function fill(paymentPreferenceId: string) {
     const returnUrl = new URL(returnPath, location.href);
     returnUrl.search = location.search;
@@ -76,7 +76,7 @@ export function PaymentStep({ wallet, amount, returnPath, topUp, onBegun }: Paym
     const { id, paymentId, paymentToken } = await withKey(order, (idempotencyKey) =>
       createTopUp({ ...order, idempotencyKey }),
     );
-    // Without an answer, the top-up itself tells how it went.
+    // If the answer got lost, the top-up itself says how it went.
     const answer = await payWithCardOnFile(paymentId, paymentToken).catch(() => undefined);
     await onBegun(id);
     return answer?.redirect_url;

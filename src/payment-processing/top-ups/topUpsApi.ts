@@ -1,4 +1,4 @@
-// A top-up, and the payment that fills it: it is paid with the card on file, and some banks want to see its owner.
+// A top-up and its payment with the card on file. Some banks want to confirm the owner's identity.
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
@@ -30,9 +30,9 @@ interface NewTopUp {
   walletId: string;
   amount: string;
   fee: string;
-  /** The method on file that pays. */
+  /** The saved payment method. */
   paymentPreferenceId: string;
-  /** To which the bank leads back. */
+  /** The address to which the bank leads back. */
   returnUrl: string;
   idempotencyKey: string;
 }
@@ -42,7 +42,7 @@ export const createTopUp = async (attributes: NewTopUp) =>
 
 export const readTopUp = async (id: string) => topUpOf(await api.readWalletTopUp<Answer>(id));
 
-/** By these a bank decides whether it knows the person. */
+/** A bank uses these details to recognise the person. */
 const browserInformation = () => ({
   color_depth: screen.colorDepth,
   screen_height: screen.height,
@@ -53,7 +53,7 @@ const browserInformation = () => ({
   user_agent: navigator.userAgent,
 });
 
-/** A payment of the payments service, with the card on file. Asked again it says how it stands, and takes nothing. */
+/** Pays with the card on file through the payments service. Calling it again reports the state, and charges nothing. */
 export async function payWithCardOnFile(paymentId: string, paymentToken: string, workspaceId?: string) {
   const body = {
     payment_method: 'card_on_file',
@@ -63,7 +63,7 @@ export async function payWithCardOnFile(paymentId: string, paymentToken: string,
   return paymentAnswerOf(await putPayment(paymentId, body, workspaceId), 'The payment was not taken:');
 }
 
-/** What the bank said, as it stands in the address that it led back to. */
+/** Passes on the bank's answer, as the return address contains it. */
 export async function submitPaymentDetails(paymentId: string, redirectResult: string, workspaceId?: string) {
   const body = { payment_id: paymentId, payment_details: { redirect_result: redirectResult } };
   return paymentAnswerOf(

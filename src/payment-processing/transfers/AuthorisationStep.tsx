@@ -32,7 +32,7 @@ interface AuthorisationStepProps {
   onProblem: (problem: string) => void;
 }
 
-/** Asks for the code, then sends. Whatever goes wrong leads back to the review, where everything still stands. */
+/** Asks for the code, then sends. After any problem, it leads back to the review with everything still filled in. */
 export function AuthorisationStep({ onSent, onProblem }: AuthorisationStepProps) {
   const { from, to, amount } = Fields.useFormContext().values;
   const { goToPrevious } = useWizardContext();
@@ -53,7 +53,7 @@ export function AuthorisationStep({ onSent, onProblem }: AuthorisationStepProps)
     setSending(true);
     const transfer = { fromWalletId: from!.id, toWalletId: to!.id, amount, fee: NO_FEE };
     const password = getPassword();
-    // It belongs to this transfer alone.
+    // The password is only for this transfer.
     clearPassword();
     try {
       await withKey(transfer, (idempotencyKey) => {

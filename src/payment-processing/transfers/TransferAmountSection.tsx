@@ -8,7 +8,7 @@ import type { TransferValues } from './transferValues.ts';
 
 const Fields = FormBinding.of<TransferValues>();
 
-/** How much of what the wallet holds and has settled. */
+/** How much to send of the wallet's settled balance. */
 export function TransferAmountSection({ from: { settledBalance, currencyCode } }: { from: Wallet }) {
   const { isValid, setFieldValue } = Fields.useFormContext();
   const settledAmount = formatMoney(settledBalance, { currencyCode });

@@ -24,7 +24,7 @@ import { readRequiresPassword, saveRequiresPassword } from './transfersApi.ts';
 
 const form = css({ display: 'grid', gap: '250', padding: '250', justifyItems: 'start' });
 
-/** Whether a transfer takes the sender's password. */
+/** Whether a transfer needs the sender's password. */
 export default function TransferAuthorisationSettings() {
   const { wallets } = useWalletDrawerContext();
   const scope = useMerchantRequestScope();

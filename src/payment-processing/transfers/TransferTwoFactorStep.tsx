@@ -7,9 +7,9 @@ import { __ } from '#src/payment-processing/texts.ts';
 const middle = css({ display: 'grid', placeItems: 'center', minHeight: '[50vh]' });
 
 interface TransferTwoFactorStepProps {
-  /** Of the run that the server has opened. */
+  /** The token of the confirmation that the server has started. */
   token: string | undefined;
-  /** What the code releases. */
+  /** What the code confirms. */
   purpose: string;
   onSuccess: () => void;
   onClose: () => void;

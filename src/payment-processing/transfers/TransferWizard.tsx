@@ -17,14 +17,14 @@ const Fields = FormBinding.of<TransferValues>();
 
 interface TransferWizardProps {
   basePath: string;
-  /** From which the person may send. */
+  /** The wallets from which the person may send. */
   sources: readonly Wallet[];
   /** The wallet that is open. */
   walletId: string | undefined;
   onClose: () => void;
 }
 
-/** Sends money to another wallet. Nothing is kept: a reload begins anew and sends nothing. */
+/** Sends money to another wallet. The answers aren't stored: a reload starts again and sends nothing. */
 export function TransferWizard({ walletId, ...props }: TransferWizardProps) {
   const goOn = useRef<() => void>(null);
   const [first = null, second] = props.sources;
@@ -39,7 +39,7 @@ export function TransferWizard({ walletId, ...props }: TransferWizardProps) {
   );
 }
 
-/** What the form's "Continue" does: the wizard stands inside the form. */
+/** Makes the form's "Continue" move the wizard, which is inside the form. */
 function GoOn({ ref }: { ref: Ref<() => void> }) {
   const { goToNext } = useWizardContext();
   useImperativeHandle(ref, () => goToNext, [goToNext]);
@@ -58,7 +58,7 @@ function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
 
   function showSent() {
     setSent(true);
-    // In the place of the review: going back never sends again.
+    // Replaces the review, so that going back never sends again.
     redirectTo(`${basePath}/${STEP.TRANSFER_COMPLETED}`);
   }
   const completed = { id: STEP.TRANSFER_COMPLETED, isResult: true, content: <CompletedStep /> };

@@ -36,7 +36,7 @@ export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
   );
 }
 
-/** Whom the chosen wallet can send to, and of what kinds they are. */
+/** The recipients to whom the chosen wallet can send, and their types. */
 export function useRecipients() {
   const { values } = Fields.useFormContext();
   const scope = useMerchantRequestScope();
@@ -61,7 +61,7 @@ const TYPE_NAMES: Record<string, () => string> = {
   [TYPE.MERCHANT_TO_PERSONAL]: () => __('My personal wallet'),
 };
 
-/** Of which there is one, called as its kind. */
+/** Each person has only one of these, so its type is its name. */
 const OWN_WALLETS: readonly string[] = [TYPE.PERSONAL_TO_MERCHANT, TYPE.MERCHANT_TO_PERSONAL];
 
 interface ChoicesProps {
@@ -70,7 +70,7 @@ interface ChoicesProps {
   onChoose: (id: string) => void;
 }
 
-/** A press on one goes on. */
+/** Pressing a choice goes on to the next step. */
 const Choices = ({ choices, selectedId, onChoose }: ChoicesProps) =>
   choices.map(({ id, name }) => (
     <SelectableCard key={id} isSelected={id === selectedId} aria-label={name} onAction={() => onChoose(id)}>
@@ -80,7 +80,7 @@ const Choices = ({ choices, selectedId, onChoose }: ChoicesProps) =>
     </SelectableCard>
   ));
 
-/** With a single kind of recipient there is nothing to ask: they stand here at once. */
+/** If all recipients are of one type, they are listed here at once. */
 export function RecipientTypeStep(props: StepProps) {
   const { recipients, types, waiting } = props;
   const { values, setValues } = Fields.useFormContext();

@@ -40,7 +40,7 @@ interface ReviewStepProps {
   onGoOn: () => void;
 }
 
-/** All that the server will check, and the password where the account asks for it. */
+/** Everything that the server will check, and the password if the account requires it. */
 export function ReviewStep({ problem, onGoOn }: ReviewStepProps) {
   const { from, to, amount } = Fields.useFormContext().values;
   const { goToNext } = useWizardContext();

@@ -1,6 +1,6 @@
 interface Candidate {
   canSendTransfer: boolean;
-  /** None for a wallet of one's own. */
+  /** Null for a person's own wallet. */
   locationId?: string | null;
 }
 

@@ -1,4 +1,4 @@
-/** Each stands in the address as it is. */
+/** These names are used in the address. */
 export const TRANSFER_WIZARD_STEPS = {
   SEND_MONEY: 'send-money',
   REVIEW_TRANSFER: 'review-transfer',

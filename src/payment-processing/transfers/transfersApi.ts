@@ -43,7 +43,7 @@ export async function readTransferRecipients(walletId: string, scope: ActionPara
   return body.data.map(({ id, attributes }) => ({ id, ...attributes }));
 }
 
-/** Asks for the second factor, and gives the token of its run. */
+/** Starts the second factor, and returns its token. */
 export async function startTransferRun(fromWalletId: string, scope: ActionParams) {
   const { body } = await api.createTransferRun<{ data: Resource<{ id: string; token: string }> }>(
     request('two-factor-runs', { fromWalletId }),
@@ -66,7 +66,7 @@ export async function readRequiresPassword(walletId: string, scope: ActionParams
 interface RequiredPassword {
   walletId: string;
   enabled: boolean;
-  /** Whoever wants to do without it has to know it. */
+  /** Needed to switch the requirement off. */
   password?: string | null;
 }
 
@@ -81,7 +81,7 @@ interface Authorisation {
   twoFactorRunToken: string;
 }
 
-/** Whether it is there, for whoever heard no answer. */
+/** Whether the transfer exists, in case the answer got lost. */
 export async function hasTransferArrived(id: string, scope: ActionParams) {
   try {
     await api.readWalletTransfer(id, scope);
@@ -92,7 +92,7 @@ export async function hasTransferArrived(id: string, scope: ActionParams) {
   }
 }
 
-/** The password goes out once: what became of it is asked without it. */
+/** The password is sent only once: the check after a lost answer does without it. */
 export async function sendTransfer(
   transfer: NewTransfer,
   authorisation: Authorisation,

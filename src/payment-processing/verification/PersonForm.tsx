@@ -11,7 +11,7 @@ interface PersonFormProps {
   children: ReactNode;
 }
 
-/** One person's answers. Nobody else's ever stand in it. */
+/** One person's answers, never mixed with anybody else's. */
 export function PersonForm({ personId, formRef, onSubmit, children }: PersonFormProps) {
   const { legalEntity, fieldConfigurations, countryCode } = useVerification();
   const [initialValues] = useState(() => {

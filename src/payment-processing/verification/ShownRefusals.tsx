@@ -3,7 +3,7 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FieldError } from './session.ts';
 
-/** Puts what the server refuses at the fields of the nearest form. */
+/** Shows the server's refusals at the fields of the nearest form. */
 export function ShownRefusals({ errors }: { errors: readonly FieldError[] }) {
   const { setErrors, setFieldTouched } = FormBinding.useFormContext();
   const show = useStableCallback(() => {

@@ -39,7 +39,7 @@ const GROUPS: Group[] = [
   { title: () => __('Legal proceedings'), sections: ['LEGAL_PROCEEDINGS'] },
 ];
 
-/** What the server has kept of a group, with the step that asks it. */
+/** The saved answers in groups, each with the step that asks for them. */
 function useGroups() {
   const { legalEntity, businessType, countryCode, fieldConfigurations, steps } = useVerification();
   const { formatPrice } = usePriceFormatter();
@@ -63,7 +63,7 @@ function useGroups() {
     const step = steps.find((one) => !one.isAboutPerson && isIn(group.sections, one.sections));
     return step ? [{ ...group, step }] : [];
   });
-  // A name that several steps show stands once.
+  // A name that several steps ask for is shown only once.
   const groupOf = (key: string) => {
     const asked = fieldOf(key)?.sections ?? [];
     return groups.findLast((group) => asked.some(({ sectionType }) => isIn(group.sections, [sectionType])));
@@ -97,11 +97,11 @@ function useGroups() {
   });
 }
 
-/** Everything once more, to send it in. */
+/** Shows all answers once more, and submits them. */
 export function SummaryStep() {
   const { legalEntity, steps, openStep } = useVerification();
   const people = legalEntity.childEntities.filter(({ type }) => type === 'INDIVIDUAL');
-  // Where the provider asks for more, a person's document may be all.
+  // When the provider asks for more, that may be only a person's document.
   const aboutPeople =
     steps.find(({ isAboutPerson }) => isAboutPerson) ??
     steps.find(({ sections }) => sections?.includes('IDENTITY_DOCUMENT'));

@@ -6,12 +6,12 @@ import type { StepWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import type { Answers } from './session.ts';
 import type { VerificationStep } from './verificationSteps.ts';
 
-/** What a step sends besides its fields, and where it leads if not to the next one. */
+/** What a step sends besides its fields, and which step follows if it isn't the next one. */
 export interface StepExtra extends Partial<Pick<Answers, 'roles' | 'documents' | 'childEntityId'>> {
   nextStepId?: string;
 }
 
-/** From the values of the step's form. */
+/** Calculated from the values of the step's form. */
 export type GetStepExtra = (values: never) => StepExtra;
 
 export interface Verification {
@@ -22,14 +22,14 @@ export interface Verification {
   countryCode: string;
   fieldConfigurations: readonly LegalEntityFieldConfiguration[];
   steps: readonly VerificationStep[];
-  /** Whom the open step is about. */
+  /** The person that the open step is about. */
   personId: string | undefined;
   /** Opens a step; one about a person needs their id, and a new id adds somebody. */
   openStep: (stepId: string, personId?: string) => void;
-  /** Until it is known what is asked: why it isn't yet. */
+  /** While the questions are loading: the state or the error. False after that. */
   waiting: StepWaiting | false;
   goBack: (() => unknown) | undefined;
-  /** After a write of one's own, such as a removed person: its answer. */
+  /** Call it with the answer to a write of one's own, such as removing a person. */
   setLegalEntity: (saved: LegalEntity) => void;
   /** Keeps what has been typed, and leaves. */
   saveAndExit: () => Promise<void>;

@@ -36,7 +36,7 @@ import { PERSON_URLS, stepAfter, stepBefore, SUMMARY, type VerificationStep } fr
 
 const Fields = FormBinding.of<BusinessAnswers>();
 
-/** Until the type of business says how many there are. */
+/** Used for the progress until the type of business determines the steps. */
 const USUAL_STEPS_AFTER = 7;
 
 interface VerificationFlowProps {
@@ -63,7 +63,7 @@ interface LeavingPromptProps {
   isOwnMove: RefObject<boolean>;
 }
 
-/** For the browser's own ways out. Ours save what has been typed. */
+/** Only for leaving through the browser. Our own buttons save what has been typed. */
 const LeavingPrompt = ({ basePath, isOwnMove }: LeavingPromptProps) => (
   <UnsavedChangesPrompt
     promptWhen={FormBinding.useFormContext().dirty}
@@ -106,7 +106,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
     ? getVerificationSteps({ businessType: businessType!, fieldConfigurations, legalEntity })
     : [FIRST_STEP];
   const open = steps.find((step) => step.url === url) ?? steps[0]!;
-  // Whoever changes an answer from the summary comes back to it, unless another type of business asks anew.
+  // Somebody who changes an answer from the summary returns to it, unless another type of business needs new answers.
   const isReviewed = reviewedType !== undefined && reviewedType === businessType;
   if (open.id === SUMMARY && !isReviewed) setReviewedType(businessType);
   const openForm = () => (open.isAboutPerson && personForm.current) || business;
@@ -123,7 +123,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
   }
 
   const getExtra = () => stepExtra.current?.(openForm().values as never) ?? {};
-  /** False when the server refuses an answer. */
+  /** Returns false if the server refuses an answer. */
   async function save(next: VerificationStep, more?: Partial<Answers>) {
     const form = openForm();
     const { sections = [] } = open;
@@ -165,7 +165,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
       steps.find(({ id }) => id === (isChangedOnly ? SUMMARY : nextStepId)) ?? stepAfter(steps, open);
     if (await save(next, more)) openStep(next.id, next.isAboutPerson ? personId : undefined);
   }
-  /** What the form would report holds the answers. */
+  /** Reported here, because the form's own report would include the answers. */
   async function submitAndReport() {
     try {
       await submitStep();
@@ -185,12 +185,12 @@ function Steps({ savedEntity, submit }: StepsProps) {
     isOwnMove.current = true;
     navigateBack(origin, { strict: true });
   }
-  /** From another window, or by somebody else. */
+  /** The verification was submitted in another window or by somebody else. */
   function leaveSent() {
     toastService.addInfoToast(__('These details have already been sent.'));
     leave();
   }
-  /** As it is: it is checked when the step is left by Continue. */
+  /** Saves without checking: that happens when the person presses Continue. */
   async function keep() {
     const { nextStepId: _nextStepId, ...more } = getExtra();
     if (businessType && fieldConfigurations.length) await save(open, { ...more, isDraft: true });
@@ -210,7 +210,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
   const before = stepBefore(steps, open);
   function goBack(step: VerificationStep) {
     const back = () => openStep(step.id, step.isAboutPerson ? personId : undefined);
-    // A person's form closes behind their first step.
+    // A person's form closes when the person goes back from its first step.
     const isClosing = open.isAboutPerson && !step.isAboutPerson && openForm().dirty;
     return isClosing ? keep().then(back, tellUnsaved) : back();
   }

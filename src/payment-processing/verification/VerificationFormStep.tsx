@@ -12,7 +12,7 @@ interface VerificationFormStepProps extends Omit<
   ComponentProps<typeof WizardFormStep>,
   'onBack' | 'options'
 > {
-  /** What goes along with the fields, and where Continue leads if not to the next step. */
+  /** What is sent besides the fields, and which step follows if it isn't the next one. */
   getExtra?: GetStepExtra;
 }
 

@@ -36,7 +36,7 @@ function OpenVerification() {
   });
   const entities = useLegalEntities({ financeAccountId, pid: merchantId });
 
-  // Its names are only proposed, so the form doesn't need it.
+  // It only suggests names, so the form works without it.
   const billing = useNewestRead(merchantId ? undefined : {}, () => readProviderBillingInformation());
   const origin = useVerificationOrigin();
 
@@ -54,7 +54,7 @@ function OpenVerification() {
 
   const legalEntity = entities.data.find(({ id }) => id === rootLegalEntityId);
   const { activeOnboardingSession: open } = session.data;
-  // Sent in since, or somebody else's.
+  // The verification has been submitted since, or belongs to somebody else.
   if (!legalEntity || !open) return <Redirect to={origin} />;
   if (!step && open.step) return <Redirect to={verificationStepPath(route, open.step, open.childEntityId)} />;
   return <VerificationFlow savedEntity={legalEntity} businessType={open.businessType ?? undefined} />;

@@ -3,7 +3,7 @@ import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { VerificationFormStep } from './VerificationFormStep.tsx';
 
 interface VerificationScreenProps extends Omit<ComponentProps<typeof VerificationFormStep>, 'nextButton'> {
-  /** Recordings and tests find the parts of the screen by it. */
+  /** Identifies the parts of the screen in recordings and tests. */
   name: string;
   titleName?: string;
 }

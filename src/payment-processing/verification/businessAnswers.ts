@@ -10,7 +10,7 @@ interface Names {
   name: string;
 }
 
-/** What the business's form begins with: its probable names, and over them all that has been saved. */
+/** The first values of the business's form: everything that has been saved, and likely names for the rest. */
 export function getBusinessAnswers(
   savedEntity: LegalEntity,
   businessType: LegalEntityType | undefined,
@@ -18,7 +18,7 @@ export function getBusinessAnswers(
 ): BusinessAnswers {
   const legalEntity = {
     ...savedEntity,
-    // A verified account is not changed. Another one begins empty.
+    // A verified account can't be changed. Another one starts empty.
     bankAccounts: savedEntity.bankAccounts.filter(
       ({ verificationStatus }) => verificationStatus.status !== 'VALID',
     ),

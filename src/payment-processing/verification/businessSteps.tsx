@@ -64,7 +64,7 @@ const isOf =
 
 const PRINCIPAL: LegalEntitySection = 'PRINCIPAL_ADDRESS';
 
-/** Only where the business works somewhere else. */
+/** Shown only if the business works at another address. */
 function PrincipalAddress() {
   const { fieldConfigurations, countryCode } = useVerification();
   const { values, setFieldValue } = FormBinding.useFormContext();
@@ -90,7 +90,7 @@ function PrincipalAddress() {
         <LegalEntityFormSectionContainer
           section={PRINCIPAL}
           countryCode={countryCode}
-          // Nobody has to have a second address. Who has one tells all of it.
+          // A second address is optional, but it has to be complete.
           fieldConfigurations={fields.map((field) => ({
             ...field,
             isRequired: /\.(street|city|postalCode)$/.test(field.key),

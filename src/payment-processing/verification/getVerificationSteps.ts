@@ -21,7 +21,7 @@ const LAST_STEP: VerificationStep = { id: SUMMARY, url: 'summary', component: Su
 export function getVerificationSteps(input: StepsInput): VerificationStep[] {
   const additional = getAdditionalErrorSteps(input);
   if (additional.length) return [...additional, LAST_STEP];
-  // Whoever is verified comes back only for another account.
+  // A verified business only comes back to change its bank account.
   if (input.legalEntity.verificationStatus.status === 'VALID')
     return [...getBankAccountSteps(input), LAST_STEP];
   return joinSteps([

@@ -8,7 +8,7 @@ import { useKycRoute } from './verificationAddress.ts';
 export function useKycDefaultNames() {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const name = useSelector(providerSelectors.getProviderName) ?? '';
-  // Whoever is billed is likelier to be the owner than whoever is signed in.
+  // The person who is billed is more likely to be the owner than the person who is signed in.
   const billed = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const { merchantId } = useKycRoute();
   const { firstName = '', lastName = '' } = account ?? {};

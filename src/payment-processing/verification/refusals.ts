@@ -9,13 +9,13 @@ interface Place {
 
 const personOf = ({ childEntityId }: FieldError) => childEntityId ?? undefined;
 
-/** The steps of the business, or those of a person, with each section that they ask. */
+/** The steps for the business or for one person, once for each of their sections. */
 const wizardStepsOf = ({ steps }: Place, person: string | undefined) =>
   steps
     .filter(({ isAboutPerson = false }) => isAboutPerson === Boolean(person))
     .flatMap(({ id, sections = [] }) => sections.map((section) => ({ id, section })));
 
-/** What no step shows stands above the business's form: nobody can mend it at a field. */
+/** Refusals that belong to no step are shown above the business's form, since no field can correct them. */
 export const placeRefusals = (errors: readonly FieldError[], place: Place): FieldError[] =>
   errors.map((error) => {
     const shown = new Set<string>(wizardStepsOf(place, personOf(error)).map(({ section }) => section));
@@ -24,7 +24,7 @@ export const placeRefusals = (errors: readonly FieldError[], place: Place): Fiel
     return hasField ? error : { ...error, key: '_error', childEntityId: null };
   });
 
-/** Opens the first step at which something can be mended; those of one person at a time. */
+/** Opens the first step where something can be corrected, one person at a time. */
 export async function openRefusedStep(
   errors: readonly FieldError[],
   place: Place,

@@ -17,7 +17,7 @@ export type Answers = verification_saveAnswersMutationVariables['input'];
 type Context = Partial<OperationContext>;
 
 interface Whose {
-  /** By default the first that is open. */
+  /** By default the first open one. */
   legalEntityId?: string;
   financeAccountId?: string;
   merchantId?: string;
@@ -38,12 +38,12 @@ export const useActiveOnboardingSession = ({
   );
 
 interface Beginning {
-  /** Of a verified entity, by default the first. */
+  /** For a verified entity; by default the first. */
   changesBankAccount?: boolean;
   legalEntityId?: string;
 }
 
-/** Gives the one that is open already, if there is one. */
+/** Returns the open verification if there already is one. */
 export const beginVerification = async (beginning: Beginning, context?: Context) =>
   (await orFail(mainGraphqlClient.mutation(documents.verification_begin, beginning, context))).session;
 

@@ -110,7 +110,7 @@ export function getEntitySteps({ businessType, ...asked }: StepsInput): Steps {
     : steps;
 }
 
-/** The business is a person, who tells of themselves. */
+/** For a person who is the business. */
 const OWNER: Steps = [
   {
     id: 'CONTACT_DETAILS',
@@ -191,7 +191,7 @@ export function getFinancialSteps(input: StepsInput): Steps {
   return asksFor(input, 'FINANCIAL_REPORT') ? [report, proceedings] : [proceedings];
 }
 
-/** By the code of the problem. Where the provider finds another one, everything is asked again. */
+/** The step for each problem code. For any other code, everything is asked again. */
 const ADDITIONAL_ERROR_STEPS: Partial<Record<string, VerificationStep>> = {
   'account-holder-mismatch': {
     id: 'ADDITIONAL_DETAILS',
@@ -207,7 +207,7 @@ const ADDITIONAL_ERROR_STEPS: Partial<Record<string, VerificationStep>> = {
   },
 };
 
-/** Only what the provider wants to know besides. Any at all take the place of all others. */
+/** Steps for what the provider wants to know in addition. If there are any, they replace all others. */
 export function getAdditionalErrorSteps({ legalEntity }: StepsInput): Steps {
   const problems = [
     ...problemsOfEntity(legalEntity),

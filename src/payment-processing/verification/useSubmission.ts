@@ -8,11 +8,11 @@ export function useSubmission(legalEntityId: string) {
   const context = useKycRequestContext();
   const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
 
-  /** What is refused. Nothing when the person gives up. */
+  /** Returns the refusals, or undefined if the person gives up. */
   async function submit(): Promise<readonly FieldError[] | undefined> {
     let errors: readonly FieldError[] = [];
     const { twoFactorRunToken: passedToken } = twoFactorSessionStore.getState();
-    // A run lets one request through.
+    // One confirmation by second factor allows only one request.
     twoFactorSessionStore.clearSession();
     const hasPassed = await withTwoFactor(async (twoFactorRunToken) => {
       ({ errors } = await submitVerification({ legalEntityId, twoFactorRunToken }, context));

@@ -1,4 +1,4 @@
-// Where a verification stands: whose it is lies in the path, for which account and workspace in the query.
+// The address of a verification: its owner is in the path, its account and workspace are in the query.
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -57,13 +57,13 @@ export function useKycNavigate() {
     });
 }
 
-/** For which account and workspace a request asks. */
+/** The account and workspace for a request. */
 export function useKycRequestContext() {
   const { financeAccountId, merchantId } = useKycRoute();
   return { ...(financeAccountId && { financeAccountId }), ...(merchantId && { __pid: merchantId }) };
 }
 
-/** Where it was begun, and ends: for a merchant that is their agreement. */
+/** The page where it was begun and to which it returns. For merchants that is their agreement. */
 export function useVerificationOrigin(): string {
   const { merchantId } = useKycRoute();
   const agreementId = useSelector(employeeSelectors.getCurrentEmployee)?.ownAgreement?.id;

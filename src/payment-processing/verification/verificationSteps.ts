@@ -5,14 +5,14 @@ import type { LegalEntitySection, LegalEntityType } from '#src/settings/wire.ts'
 
 export interface VerificationStep {
   id: string;
-  /** Its word in the address. */
+  /** Its name in the address. */
   url: string;
   component: ComponentType;
   /** What the step asks, and all that its Continue sends. */
   sections?: readonly LegalEntitySection[];
-  /** One person's part: it opens only with `?person=ID`, and has that person's form. */
+  /** A step about one person: it opens only with `?person=ID`, and has that person's form. */
   isAboutPerson?: boolean;
-  /** It only chooses what the next one asks. */
+  /** This step only decides what the next one asks. */
   leadsOn?: boolean;
 }
 

@@ -6,14 +6,14 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 const Fields = FormBinding.of<{ amount: string }>();
 
-/** All that there is, as it can be moved: forints have no decimals. */
+/** The largest amount that can be moved: forints, for example, have no decimals. */
 export const getMaximumAmount = (available: string, currencyCode: string | undefined) =>
   currencyCode === 'HUF' ? roundAmount(available, 0) : available;
 
 interface WalletAmountFieldProps {
-  /** The wallet's. */
+  /** The wallet's currency. */
   currencyCode: string;
-  /** What the wallet can give, where money leaves it. */
+  /** For taking money out: what the wallet can give. */
   maximum?: string;
   minimum?: string;
   helperText?: ReactNode;

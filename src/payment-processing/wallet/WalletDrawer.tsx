@@ -47,7 +47,7 @@ export default function WalletDrawer({ walletId, section }: Address) {
     walletId === WALLET_WORDS.MERCHANT && account?.merchantProviderId
       ? String(account.merchantProviderId)
       : undefined;
-  // Keyed, so that nothing of one account is ever seen under the next.
+  // The key prevents one account's data from ever appearing under the next.
   return <Account key={`${merchantId}`} walletId={walletId} section={section} merchantId={merchantId} />;
 }
 
@@ -124,7 +124,7 @@ function Sections({ word, wallet, isKnown, children }: SectionsProps) {
   const [lastWord, setLastWord] = useState(word);
   if (named && named.word !== lastWord) setLastWord(named.word);
   const section = named ?? offered.find((one) => one.word === lastWord) ?? offered[0]!;
-  // What is offered follows from the wallets. The activity of a single one is there in any case.
+  // The wallets decide which sections are offered. A single wallet always has its activity.
   const isCertain = isKnown || (word ? named : wallet.askedWalletId !== WALLET_WORDS.ALL);
   const asked = isCertain ? section : WALLET_SECTIONS.find((one) => one.word === word);
   const action = isKnown

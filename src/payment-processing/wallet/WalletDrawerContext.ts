@@ -2,17 +2,17 @@ import { createContext, use, useMemo } from 'react';
 import type { Wallet } from './wallets.ts';
 
 export interface OpenedWallet {
-  /** Whose it is: the business, or the person. */
+  /** The name of the wallet's owner: the business, or the person. */
   accountName: string;
   balance: string;
-  /** What can be sent or paid out. */
+  /** The amount that can be sent or paid out. */
   settledBalance: string;
   pendingBalance: string;
-  /** Every amount of the drawer is written in it. */
+  /** The currency of every amount in the drawer. */
   currencyCode: string;
-  /** "all" for those of several locations. */
+  /** "all" for the wallets of several locations. */
   walletId: string;
-  /** The same as the address names it, also before the wallets are read. */
+  /** The wallet in the address, even before the wallets have loaded. */
   askedWalletId: string;
   walletName: string;
   providerFinanceAccountId: string;
@@ -20,7 +20,7 @@ export interface OpenedWallet {
   capitalEnabled: boolean;
   /** The merchant for whom the drawer acts: goes with every request as `__pid`. */
   merchantId: string | undefined;
-  /** The open one, or those of all locations. None until they are read. */
+  /** The open wallet, or those of all locations. Empty until they have loaded. */
   wallets: readonly Wallet[];
 }
 

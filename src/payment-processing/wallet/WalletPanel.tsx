@@ -69,7 +69,7 @@ const twoColumns = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax
 const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flexGrow: 1 } });
 const CORNER = { position: 'absolute', insetBlockStart: '100', insetInlineEnd: '100' } as const;
 
-/** The ground differs with who handles the card payments. */
+/** The background depends on who handles the card payments. */
 function WalletCover() {
   const { isPaymentProviderCheckoutCom } = useWalletDrawerContext();
   const { closeDrawer } = use(DrawerContext);
@@ -118,7 +118,7 @@ function useOtherWallets(all: readonly Wallet[]) {
     .map(({ id, label }) => ({ key: id, label, onAction: () => redirectToInDrawer(buildWalletPath(id)) }));
 }
 
-/** Pressed, it offers the others. */
+/** Pressing the name offers the other wallets. */
 function WalletName({ all }: { all: readonly Wallet[] }) {
   const { walletName, accountName } = useWalletDrawerContext();
   const others = useOtherWallets(all);

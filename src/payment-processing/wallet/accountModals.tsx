@@ -128,7 +128,7 @@ export const AccountModals = () => (
 
 const SEEN = STORAGE_KEYS.seenMerchantWalletWelcome;
 
-/** Once in this browser, for whoever finds that their payments have moved. */
+/** Shown once in this browser, to people whose payments have moved. */
 export function MerchantWalletWelcome() {
   const [isOpen, setOpen] = useState(() => !STORAGE_KEYS.get(SEEN));
   function close() {

@@ -12,11 +12,11 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 export const ACTIVITY_FILTER_KEYS = ['feedEntryType', 'dateFrom', 'dateTo', 'dateShortcut'] as const;
 
 const DEFAULTS = {
-  /** Categories: none for all. */
+  /** Categories; an empty list means all. */
   feedEntryType: [] as readonly string[],
   ...NO_DATE_RANGE,
   limit: 20,
-  /** How many entries stand before the last page that was asked for. */
+  /** The number of entries before the last page that was requested. */
   offset: 0,
 };
 export type ActivityFilters = typeof DEFAULTS;
@@ -24,7 +24,7 @@ export type ActivityFilters = typeof DEFAULTS;
 const { Context, useContext } = createFiltersContext<ActivityFilters>();
 export const useActivityFilters = useContext;
 
-/** Any other choice begins at the first page again. */
+/** Changing any other filter starts at the first page again. */
 export const ActivityFiltersProvider = ({ children }: { children: ReactNode }) => (
   <FiltersProvider
     ContextInstance={Context}

@@ -18,7 +18,7 @@ const card = css({
 
 interface BalanceCardProps {
   title: string;
-  /** Nothing and zero are a dash. */
+  /** A missing total and zero are shown as a dash. */
   total?: string;
   /** Smaller, beside or below the balance itself. */
   secondary?: boolean;
@@ -45,7 +45,7 @@ export function BalanceCard({ title, total, secondary, qaType }: BalanceCardProp
 interface SummaryRowProps {
   title: string;
   value: string;
-  /** Is taken off the sum: it is written with a minus. */
+  /** Written with a minus, because it is deducted from the total. */
   isDeduction?: boolean;
   semibold?: boolean;
   qaType?: string;

@@ -1,4 +1,4 @@
-// What is known of one entry. The kinds have addresses of their own, so that a link says what it is about.
+// The details of one entry. Each kind has an address of its own, so that a link says what it is about.
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

@@ -7,6 +7,6 @@ export const buildWalletPath = (walletId: string, section?: string, step?: strin
   fillPattern(WALLET_DRAWER_PATH, { walletId, section, step });
 
 export const WALLET_LOANS_WORD = 'adyen-capital';
-/** Behind the page over which the loans open. */
+/** Comes after the address of the page over which the loans open. */
 export const loansDrawerPath = (loanId?: string) =>
   `${DRAWER_SEGMENT}${buildWalletPath(WALLET_WORDS.ALL, WALLET_LOANS_WORD, loanId)}`;

@@ -5,7 +5,7 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { buildWalletPath } from '#src/payment-processing/wallet/paths.ts';
 
-/** Where what moves money stands: over the open wallet, to which it closes. */
+/** For an action that moves money: it opens over the open wallet, and closes to it. */
 export function useWalletAction() {
   const { drawerPrefixPath } = use(DrawerContext);
   const { walletId = '', section } = useRouteParams();

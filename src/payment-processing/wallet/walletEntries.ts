@@ -18,17 +18,17 @@ export interface WalletEntry {
   total: string;
   currencyCode: string;
   at: string;
-  /** From then on it can be paid out. */
+  /** The moment from which it can be paid out. */
   settlesAt: string;
   /** The card, wallet or bank account at the other end. */
   party: string;
-  /** Its day on the business's clock: "2026-03-19". */
+  /** The entry's day in the business's time zone: "2026-03-19". */
   walletEntryDayTotal: string;
   saleId?: string | null;
   bookingId?: string | null;
 }
 
-/** Of the whole day, also where only some of its entries have been read. */
+/** The total of a whole day, even if only some of its entries have loaded. */
 export interface WalletEntryDayTotal {
   id: string;
   total: string;
@@ -78,7 +78,7 @@ export interface AskedEntries extends Whose {
   dateTo: string;
 }
 
-// Another workspace's records stay out of the present one's tables, and no other view reads these.
+// Records of another workspace stay out of the current one's tables, and no other view needs them.
 const scopeOf = ({ merchantId, ...asked }: Partial<AskedEntries>) => ({
   ...Object.fromEntries(Object.entries(asked).filter(([, value]) => value)),
   ...(merchantId && { __pid: merchantId }),
@@ -88,7 +88,7 @@ const scopeOf = ({ merchantId, ...asked }: Partial<AskedEntries>) => ({
 interface Activity {
   entries: WalletEntry[];
   days: ReadonlyMap<string, string>;
-  /** Of all pages. */
+  /** The number of entries on all pages. */
   total: number;
 }
 const NOTHING: Activity = { entries: [], days: new Map(), total: Infinity };
@@ -116,7 +116,7 @@ async function readOn(asked: AskedEntries, before: Activity, count: number): Pro
   return readOn(asked, read, count);
 }
 
-/** The latest `count` entries. More of the same are read after those that are there; any change reads all anew. */
+/** The latest `count` entries. Asking for more only loads the rest; any change reads everything again. */
 export function useWalletEntries(asked: AskedEntries, count: number) {
   const filters = JSON.stringify(asked);
   const known = useRef<{ filters: string; activity: Activity }>(undefined);
@@ -126,7 +126,7 @@ export function useWalletEntries(asked: AskedEntries, count: number) {
     const before = known.current?.filters === key ? known.current.activity : NOTHING;
     const seenChanges = changes.current;
     const activity = await readOn(question.asked, before, question.count);
-    // What was asked before a change may come after it: nothing more is added to that.
+    // After a change, an older answer may arrive late: it must not be extended.
     if (changes.current === seenChanges) known.current = { filters: key, activity };
     return { filters: key, activity };
   });
@@ -136,7 +136,7 @@ export function useWalletEntries(asked: AskedEntries, count: number) {
     return reading.reload();
   }
   useTableChanges(['wallets'], reload);
-  // What was read before more was asked for stays in view.
+  // Entries that have loaded stay in view while more are loading.
   const shown = reading.data ?? (reading.lastData?.filters === filters ? reading.lastData : undefined);
   return { ...reading, reload, activity: shown?.activity };
 }
@@ -150,7 +150,7 @@ export const getDaysTotalWithEntries = ({ entries, days }: Pick<Activity, 'entri
 export const readWalletEntry = async (id: string, whose: Whose) =>
   toEntry((await api.readWalletEntry<{ data: EntryResource }>(id, scopeOf(whose))).body.data);
 
-/** Gives the export's id. */
+/** Returns the export's id. */
 export const createWalletExport = async (asked: AskedEntries, format: string) =>
   (
     await api.createWalletExport<{ id: string }>(

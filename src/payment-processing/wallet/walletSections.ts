@@ -1,4 +1,4 @@
-// What the wallet's drawer consists of. A section's word stands in the address behind the wallet.
+// The sections of the wallet's drawer. A section's name comes after the wallet in the address.
 import { type ComponentType, createElement } from 'react';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
@@ -22,7 +22,7 @@ export interface WalletSection {
   word: string;
   name: () => string;
   Icon: DesignIconComponent;
-  /** Reads what it is about from `useWalletDrawerContext`. What few people open stands behind `loadableWithRetry`. */
+  /** Gets its data from `useWalletDrawerContext`. Rarely opened views use `loadableWithRetry`. */
   View: ComponentType;
   isOffered: (wallet: OpenedWallet) => boolean;
 }
@@ -32,7 +32,7 @@ const isOfLocation = ({ kind }: Wallet) => kind === 'LOCATION';
 const mayDo = (wallet: Wallet, capability: WalletCapability) =>
   getWalletCapability(wallet, capability)?.allowed ?? false;
 
-/** The first that is offered opens when the address names none. */
+/** If the address names none, the first available section opens. */
 export const WALLET_SECTIONS: readonly WalletSection[] = [
   {
     word: 'locations',
@@ -74,7 +74,7 @@ export const WALLET_SECTIONS: readonly WalletSection[] = [
   },
 ];
 
-/** Moves money: a button under the balance. What it opens stands over the section that was open. */
+/** Actions that move money: buttons below the balance. They open over the current section. */
 export const WALLET_ACTIONS: readonly WalletSection[] = [
   {
     word: 'transfers',
@@ -95,7 +95,7 @@ export const WALLET_ACTIONS: readonly WalletSection[] = [
     name: () => __('Top up'),
     Icon: PlusIcon,
     View: loadableWithRetry(() => import('#src/payment-processing/top-ups/TopUpAction.tsx')),
-    // Into one of them.
+    // Money can only be added to a single wallet.
     isOffered: ({ wallets }) => wallets.length === 1 && wallets.every(isOfLocation),
   },
 ];

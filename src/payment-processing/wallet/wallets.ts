@@ -12,16 +12,16 @@ import { payments_wallets } from './wallets.graphql.ts';
 export type Wallet = WalletFragment;
 
 interface Whose {
-  /** Without it, those of every financial account. */
+  /** Without it, the wallets of every financial account. */
   financeAccountId?: string;
-  /** The merchant for whom the drawer acts, in place of the business. */
+  /** The merchant for whom the drawer acts, instead of the business. */
   merchantId?: string;
 }
 
 const readWallets = async ({ financeAccountId, merchantId }: Whose) =>
   dataOf(await queryAnew(payments_wallets, {}, { financeAccountId, __pid: merchantId })).wallets;
 
-/** Asked anew by every view, and whenever money has moved. */
+/** Read again by every view, and whenever money has moved. */
 export function useWallets({ pause = false, ...whose }: Whose & { pause?: boolean } = {}) {
   const { data, isLoading: fetching, ...read } = useNewestRead(pause ? undefined : whose, readWallets);
   useTableChanges(['wallets'], read.reload);
@@ -44,7 +44,7 @@ export const getWalletCapability = (wallet: Pick<Capable, 'capabilities'>, type:
 
 const may = (wallet: Capable, type: WalletCapability) => getWalletCapability(wallet, type)?.allowed ?? false;
 
-/** Of the wallet with that id. Without an id, of the first from which money can leave: nothing is sent to that one. */
+/** What the wallet with that id may do. Without an id, the first wallet from which money can leave counts. */
 export function getWalletCapabilities(wallets: readonly Capable[] = [], walletId?: string) {
   const wallet = walletId
     ? wallets.find(({ id }) => id === walletId)
@@ -61,11 +61,11 @@ export function getWalletCapabilities(wallets: readonly Capable[] = [], walletId
 
 type Opened = Pick<Wallet, 'id' | 'kind'>;
 
-/** By its id, or by whose it is. */
+/** Matches a wallet by its id or by its owner. */
 const isNamed = (walletId: string) => (wallet: Opened) =>
   wallet.id === walletId || (wallet.kind !== 'LOCATION' && wallet.kind.toLowerCase() === walletId);
 
-/** Those that an address opens: one, or with "all" those of the locations. None for an id that isn't among them. */
+/** The wallets that an address opens: one, or with "all" those of the locations. Empty for an unknown id. */
 export function openedWallets<Given extends Opened>(
   wallets: readonly Given[],
   walletId: string,

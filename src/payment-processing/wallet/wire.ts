@@ -1,4 +1,4 @@
-// Apart from the area's other words, which come with every page.
+// Kept apart from the area's `wire.ts`, which every page loads.
 
 /** Payments with the platform's own gift cards, as wallets name them. */
 export const QUORVEL_CREDIT_ENTRY_TYPES = [
@@ -67,7 +67,7 @@ export const LOAN_PURPOSES = [
 ] as const;
 export type LoanPurpose = (typeof LOAN_PURPOSES)[number];
 
-/** What stands in a loan's terms, as the JSON behind their `content`. */
+/** The contents of a loan's terms: the JSON in their `content`. */
 export interface TermsOfServiceDocument {
   title: string;
   sections: readonly { heading: string; text: string }[];
@@ -76,7 +76,7 @@ export interface TermsOfServiceDocument {
 /** The setting of a finance account that says whether a transfer takes the person's password. */
 export const REQUIRE_PASSWORD = 'REQUIRE_PASSWORD';
 
-/** What a transfer says. The server checks accounts, amount and fee once more. */
+/** The order for a transfer. The server checks accounts, amount and fee again. */
 export interface WalletTransferFields {
   id: string;
   fromWalletId: string;
@@ -93,7 +93,7 @@ export interface TransferRecipient {
   name: string;
 }
 
-/** How a card charge for a top-up stands. */
+/** The state of a card charge for a top-up. */
 export type TopUpStatus = 'initiated' | 'pending' | 'completed' | 'failed';
 
 export interface WalletTopUpFields {
@@ -101,7 +101,7 @@ export interface WalletTopUpFields {
   walletId: string;
   amount: string;
   status: TopUpStatus;
-  /** Of the payments service. */
+  /** The payment's id in the payments service. */
   paymentId: string;
   paymentToken: string;
 }
@@ -118,7 +118,7 @@ export interface PayoutDetails {
   frequency: PayoutFrequency;
 }
 
-/** Why money stays in a wallet, as the `code` of the refusal. */
+/** The `code` of the refusal when money can't leave a wallet. */
 export const WALLET_REFUSALS = {
   INSUFFICIENT_FUNDS: 'insufficient-funds',
   ACCOUNT_NOT_VERIFIED: 'account-not-verified',

@@ -7,7 +7,7 @@ import { useAdvancedInsightsFiltersContext } from './AdvancedInsightsFiltersCont
 // On a phone its words begin where the fields above do.
 const IN_LINE = { marginInlineStart: '-200', tablet: { marginInlineStart: '0' } } as const;
 
-/** The way to the rules; how many there are while some are in effect. */
+/** Opens the rules, and shows how many are in effect. */
 export function AdvancedFiltersButton() {
   const { options, hasAdvancedFiltersApplied, numberOfRulesApplied, openAdvancedFilters, clearFilters } =
     useAdvancedInsightsFiltersContext();

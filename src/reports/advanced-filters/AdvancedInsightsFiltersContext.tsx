@@ -20,12 +20,12 @@ import {
 const AdvancedFiltersPanel = loadableWithRetry(() => import('./AdvancedFiltersPanel.tsx'));
 
 interface AdvancedFilters {
-  /** What rules can be about. Without any the report has no advanced filters. */
+  /** The things that rules can compare. Without any, the report has no advanced filters. */
   options: readonly FilterOption[];
   numberOfRulesApplied: number;
   hasAdvancedFiltersApplied: boolean;
   canFilterColumn: (columnId: string) => boolean;
-  /** With a column, also a new rule for it. */
+  /** With a column, it also adds a rule for that. */
   openAdvancedFilters: (columnId?: string) => void;
   clearFilters: () => void;
 }
@@ -44,12 +44,12 @@ export const useAdvancedInsightsFiltersContext = () => use(AdvancedInsightsFilte
 const NO_OPTIONS: readonly FilterOption[] = [];
 const clearFilters = () => writeReportParams({ advancedFiltersCode: '' });
 
-/** The rules of a report. The service keeps them under a code, which stands in the address. */
+/** The rules of a report. The service stores them under a code, which is part of the address. */
 export function AdvancedInsightsFiltersContextProvider({ children }: { children: ReactNode }) {
   const { reportId, config, question } = useReportContext();
   const code = question.advancedFiltersCode;
   const options = (config?.filterOptions as readonly FilterOption[] | undefined) ?? NO_OPTIONS;
-  /** Until they have come back with the report. */
+  /** Kept here until the report's next answer contains them. */
   const [own, setOwn] = useState<{ code: string; set: AdvancedFilterSet }>();
   const [edited, setEdited] = useState<AdvancedFilterSet>();
 
@@ -89,7 +89,7 @@ export function AdvancedInsightsFiltersContextProvider({ children }: { children:
             options={options}
             initialValues={edited}
             onClose={() => setEdited(undefined)}
-            // The typed rules stay for another attempt.
+            // The rules that were typed stay for another attempt.
             onApply={(set) =>
               applyFilters(set).catch(appErrorHandler({ toastMessage: __('Failed to apply filters') }))
             }

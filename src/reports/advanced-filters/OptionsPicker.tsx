@@ -10,7 +10,7 @@ interface Option {
   title: string;
 }
 
-/** One of them by its name, several by their number. */
+/** A single choice by its name, several as a number. */
 export function getSelectionText(selected: readonly string[], options: readonly Option[]) {
   if (selected.length > 1) return __('%{count} options selected', { count: selected.length });
   return options.find(({ id }) => id === selected[0])?.title;
@@ -43,7 +43,7 @@ interface OptionsPickerProps {
   onChange: (selected: string[]) => void;
 }
 
-/** Several of a list, people and places with their pictures. */
+/** Chooses several entries of a list. People and places have pictures. */
 export function OptionsPicker({ options, selected, entityType, onChange, ...field }: OptionsPickerProps) {
   const [search, setSearch] = useState('');
   const matches = matcherOf(search);

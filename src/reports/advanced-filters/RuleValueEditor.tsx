@@ -163,7 +163,7 @@ const EDITORS: Record<FilterRuleType, ComponentType<EditorProps>> = {
   entity: EntityEditor,
 };
 
-/** What a rule compares with, in the way of its type. */
+/** The fields for a rule's values, depending on its type. */
 export function RuleValueEditor(props: EditorProps) {
   const Editor = EDITORS[props.rule.type];
   return <Editor {...props} />;

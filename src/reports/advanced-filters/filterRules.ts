@@ -8,7 +8,7 @@ import {
 
 /** One thing that a report's rules can be about. */
 export interface FilterOption {
-  /** The id of what is compared. */
+  /** The id of what the rule compares. */
   value: string;
   label: string;
   type: FilterRuleType;
@@ -63,7 +63,7 @@ export const makeRule = ({ value, type }: FilterOption): AdvancedFilterRule => (
   values: type === 'boolean' ? ['true'] : [],
 });
 
-/** What was typed stays where the new operator takes as much. */
+/** Keeps the typed values as far as the new operator has fields for them. */
 export function withOperator(rule: AdvancedFilterRule, operator: string): AdvancedFilterRule {
   const staysOf = (one: string) => (one === 'is_in_the_last' ? 'length' : 'value');
   const stays = staysOf(rule.operator) === staysOf(operator);
@@ -83,7 +83,7 @@ export function isFinished({ type, operator, values }: SentFilterRule): boolean 
     : wanted.every((value) => String(value ?? '').trim() !== '');
 }
 
-/** What the service takes; nothing when there is no rule. */
+/** The rules in the service's form; null if there are none. */
 export const toFilterExpressionTree = ({
   logicalOperator,
   rules,
@@ -115,13 +115,13 @@ const FIELDS_BEHIND_COLUMNS = new Map([
 ]);
 const DATES = ['date', 'day', 'week', 'month', 'quarter', 'year'];
 
-/** What a rule about a column of the table compares. */
+/** The option for rules about a column of the table. */
 export const findColumnOption = (columnId: string, options: readonly FilterOption[]) =>
   options.find(({ value, type }) =>
     DATES.includes(columnId) ? type === 'date' : value === (FIELDS_BEHIND_COLUMNS.get(columnId) ?? columnId),
   );
 
-/** The rules with one more for a column; as they were when none can be made. */
+/** Adds a rule for a column. If there can't be one, the rules stay as they are. */
 export function addColumnRule(
   columnId: string,
   options: readonly FilterOption[],

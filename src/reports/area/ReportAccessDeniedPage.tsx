@@ -4,7 +4,7 @@ import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { __, p__ } from '#src/reports/texts.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 
-/** Who leads here says what is closed: `redirectTo(path, { userState: { type: 'folder' } })`. */
+/** The page that leads here says what is closed: `redirectTo(path, { userState: { type: 'folder' } })`. */
 export function ReportAccessDeniedPage() {
   const { type } = (useRouterLocation().state ?? {}) as { type?: string };
   const resource = type === 'folder' ? __('folder') : __('report');

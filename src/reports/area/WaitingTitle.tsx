@@ -3,7 +3,7 @@ import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { __ } from '#src/reports/texts.ts';
 import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 
-/** Of a report whose name is on its way. */
+/** For a report whose name is still loading. */
 export const WaitingTitle = () => (
   <>
     <VisuallyHidden>{__('Report')}</VisuallyHidden>

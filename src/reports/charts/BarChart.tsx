@@ -4,7 +4,7 @@ import { numberIn, type PlaneLayout } from './planeLayout.ts';
 import { roundedTopBarPath } from './roundedTopBarPath.ts';
 
 const WIDEST = 28;
-/** Of a column's room. */
+/** The share of a column's width that its bars take. */
 const SHARE = 0.75;
 
 interface BarProps {
@@ -64,7 +64,7 @@ export function BarChart(props: ChartDrawingProps) {
   return <PlaneChart {...props} drawMarks={drawMarks} />;
 }
 
-/** The series of a column stand on one another; what is below zero hangs from the axis. */
+/** The series of a column are stacked; negative values are below the axis. */
 export function StackedChart(props: ChartDrawingProps) {
   const { chart, colorsConfig } = props;
 

@@ -22,7 +22,7 @@ const place = css({ position: 'relative', minWidth: '0' });
 interface ChartProps extends Pick<ChartDrawingProps, 'chart' | 'breakdown' | 'label' | 'colorsConfig'> {
   currencyCode?: string | null;
   height?: number;
-  /** The page has a table with the same values: nobody needs to hear them twice. */
+  /** The page has a table with the same values, so screen readers don't need another one. */
   isTableBeside?: boolean;
 }
 
@@ -40,7 +40,7 @@ export function Chart({ currencyCode, height = CHART_HEIGHT, isTableBeside, ...d
   );
 }
 
-/** The values for whoever doesn't see the chart. */
+/** The chart's values for screen readers. */
 const ChartTable = ({ chart, label, texts }: Pick<ChartDrawingProps, 'chart' | 'label' | 'texts'>) => (
   <VisuallyHidden as="div">
     <table aria-label={label}>

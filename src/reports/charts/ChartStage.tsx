@@ -9,7 +9,7 @@ interface ChartStageProps {
   width: number;
   height: number;
   spots: readonly ChartSpot[];
-  /** Of the spot at a place within the chart, or -1. */
+  /** Returns the index of the spot at a position in the chart, or -1. */
   indexAt: (x: number, y: number) => number;
   children: ReactNode;
 }
@@ -44,8 +44,8 @@ const spoken = ({ title, lines }: ChartSpot) =>
   [title, ...lines.map(({ name, text }) => `${name} ${text}`)].join(comma());
 
 /**
- * Tells of one spot after the other, to pointer, finger and arrow keys. The drawing comes from outside, so it stays as
- * it is while they move.
+ * Shows the details of one spot at a time, for mouse, finger and arrow keys. The chart itself is passed in, so it isn't
+ * redrawn meanwhile.
  */
 export function ChartStage({ label, width, height, spots, indexAt, children }: ChartStageProps) {
   const [index, setIndex] = useState(NOWHERE);
@@ -61,14 +61,14 @@ export function ChartStage({ label, width, height, spots, indexAt, children }: C
   }
 
   return (
-    // As a label it gives the focus to its control when it is tapped, and keeps telling until that is elsewhere.
+    // Tapping a label focuses its control, so the details stay until the focus moves elsewhere.
     <label
       className={stage}
       onPointerDown={point}
       onPointerMove={point}
       onPointerLeave={({ pointerType }) => pointerType === 'mouse' && leave()}
     >
-      {/* Knows the arrow keys in both directions of reading, and reads out where it stands. */}
+      {/* Handles the arrow keys in both reading directions, and announces its position. */}
       <input
         type="range"
         className={control}

@@ -5,20 +5,20 @@ import { displayedTrendDirection, formatChange, VARIANCE_COLOURS } from './chang
 import { LegendDot } from './LegendDot.tsx';
 import { TREND_ICONS } from './trendIcons.tsx';
 
-/** A column, a point or a slice: what is told of it, and where. */
+/** A column, a point or a slice, with its details and its position. */
 export interface ChartSpot {
   title: string;
   /** With a name for each value; a total has no colour. */
   lines: readonly { name: string; color?: string; text: string; diff?: FigureChange | null }[];
   x: number;
   y: number;
-  /** The part of the chart's width that is marked while it is told of. */
+  /** The part of the chart's width that is highlighted with the details. */
   mark?: { left: number; width: number };
 }
 
 const DISTANCE = 12;
 const FARTHEST = 40;
-/** For a day, a name and an amount. */
+/** Enough for a day, a name and an amount. */
 const ROOM = 180;
 
 const tip = css({
@@ -45,7 +45,7 @@ const change = css({ display: 'inline-flex', alignItems: 'center', gap: '25' });
 /** Beside its spot, on the side that has more room; where there is too little, over a part of it. */
 export function ChartTip({ spot, width, height }: { spot: ChartSpot; width: number; height: number }) {
   const { title, lines, x, y, mark } = spot;
-  // The bars that it tells of stay in view.
+  // Keeps its distance, so that the bars it describes stay visible.
   const distance = DISTANCE + Math.min((mark?.width ?? 0) / 2, FARTHEST);
   const isLeft = x > width / 2;
   const start = Math.min((isLeft ? width - x : x) + distance, Math.max(width - ROOM, 0));

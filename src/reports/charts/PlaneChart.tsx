@@ -31,7 +31,7 @@ interface PlaneChartProps extends ChartDrawingProps {
   drawMarks: (plane: PlaneLayout) => ReactNode;
 }
 
-/** A chart between two axes. What stands between them is the caller's. */
+/** The axes of a chart. The caller draws what is between them. */
 export function PlaneChart({
   chart: { columns, series },
   label,

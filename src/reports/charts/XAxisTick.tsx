@@ -4,11 +4,11 @@ interface XAxisTickProps {
   x: number;
   y: number;
   payload: { value: string | number };
-  /** They share the axis, so that each has a slot of its own. */
+  /** The number of ticks on the axis, which share its width. */
   visibleTicksCount?: number;
   width: number;
   isMobile: boolean;
-  /** The first and the last one of a line stand where the axis ends. */
+  /** The first and the last label of a line are aligned with the ends of the axis. */
   align?: 'start' | 'end';
 }
 

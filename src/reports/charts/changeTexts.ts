@@ -15,11 +15,11 @@ export const trendDirection = (value: number): TrendDirection =>
 
 const written = (value: number) => formatNumber(value, { maximumFractionDigits: 1 });
 
-/** What reads 0 goes nowhere. */
+/** A change that is displayed as 0 has no direction. */
 export const displayedTrendDirection = (value: number) =>
   written(Math.abs(value)) === written(0) ? 'UP_DOWN' : trendDirection(value);
 
-/** How large a change is. Its direction is told beside it, and money has no currency here. */
+/** The size of a change. Its direction is shown beside it, and money is written without a currency. */
 export function formatChange({ value: { value, format } }: FigureChange) {
   const size = Math.abs(Number(value));
   return format === 'PERCENTAGE' ? formatReportValue({ value: size, format }) : written(size);

@@ -1,6 +1,6 @@
 import { CHART_COLORS } from './chartColors.ts';
 
-/** The ways in which visits are booked; several words stand for one. */
+/** The channels through which visits are booked. Some have several names. */
 const BOOKING_CHANNEL_COLOURS = new Map<string, string>([
   ['walk_in', CHART_COLORS.WALK_IN],
   ['offline', CHART_COLORS.WALK_IN],
@@ -15,5 +15,5 @@ const BOOKING_CHANNEL_COLOURS = new Map<string, string>([
   ['marketplace', CHART_COLORS.QUORVEL_MARKETPLACE],
 ]);
 
-/** None for a channel that has come since. */
+/** Undefined for a channel that we don't know yet. */
 export const channelColour = (channel: string) => BOOKING_CHANNEL_COLOURS.get(channel);

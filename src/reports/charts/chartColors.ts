@@ -1,6 +1,6 @@
 import type { ChartColorName, TierColour } from '#src/reports/wire.ts';
 
-/** The palette of all charts, by what a colour stands for. Some stand for several things. */
+/** The palette of all charts, by meaning. Some colours have several meanings. */
 export const CHART_COLORS = {
   SALES_REVENUE: '#5C4ACE',
   NEW_CLIENT_FEE: '#F19101',
@@ -14,7 +14,7 @@ export const CHART_COLORS = {
   VARIANCE_POSITIVE: 'var(--color-foreground-positive)',
   VARIANCE_NEGATIVE: 'var(--color-foreground-danger)',
   REVIEWS: '#FFC00A',
-  /** For what a page never draws. */
+  /** For colours that a page doesn't use. */
   NOOP: 'var(--color-foreground-ghost)',
 } as const;
 

@@ -8,7 +8,7 @@ import type { Figure } from '#src/reports/wire.ts';
 
 interface FigureTextOptions {
   currencyCode?: string | null;
-  /** "£1.2M", for an axis. */
+  /** Writes "£1.2M", for an axis. */
   isShort?: boolean;
 }
 
@@ -20,7 +20,7 @@ function formatRoundPercentage(value: Numeric) {
   return formatPercentage({ percentage, places: Number.isInteger(percentage) ? 0 : 1 });
 }
 
-/** A figure as its format has it. What isn't a number stands as it came. A rating's star is the caller's. */
+/** Writes a figure in its format. Anything that isn't a number stays as it is. The caller adds a rating's star. */
 export function formatReportValue(
   { value, format }: Figure,
   { currencyCode, isShort }: FigureTextOptions = {},

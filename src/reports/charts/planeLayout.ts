@@ -18,12 +18,12 @@ interface Plane {
   width: number;
   height: number;
   yAxisWidth: number;
-  /** Reading begins at the right, and so does the chart. */
+  /** Whether the page reads from right to left: then the chart does, too. */
   isRtl: boolean;
   isStacked?: boolean;
 }
 
-/** Where everything of a chart with axes stands. Refunds may lead below zero, which always belongs to the axis. */
+/** The positions of everything in a chart with axes. Refunds may be negative, and the axis always includes zero. */
 export function layOutPlane(
   columns: readonly ChartColumn[],
   { width, height, yAxisWidth, isRtl, isStacked }: Plane,
@@ -46,7 +46,7 @@ export function layOutPlane(
     domain: columns.map((_, index) => index),
     range: isRtl ? [right, left] : [left, right],
   });
-  // Nobody sells half a haircut.
+  // Whole values get whole ticks, because nobody sells half a haircut.
   const isWhole = ends.every(Number.isInteger);
   return {
     left,

@@ -9,7 +9,7 @@ interface Bar {
 
 const RADIUS = 2;
 
-/** The outline of a bar that stands on the axis. A lower one is less round, or it would reach below it. */
+/** The outline of a bar on the axis. A low bar is less round, because it would extend below the axis otherwise. */
 export function roundedTopBarPath({ x, y, width, height, isTopBar }: Bar) {
   const r = isTopBar ? Math.min(RADIUS, height, width / 2) : 0;
   const side = height - r;

@@ -3,7 +3,7 @@ import { useResizeObserver } from '#src/core/hooks/useResizeObserver.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { useDirection } from '#src/design-system/hooks/useDirection.ts';
 
-/** How wide a chart's place is, and which way it reads. A chart is drawn once that is known. */
+/** The available width and the reading direction. The chart is drawn once both are known. */
 export function useChartPlace() {
   const placeRef = useRef<HTMLDivElement>(null);
   const [width, setWidth] = useState(0);

@@ -1,7 +1,7 @@
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/reports/texts.ts';
 
-/** In place of the loyalty dashboard while the program's data is gathered. */
+/** Replaces the loyalty dashboard while the program's data is being prepared. */
 export const DashboardBeingSetUp = ({ title }: { title: string }) => (
   <EmptyState
     about="waiting"

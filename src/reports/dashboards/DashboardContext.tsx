@@ -17,11 +17,11 @@ interface DashboardState {
   dashboardId: string;
   colorsConfig: ChartColorsConfig;
   response: {
-    /** Its title stays while other days are asked for. */
+    /** The title stays while other days are loading. */
     config?: DashboardAnswer['config'];
     sections: DashboardAnswer['sections'];
     canManage: boolean;
-    /** What the figures stand beside. */
+    /** The period with which the figures are compared. */
     compareTo?: string;
     loading: boolean;
     lastUpdated?: string | null;
@@ -38,7 +38,7 @@ const DashboardContext = createContext<DashboardState>({
 
 export const useDashboardContext = () => use(DashboardContext);
 
-/** The address as far as a dashboard is asked by it. */
+/** The parts of the address that decide what the dashboard shows. */
 function useQuestion(id: string): DashboardQuestion {
   const search = useLocationValue((location) => location.search);
   const { dateRange, filters } = questionIn(id, search, useBusinessDay());
@@ -46,7 +46,7 @@ function useQuestion(id: string): DashboardQuestion {
   return { id, dateRange: { dateFrom, dateTo }, filters, compareTo };
 }
 
-/** The service knows periods that have none before them. A page that has moved on stays where it is. */
+/** If a period has no earlier one, the service compares with another. A page that has moved on ignores that. */
 function followComparison(asked: DashboardQuestion, compareTo: string) {
   const current = normaliseReportQueryParams(currentHistory().location.search).compareTo;
   if (current === asked.compareTo) writeReportParams({ compareTo });
@@ -56,7 +56,7 @@ export function DashboardProvider({ dashboardId, children }: { dashboardId: stri
   const { data, error, isLoading, ...read } = useDashboard(useQuestion(dashboardId), {
     onOtherComparison: followComparison,
   });
-  // While other widgets stand, only the failed one waits.
+  // If other widgets are there, only the failed one shows that it is loading.
   const retry = useStableCallback(() => (data ? read.reload() : read.retry()));
   const [known, setKnown] = useState(data);
   if (data && data !== known) setKnown(data);

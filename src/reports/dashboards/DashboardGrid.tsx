@@ -8,11 +8,11 @@ const grid = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 
 export interface DashboardGridProps {
   desktopGridTemplate: GridTemplate;
   tabletGridTemplate: GridTemplate;
-  /** Widgets, or what gives as many as there are places. */
+  /** Widgets, or a function that returns as many as there are places. */
   children: ReactNode | ((itemsCount: number) => ReactNode);
 }
 
-/** Gives each widget its place. On a phone they follow one another. */
+/** Puts each widget in its place. On a phone they follow one another. */
 export function DashboardGrid({ desktopGridTemplate, tabletGridTemplate, children }: DashboardGridProps) {
   const isPhone = useIsMobile();
   const isTablet = useIsTablet();

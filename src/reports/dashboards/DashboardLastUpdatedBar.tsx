@@ -15,7 +15,7 @@ const beside = css({
 });
 
 interface DashboardLastUpdatedBarProps {
-  /** UTC without a zone, as the service writes it. Empty while it is on its way. */
+  /** UTC without a time zone, as the service writes it. Empty while it is loading. */
   lastUpdatedAt?: string | null;
   /** The filter controls. */
   children?: ReactNode;

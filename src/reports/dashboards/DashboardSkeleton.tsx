@@ -66,7 +66,7 @@ function PlaceSkeleton(place: Place) {
   return <RichWidgetCard.Skeleton withValue withCompareBadge />;
 }
 
-/** The places of the widgets that are on their way. */
+/** Placeholders for widgets that are loading. */
 export function DashboardSkeleton({ dashboardId }: { dashboardId: string }) {
   const known = DASHBOARD_SKELETONS[dashboardId];
   if (!known)

@@ -34,17 +34,17 @@ function RecordSelect({ id, title, options }: RecordFilter) {
   );
 }
 
-// On a phone the days stand above all else.
+// On a phone, the days are above everything else.
 const firstLine = css({ display: 'flex', flex: '[1 0 100%]', tablet: { display: 'contents' } });
 
 interface DashboardToolbarProps {
   filters?: readonly RecordFilter[];
-  /** What the figures stand beside, as the service has it. */
+  /** The period for comparison, as the service names it. */
   compareTo?: string;
   lastUpdatedAt?: string | null;
 }
 
-/** Of which days and whom a dashboard is. All of it stands in the address, in the words of a report. */
+/** The days and filters of a dashboard. They are all in the address, with the same names as for reports. */
 export function DashboardToolbar({ filters = [], compareTo, lastUpdatedAt }: DashboardToolbarProps) {
   const params = normaliseReportQueryParams(useLocationValue(({ search }) => search));
   const picker = useReportDateRangePicker({

@@ -19,16 +19,16 @@ const head = css({ display: 'flex', alignItems: 'flex-start', gap: '200' });
 const words = css({ display: 'grid', justifyItems: 'start', minWidth: '0' });
 const atEnd = css({ flex: 'none', marginInlineStart: 'auto' });
 
-/** Two choices in a row ask once. */
+/** Two quick changes lead to only one request. */
 const PAUSE = 150;
 
 export interface EmbeddedDashboardProps {
   id: string;
-  /** Whose figures they are. */
+  /** The people or places whose figures are shown. */
   filters?: readonly { id: string; value: string }[];
-  /** What the report behind it opens with. */
+  /** The first settings of the report to which it leads. */
   linkOptions?: DashboardLinkOptions;
-  /** The range that it opens with: one of `DATE_RANGE_PRESET`. */
+  /** The first range: one of `DATE_RANGE_PRESET`. */
   dateRangeShortcut?: string;
   dateShortcuts?: readonly string[];
 }
@@ -85,7 +85,7 @@ function EmbeddedDashboardSection({
   );
 }
 
-/** A whole dashboard inside another area's view: head, range and widgets. Its range stands in the address. */
+/** A whole dashboard for another area's view, with title, range and widgets. Its range is in the address. */
 export default function EmbeddedDashboard({
   dateRangeShortcut = 'week_to_date',
   ...rest

@@ -16,7 +16,7 @@ export interface EmbeddedDateRangeFilterProps {
   dateShortcuts?: readonly string[];
 }
 
-/** Of which days an embedded dashboard is. */
+/** Chooses the days of an embedded dashboard. */
 export default function EmbeddedDateRangeFilter({
   value,
   onChange,

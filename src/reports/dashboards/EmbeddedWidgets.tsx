@@ -16,13 +16,13 @@ import { type WidgetFiltersConfig, WidgetsGrid } from './WidgetsGrid.tsx';
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '400' });
 
-/** Of figures that are nobody's. */
+/** Stands for the time of placeholder figures. */
 const NO_TIME = 'mocked';
 
-/** Until the service has said which places there are. */
+/** Used until the service has said which places there are. */
 const USUAL_TEMPLATE: GridTemplate = ['0,0', '1,2', '3,4'];
 
-/** What is asked for: days by a shortcut or by themselves, and records by the ids of the filters. */
+/** The question for the service: days by a shortcut or by dates, and records by the ids of the filters. */
 interface WidgetsFilters {
   shortcut?: string;
   dateFrom?: string;
@@ -33,16 +33,16 @@ interface WidgetsFilters {
 export interface EmbeddedWidgetsProps {
   dashboardId: string;
   filters: WidgetsFilters;
-  /** By default those that the service sends. */
+  /** By default the template that the service sends. */
   desktopGridTemplate?: GridTemplate;
   tabletGridTemplate?: GridTemplate;
   widgetFiltersConfig?: WidgetFiltersConfig;
   colorsConfig?: ChartColorsConfig;
-  /** For a page that people come back to: for so many milliseconds nothing is asked again. */
+  /** In milliseconds: for pages that people return to, figures of this age aren't read again. */
   keptFor?: number;
 }
 
-/** The question behind an embedded dashboard's filters. */
+/** The service's question for an embedded dashboard's filters. */
 export function useEmbeddedQuestion(
   id: string,
   { shortcut: dateShortcut, dateFrom: from, dateTo: to, ...records }: WidgetsFilters,

@@ -4,7 +4,7 @@ import { typesWithoutId } from '#src/core/graphql/schemaShape.ts';
 import { createReportingClient } from '#src/reports/shared/reportingClient.ts';
 import { getDashboard } from './dashboard.graphql.ts';
 
-/** What a dashboard is asked with, beside its variables. None of it is sent. */
+/** Options for a dashboard's request besides its variables. None of them is sent. */
 interface Extra {
   updateCompareToSearchParam?: (compareTo: string) => void;
 }
@@ -13,7 +13,7 @@ interface Stored {
   compareToFilter?: { selectedValue?: string | null } | null;
 }
 
-/** Tells the page of it when the service has compared with something else than was asked for. */
+/** Tells the page if the service has compared with another period than the one requested. */
 export const syncCompareToParam: UpdateResolver = (result, { compareTo }, _cache, { variables }) => {
   if (!compareTo) return;
   const dashboard = result.getDashboard as unknown as Stored | null | undefined;
@@ -21,7 +21,7 @@ export const syncCompareToParam: UpdateResolver = (result, { compareTo }, _cache
   if (selected !== compareTo) (variables.extra as Extra | undefined)?.updateCompareToSearchParam?.(selected);
 };
 
-/** Their ids count within one answer: other days have other widgets under the same. */
+/** Their ids are unique only within one answer: for other days, the same ids mean other widgets. */
 const EMBEDDED = [
   'Dashboard',
   'DashboardLink',

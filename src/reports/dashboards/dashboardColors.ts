@@ -1,7 +1,7 @@
 import { CHART_COLORS, chartColors, type ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
 import { DASHBOARD_ID } from '#src/reports/wire.ts';
 
-/** Of dashboards inside other areas' views: one period beside another. */
+/** For dashboards inside other areas' views, which compare two periods. */
 const EMBEDDED_COLORS = chartColors({
   COLOR1: CHART_COLORS.QUORVEL_MARKETPLACE,
   COLOR2: CHART_COLORS.PREVIOUS_PERIOD,
@@ -43,7 +43,7 @@ const COLORS: Partial<Record<string, ChartColorsConfig>> = {
   }),
 };
 
-/** Of an embedded dashboard: one period beside another, or colours of its own. */
+/** The colours of an embedded dashboard: those for comparing two periods, or its own. */
 export const embeddedColorsOf = (dashboardId: string) => COLORS[dashboardId] ?? EMBEDDED_COLORS;
 
 export const colorsOf = (dashboardId: string) => COLORS[dashboardId] ?? USUAL_COLORS;

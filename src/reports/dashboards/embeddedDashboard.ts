@@ -1,6 +1,6 @@
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 
-/** Before the parameters of its address, and the test ids of its controls. */
+/** The prefix of its address parameters and of its controls' test ids. */
 export const EMBEDDED_DASHBOARD_PREFIX = 'embeded-dashboard';
 
 export interface EmbeddedDashboardFilters {

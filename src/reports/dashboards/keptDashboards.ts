@@ -6,7 +6,7 @@ import type { DashboardAnswer, DashboardQuestion } from './dashboardClient.ts';
 /** By their questions. */
 const kept = new Map<string, { readAt: number; answer: DashboardAnswer }>();
 
-// Also while another page is open: nobody comes back to figures that have changed meanwhile.
+// Also clears them while another page is open, so that nobody returns to outdated figures.
 liveCalendarSocket.onMessage(({ event, payload }) => {
   if (event !== SOCKET_EVENT.CHANGED) return;
   for (const [key, { answer }] of kept)
@@ -15,7 +15,7 @@ liveCalendarSocket.onMessage(({ event, payload }) => {
 watchChannelSocketReconnect(() => kept.clear());
 onDataReset(() => kept.clear());
 
-/** What was read in the last so many milliseconds, else what `read` gives. */
+/** Returns an answer that is at most this old, or else calls `read`. */
 export async function readKept(
   question: DashboardQuestion,
   keptFor: number,

@@ -1,7 +1,7 @@
 import { formatReportValue } from '#src/reports/charts/figureTexts.ts';
 import { DASHBOARD_ID, type RichWidget } from '#src/reports/wire.ts';
 
-/** Among loyalty's parts the amount stands first: "£1,200.00 Gold". The widgets are the cache's, so they are copied. */
+/** On the loyalty dashboard, the amount comes first: "£1,200.00 Gold". The cached widgets stay as they are. */
 export function prefixBreakdownLabels<Widget extends RichWidget & { __typename?: string }>(
   widgets: readonly Widget[],
   dashboardId: string,

@@ -5,7 +5,7 @@ import { readKept } from './keptDashboards.ts';
 
 interface Options {
   onOtherComparison?: (asked: DashboardQuestion, compareTo: string) => void;
-  /** For so many milliseconds the same question is answered without asking, unless something has changed. */
+  /** In milliseconds: an answer of this age is used again, unless something has changed. */
   keptFor?: number;
 }
 

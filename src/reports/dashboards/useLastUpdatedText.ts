@@ -7,7 +7,7 @@ const MINUTE = 60_000;
 export const minutesSince = (timestamp: string) =>
   Math.max(1, Math.trunc((Date.now() - Date.parse(`${timestamp}Z`)) / MINUTE));
 
-/** "Data from 5 mins ago", as it is while the view stands. */
+/** "Data from 5 mins ago", updated while the view is open. */
 export function useLastUpdatedText(timestamp?: string | null) {
   const [, setTick] = useState(0);
   useEffect(() => {

@@ -50,7 +50,7 @@ const row = css({
   paddingBlock: '100',
   '&:not(:first-child)': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
 });
-// So long that a password stays readable: the buttons go below it then.
+// Wide enough for a readable password: the buttons move below it if necessary.
 const words = css({ flex: '[1 1 160px]', minWidth: '0', overflowWrap: 'anywhere' });
 
 function Detail({ label, text, children }: { label: string; text: string; children: ReactNode }) {

@@ -12,7 +12,7 @@ const DEFAULTS = { createdBy: 'ANYONE', search: '' };
 
 const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
 
-/** How the list is narrowed, in its address: "connections-created-by=ME". */
+/** The filters of the list, in its address: "connections-created-by=ME". */
 export const useConnectionsFilters = useContext;
 
 export const ConnectionsFiltersProvider = ({ children }: { children: ReactNode }) => (

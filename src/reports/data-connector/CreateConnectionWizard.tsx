@@ -117,10 +117,10 @@ const CustomConnectionNameStep = () => (
   </WizardFormStep>
 );
 
-// Long enough to be read.
+// In milliseconds: long enough to read the message.
 const SUCCESS_MS = 750;
 
-/** How far the connection is. Once it is there, its details open, with a new password. */
+/** The progress of creating a connection. Once it exists, its details open with a new password. */
 function CreateConnectionStatus() {
   const { data, error, retry } = useDataConnectorContext().createConnection;
   const { connectionId } = data;

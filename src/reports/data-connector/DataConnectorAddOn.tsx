@@ -3,7 +3,7 @@ import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { __ } from '#src/reports/texts.ts';
 import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 
-/** Among the add-ons. The connections themselves stand beside the reports. */
+/** The page among the add-ons. The connections themselves are in the reports area. */
 export default function DataConnectorAddOn() {
   return (
     <AddOnIntroduction

@@ -10,7 +10,7 @@ function useDataConnector() {
   const { data, error, isLoading, reload, retry } = list;
   useTableChanges(['dataConnections'], () => Promise.all([reload(), account.reload()]));
   return {
-    /** Where all connections lead. Nothing before there is one. */
+    /** The account to which all connections belong. Undefined until there is one. */
     account: account.data?.dataConnectorAccount,
     connections: data?.dataConnectorConnections,
     error,

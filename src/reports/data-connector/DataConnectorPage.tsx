@@ -18,7 +18,7 @@ function View() {
   return connectionId ? <ConnectionDetails key={connectionId} id={connectionId} /> : <ConnectionList />;
 }
 
-/** Gives outside tools a way to the business's figures. */
+/** Lets outside tools read the business's figures. */
 export default function DataConnectorPage() {
   const { id } = useRouteParams();
   return (

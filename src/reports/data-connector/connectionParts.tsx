@@ -4,7 +4,7 @@ import { Banner } from '#src/design-system/callout/Banner.tsx';
 import { __ } from '#src/reports/texts.ts';
 import { DATA_CONNECTION_STATUS } from './wire.ts';
 
-/** Nothing for a status that a later server may know. */
+/** Shows nothing for a status that this version doesn't know. */
 export function ConnectionStatusBadge({ status }: { status: string }) {
   if (status === DATA_CONNECTION_STATUS.ENABLED) return <Tag variant="positive">{__('Active')}</Tag>;
   if (status === DATA_CONNECTION_STATUS.DISABLED) return <Tag variant="disabled">{__('Inactive')}</Tag>;

@@ -10,7 +10,7 @@ interface TeamMember {
   firstName: string;
 }
 
-/** Gives the function that says when a connection was made, and by whom. Somebody who has left goes unnamed. */
+/** Returns a function that describes when a connection was created and by whom. People who have left aren't named. */
 export const toConnectionListItem =
   (team: readonly TeamMember[], writeDay: (moment: string) => string) =>
   <Row extends Connection>(connection: Row) => ({
@@ -29,7 +29,7 @@ export interface PasswordReset {
   error?: unknown;
 }
 
-/** A new password is there only until the page closes. */
+/** A new password is available only until the page closes. */
 export function getPasswordDisplayText({ fetching, data, error }: PasswordReset, isVisible: boolean) {
   if (fetching) return PASSWORD_MASK;
   if (isVisible && data) return data.password;

@@ -5,7 +5,7 @@ import { askReporting, writeReporting } from '#src/reports/shared/reportingClien
 import { __ } from '#src/reports/texts.ts';
 import * as documents from './dataConnector.graphql.ts';
 
-// Each of them reaches open pages by itself.
+// These writes update every open page automatically.
 
 export const enableConnection = (id: string) =>
   withOutcome(writeReporting(documents.enableConnection, { input: { id } }), {

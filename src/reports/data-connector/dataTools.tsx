@@ -51,7 +51,7 @@ const HUES = ['blue', 'purple', 'coral', 'orange', 'amber', 'indigo', 'pink'] as
 const placeOf = (id: string) => DATA_CONNECTOR_TOOLS.findIndex((tool) => tool.id === id);
 const hueAt = (place: number) => HUES[place % HUES.length];
 
-/** A tool's letters on its colour. One that the business has named itself has the sign for any tool. */
+/** A tool's initials on its colour. A tool that the business has named itself gets a general icon. */
 export function ToolLogo({ id }: { id: string }) {
   const place = placeOf(id);
   const label = DATA_CONNECTOR_TOOLS[place]?.label;

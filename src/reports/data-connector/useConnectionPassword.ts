@@ -6,7 +6,7 @@ import { writeReporting } from '#src/reports/shared/reportingClient.ts';
 import type { PasswordReset } from './connectionRules.ts';
 import { resetConnectionPassword } from './dataConnector.graphql.ts';
 
-/** A connection's new password. It is known here alone, and only until the page closes. */
+/** A connection's new password. Only this page knows it, and only until it closes. */
 export function useConnectionPassword(id: string) {
   const [state, setState] = useState<PasswordReset>({ fetching: false });
   const reset = useStableCallback(async () => {
@@ -20,7 +20,7 @@ export function useConnectionPassword(id: string) {
   useEffect(() => {
     const { pathname, search, state: given } = currentHistory().location;
     if (!(given as { resetPassword?: boolean } | null)?.resetPassword) return;
-    // Out of the history first: with a reload or Back it would cut off the tool that has just been connected.
+    // Removed from the history first: a reload or Back would reset the password again and lock out the new tool.
     redirectTo(pathname + search);
     void reset();
   }, [reset]);

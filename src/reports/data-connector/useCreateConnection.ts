@@ -58,7 +58,7 @@ export function useCreateConnection({ refetchConnections, refetchAccount }: Refe
     retry: useStableCallback(async () => {
       if (failed.current) await send(failed.current);
     }),
-    /** Nobody waits for this one any more, though it may still come. */
+    /** Nobody waits for this connection any more, although its answer may still come. */
     forget: useStableCallback(() => {
       newest.current++;
       setProgress(AT_REST);

@@ -6,7 +6,7 @@ import { useReportExport } from './useReportExport.ts';
 
 const { CSV, XLSX, PDF, EMAIL } = EXPORT_FORMAT;
 
-/** The ways out of a report: as a file or by mail. */
+/** Exports a report as a file or by email. */
 export const ExportMenu = () => (
   <FileDownload config={useReportExport().download}>
     {({ startDownload, isDownloading }) => (

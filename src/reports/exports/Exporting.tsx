@@ -18,7 +18,7 @@ const content = css({
   padding: '[48px 24px]',
 });
 
-/** The mail is on its way when this opens; it only takes a moment to say so. */
+/** The email has already been requested when this opens: it only confirms that. */
 export default function Exporting() {
   const [status, setStatus] = useState('PROCESSING');
   useEffect(() => {

@@ -14,7 +14,7 @@ const Fields = FormBinding.of<{ sendTo: readonly Recipient[] }>();
 const chips = css({ display: 'flex', flexWrap: 'wrap', gap: '100', marginBlockStart: '100' });
 
 interface RecipientPickerProps {
-  /** Those who are offered as somebody types. */
+  /** The people who are suggested while somebody types. */
   team: readonly Recipient[];
 }
 

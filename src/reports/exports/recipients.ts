@@ -2,7 +2,7 @@ import { isEmail } from '#src/core/validators/isEmail.ts';
 import { foldText } from '#src/core/values/foldText.ts';
 
 export interface Recipient {
-  /** Of a team member. All typed addresses share one, so only the address tells them apart. */
+  /** A team member's id. All typed addresses share one id, so only the address identifies them. */
   id: string;
   email: string;
   name?: string;
@@ -25,7 +25,7 @@ export const findRecipient = (recipients: readonly Recipient[], search: string) 
 
 const addressOf = ({ email }: Recipient) => email.trim().toLowerCase();
 
-/** Everybody once. */
+/** Adds nobody twice. */
 export const withRecipient = (recipients: readonly Recipient[], added: Recipient) =>
   recipients.some((one) => addressOf(one) === addressOf(added)) ? [...recipients] : [...recipients, added];
 

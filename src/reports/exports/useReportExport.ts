@@ -23,7 +23,7 @@ function fileOf(answer: ReportExport) {
 }
 
 interface Maker {
-  /** One for each report: the same file is made once at a time. */
+  /** One key for each report, so that the same file isn't created twice at the same time. */
   type: string;
   name: string;
   make: (format: ReportFileFormat) => Promise<ReportExport>;
@@ -52,7 +52,7 @@ function downloadOf({ type, name, make }: Maker): ExportConfig<ReportFileFormat>
   };
 }
 
-/** Files and mails of the report as it stands on the page. */
+/** Exports the report as the page shows it, as a file or by email. */
 export function useReportExport() {
   const { reportId, report, question, choices } = useReportContext();
   const { advancedFiltersCode, ...asked } = question;

@@ -5,11 +5,11 @@ import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 /** A booking in a few words. */
 export interface BookingSummaryEntry {
   id: string;
-  /** With its offset. */
+  /** With its time zone offset. */
   start: string;
-  /** Nobody for a walk-in. */
+  /** Null for a walk-in. */
   customerName: string | null;
-  /** For whom the whole name is not meant. */
+  /** For people who may not see the whole name. */
   obfuscatedCustomerName?: string | null;
   serviceName: string;
   employeeName: string;

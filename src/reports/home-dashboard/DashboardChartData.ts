@@ -9,9 +9,9 @@ export interface DashboardChartData {
   totals: Readonly<Record<string, number>>;
   /** The days until today. */
   period: ReportPeriod;
-  /** In per cent, beside the same days a week ago; nothing where there was nothing. */
+  /** In per cent, compared with the same days a week ago; null if there was nothing then. */
   change: number | null;
-  /** Days to come have only what was there before. */
+  /** Days in the future only have the earlier figure. */
   points: readonly { date: string; current: number | null; previous: number }[];
 }
 

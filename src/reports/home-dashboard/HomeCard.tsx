@@ -19,7 +19,7 @@ const waiting = css({ display: 'grid', gap: '200', paddingBlock: '100' });
 interface HomeCardProps<Data> {
   title: string;
   tooltip?: string;
-  /** At the other end of the title's line. */
+  /** Shown at the end of the title's line. */
   link?: ReactNode;
   answer: { data?: Data; error?: unknown; retry: () => unknown };
   isEmpty: (data: Data) => boolean;
@@ -27,7 +27,7 @@ interface HomeCardProps<Data> {
   children: (data: Data) => ReactNode;
 }
 
-/** A list among home's widgets. Each waits and fails by itself. */
+/** A list among the home dashboard's widgets. Each list loads and fails on its own. */
 export function HomeCard<Data>({
   title,
   tooltip,

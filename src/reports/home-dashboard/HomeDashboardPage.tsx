@@ -83,7 +83,7 @@ function HomeDashboard() {
   );
 }
 
-/** How the business does, at one glance. Who may not see it goes on to their own first page. */
+/** The business at a glance. People who may not see it are led to their own first page. */
 export default function HomeDashboardPage() {
   const permissions = use(PermissionsContext);
   const access = useRouteAccess('HOME');

@@ -14,7 +14,7 @@ async function readNewBookings(locationId: string) {
   return mapAppointmentsActivityPage(body).itemIds.map((id) => items.get(id)!);
 }
 
-/** What has come into the book last. */
+/** The latest bookings. */
 export function NewBookings({ locationId }: { locationId: string }) {
   const answer = useHomeRead(locationId, readNewBookings);
   const { dayCommaTime, money } = useBusinessFormats();

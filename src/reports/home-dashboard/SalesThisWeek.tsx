@@ -18,7 +18,7 @@ const COLOURS = chartColors({ COLOR1: CHART_COLORS.THIS_PERIOD, COLOR2: CHART_CO
 const money = (value: number): Figure => ({ value, format: 'CURRENCY' });
 const weekday = (day: string) => formatDate(day, { format: 'weekday-long' });
 
-/** Only the same days can be compared, and it says which. */
+/** Only the same days can be compared, so the text says which ones. */
 const comparedWith = ({ dateFrom, dateTo }: ReportPeriod) =>
   dateFrom === dateTo
     ? __('vs %{day} last week', { day: weekday(dateTo) })
@@ -69,7 +69,7 @@ const reportOf = (period: ReportPeriod, locationId: string): WidgetInterlink => 
   ),
 });
 
-/** Day by day beside the week before. The figure is that of the report to which it leads. */
+/** Each day compared with the week before. The total matches the report to which it leads. */
 export function SalesThisWeek({ locationId }: { locationId: string }) {
   const { accessReports } = usePermissions();
   const { data: chartId = '', error, retry } = useHomeRead(locationId, readSalesChart);

@@ -9,12 +9,12 @@ import type { Stat } from '#src/reports/top-employees/topEmployeeRows.ts';
 import type { ActivityResponse } from './appointmentsActivity.ts';
 import { shareWhilePending } from './shareWhilePending.ts';
 
-/** Where one comes back to all day: what has not changed since is not asked again. */
+/** People return here all day, so anything that hasn't changed isn't read again. */
 const KEPT = { cache: 600, queryParams: ['locationId'] } as const;
 
 const { PARTNERS_REPORTING_URL, API_URL } = settings;
 
-/** Who sold most this week. */
+/** Reads who has sold most this week. */
 export const homeReportsApi = bindApiActions(
   store,
   createApiActions(
@@ -67,7 +67,7 @@ const CACHES = [
   '@quorvel/home-dashboard-api:appointmentsActivity',
 ];
 
-/** The kinds of record that home's figures are made of. */
+/** The tables on which the home dashboard's figures depend. */
 export const HOME_TABLES = ['sales', 'appointments', 'bookings', 'reviews', 'schedules', 'scheduleDays'];
 
 // Also while another page is open: or the evening would show the morning's figures.
@@ -99,7 +99,7 @@ export async function readTopEmployees(locationId: string) {
   return body.data.map(({ id, attributes }) => ({ id, ...attributes }));
 }
 
-/** They land in the tables, under these ids. */
+/** The ids under which the records are in the tables. */
 const idsOf = ({ body: { data } }: { body: { data: unknown } }) =>
   (data as { id: string }[]).map(({ id }) => id);
 

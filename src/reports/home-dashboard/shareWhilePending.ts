@@ -1,4 +1,4 @@
-/** Whoever asks the same while its answer is on the way gets that answer. Another question is a request of its own. */
+/** Callers with the same question share one answer while it is loading. Another question gets a request of its own. */
 export function shareWhilePending<Args extends readonly unknown[], Result>(
   read: (...args: Args) => Promise<Result>,
 ) {

@@ -19,7 +19,7 @@ function useHome() {
 
 const HomeContext = createContext<ReturnType<typeof useHome>>({ error: undefined, retry: async () => {} });
 
-/** The groups and folders that this person may open: for the list, and for the navigation beside it. */
+/** The groups and folders that this person may open, for the list and the navigation beside it. */
 export const useReportsHomeData = () => use(HomeContext);
 
 export const ReportsHomeDataProvider = ({ children }: { children: ReactNode }) => (

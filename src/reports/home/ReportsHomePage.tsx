@@ -9,7 +9,7 @@ import { ReportsList } from './ReportsList.tsx';
 import { ReportsListFiltersProvider } from './ReportsListFilters.tsx';
 import { useReportGroup } from './useReportGroup.ts';
 
-/** They repeat what stands in the others. */
+/** Groups that only repeat reports of the others. */
 const SELECTIONS = ['favourites', 'shared'];
 
 function ReportsHome() {

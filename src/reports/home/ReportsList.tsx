@@ -45,9 +45,9 @@ function ReportRow({ report, folderName }: { report: ReportEntry; folderName?: s
 
 interface ReportsListProps {
   groups: readonly { id: string; name: string; reports: readonly ReportEntry[] }[];
-  /** Of the folder whose reports they are: the way back from a report names it. */
+  /** The folder that contains these reports. A report's link back shows its name. */
   folderName?: string;
-  /** Stands where there is nothing, searched for or not. */
+  /** Shown if there are no reports, with or without a search. */
   whenEmpty?: ReactNode;
 }
 

@@ -22,7 +22,7 @@ interface ListFilters {
 
 const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
 
-/** Those that pass, in their order. By category they keep that of the service. */
+/** The reports that match, in the chosen order. By category, they keep the service's order. */
 export function listReports<Report extends ReportEntry>(
   reports: readonly Report[],
   { sortBy, sortOrder, createdBy, search }: ListFilters,
@@ -35,7 +35,7 @@ export function listReports<Report extends ReportEntry>(
   );
   const byName = (a: Report, b: Report) => collator.compare(a.name, b.name);
   if (sortBy === 'name') found.sort(byName);
-  // Standard reports never change, so they stand behind those that somebody has made.
+  // Standard reports never change, so they come after those that people have created.
   if (sortBy === 'updatedAt')
     found.sort((a, b) => (a.updatedAt ?? '').localeCompare(b.updatedAt ?? '') || byName(b, a));
   return sortOrder === 'DESC' ? found.toReversed() : found;

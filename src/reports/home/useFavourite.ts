@@ -13,7 +13,7 @@ interface Wish {
 export function useFavourite(reportId: string, isKnownFavourite: boolean) {
   const [wish, setWish] = useState<Wish>();
   const lastWrite = useRef<Promise<unknown>>(Promise.resolve());
-  // What the service says later holds.
+  // After saving, the service's answer counts again.
   if (wish?.isSaved && wish.isFavourite === isKnownFavourite) setWish(undefined);
 
   const change = (isFavourite: boolean) => () => {

@@ -40,12 +40,12 @@ function AmountFilter({ label, value, onChange }: AmountProps) {
   return <NumberField label={label} {...input} />;
 }
 
-/** `asButtons` puts the choices behind a button; without it they stand in the page. */
+/** `asButtons` puts the choices behind a button; otherwise they are part of the page. */
 export function ReportFilters({ report, asButtons }: { report: ReportDefinition; asButtons: boolean }) {
   const { money } = useBusinessFormats();
   const { filterValues, setFilterValue } = SalesListFiltersContext.useContext();
   const locations = useReachableLocations();
-  // Of those who have left, the one whom a link names.
+  // People who have left are offered only if a link names them.
   const employees = useSelector((state: StoreState) => employeeSelectors.getEmployeeList(state)).filter(
     ({ id, deletedAt }) => !deletedAt || id === filterValues.employeeId,
   );

@@ -53,12 +53,12 @@ export interface ReportDefinition {
   title: string;
   searchHint: string;
   columns: kinds.ReportColumn[];
-  /** Beside the location, which every report has. */
+  /** The filters besides the location, which every report has. */
   selects: SelectFilter[];
   hasTeamFilter?: boolean;
   hasAmountFilter?: boolean;
   defaults?: Partial<ReportQuery> & { dateShortcut?: string };
-  /** Without them, those of the past. */
+  /** By default, shortcuts for the past. */
   dateShortcuts?: readonly string[];
   /** The kinds of record that it is calculated from. */
   changedBy: string[];
@@ -71,7 +71,7 @@ interface Reader {
   statusLabels: readonly AppointmentStatusLabel[];
 }
 
-/** Opens what that cell of the row leads to, or a view of it. Nothing where the cell leads nowhere. */
+/** Opens the record of that cell, or one of its views. Empty if the cell leads nowhere. */
 function opening({ may }: Reader, { cells }: ReportRow, key: string, label: string, view = ''): MenuAction[] {
   if (!getReportLink(cells[key], may)) return [];
   const onAction = () => navigateTo(getReportLink(cells[key], may)!.replace(/\?|$/, `${view}$&`));
@@ -187,7 +187,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
     ],
     hasTeamFilter: true,
     hasAmountFilter: true,
-    // All of them, as in the payments summary: its total is the same.
+    // Includes everything, like the payments summary, so that both have the same total.
     defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE, vouchers: 'include', deposits: 'include' },
     changedBy: ['sales', 'orders', 'deposits'],
     actions: (row) =>

@@ -27,7 +27,7 @@ const RECORD_DRAWERS = {
   store_order: storeOrderDrawerUrl,
 };
 
-/** Where a cell leads; nowhere when the drawer isn't there, or isn't this person's to see. */
+/** Where a cell leads; undefined if the drawer doesn't exist or this person may not open it. */
 export function getReportLink(cell: ReportCell | undefined, may: Permissions) {
   if (!cell || !mayOpen(cell, may)) return undefined;
   const { type, recordId } = cell;

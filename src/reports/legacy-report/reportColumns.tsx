@@ -26,12 +26,12 @@ export interface ReportColumn extends Pick<
   'key' | 'label' | 'align' | 'onPhone' | 'size'
 > {
   draw: (cell: ReportCell) => ReactNode;
-  /** What stands in a file; without it, the value. A cell without a value has the empty text. */
+  /** The text for a file; by default the value. A cell without a value is called with an empty text. */
   write?: (value: string, cell: ReportCell | undefined) => string;
   isForFile?: boolean;
 }
 
-/** The screen has no room for it. */
+/** For a column that the screen has no room for. */
 export const onlyInFile = (column: ReportColumn): ReportColumn => ({ ...column, isForFile: true });
 
 const kind =
@@ -48,7 +48,7 @@ const kind =
     draw: (cell) => (cell.value === null ? none : drawValue(cell, String(cell.value))),
   });
 
-/** "2026-03-19 14:05" on the business's clock: spreadsheets read it in every language. */
+/** "2026-03-19 14:05" in the business's time zone: spreadsheets can read it in every language. */
 const writeMoment = (value: string) =>
   value &&
   providerSelectors.providerMoment(store.getState())(value).toString().slice(0, 16).replace('T', ' ');

@@ -49,7 +49,7 @@ export function useLegacyReport(
   const question = { ...filled(query), limit: REPORT_PAGE_SIZE, offset };
   const read = async () => (await readReport<ReportAnswer>(type, question)).body;
   const { lastData: data, error, isLoading, reload, retry } = useNewestRead(question, read);
-  // Only the newest answer reaches the tables.
+  // Only the newest answer may change the tables.
   useLayoutEffect(() => {
     if (data) keepReport(type, data);
   }, [type, data]);

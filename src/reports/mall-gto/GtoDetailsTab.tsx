@@ -80,7 +80,7 @@ function Activation() {
   const { day } = useBusinessFormats();
   const employee = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, employeeId));
   useEffect(() => {
-    // Without the name, the day stands alone.
+    // If the name can't be read, only the day is shown.
     if (employeeId) fetchEmployeeV2(employeeId).catch(() => {});
   }, [employeeId]);
   return (

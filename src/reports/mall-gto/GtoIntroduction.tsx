@@ -4,7 +4,7 @@ import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 import { GTO_SLUG } from './gtoConnections.ts';
 
-/** While no mall gets anything. */
+/** Shown while no mall is connected. */
 const GtoIntroduction = () => (
   <AddOnIntroduction
     title={__('Report your turnover to your mall')}

@@ -41,7 +41,7 @@ export function useGtoIntegration() {
   return data?.gtoIntegration;
 }
 
-/** They follow what other windows and the mall's server do. */
+/** The list follows other windows and the malls' servers. */
 export function useGtoConnectionList() {
   const { data, error, isLoading, reload, retry } = useReportingQuery(
     documents.gtoConnections,

@@ -89,7 +89,7 @@ function refusePrivateKey(key: string) {
   return isDamagedKey(key) ? __('Something of this key is missing. Please copy it again.') : undefined;
 }
 
-/** What the mall has told its tenant. Of a known connection, a secret that is left empty stays. */
+/** The details that the mall has given its tenant. For an existing connection, an empty secret keeps the stored one. */
 export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
   const { values } = Fields.useFormContext();
   const { authenticationType } = values.sftp;

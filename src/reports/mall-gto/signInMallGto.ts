@@ -1,4 +1,4 @@
-// Reports to malls, among the add-ons. Each view comes when it is opened.
+// The add-on that reports to malls. Its views load on demand.
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { store } from '#src/core/store/store.ts';

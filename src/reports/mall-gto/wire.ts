@@ -1,9 +1,9 @@
-/** How a location stands with its mall. */
+/** The state of a location's connection to its mall. */
 export const GTO_CONNECTION_STATUS = {
   ENABLED: 'ENABLED',
-  /** The mall's server refuses its sign-in. */
+  /** The mall's server refuses the sign-in. */
   FAILED: 'FAILED',
-  /** It has none. */
+  /** The location has no connection. */
   DISABLED: 'DISABLED',
 } as const;
 export type GtoConnectionStatus = keyof typeof GTO_CONNECTION_STATUS;
@@ -15,6 +15,6 @@ export type GtoAuthenticationType = (typeof GTO_AUTHENTICATION_TYPES)[number];
 export const GTO_DISABLE_REASONS = ['LEFT_MALL', 'REPORTS_ELSEWHERE', 'DOES_NOT_WORK', 'OTHER'] as const;
 export type GtoDisableReason = (typeof GTO_DISABLE_REASONS)[number];
 
-/** Where malls ask for it. */
+/** The country whose malls require these reports. */
 export const GTO_COUNTRY = 'SG';
 export const GTO_FLAG = 'SORVEDA_MALL_GTO_INTEGRATION';

@@ -20,7 +20,7 @@ const LABEL_DISTANCE = 8;
 
 const place = css({ position: 'relative', minWidth: '0' });
 const columns = css({
-  // While one is pointed at, it has the word: nothing is drawn anew for that.
+  // Pointing at a bar highlights it by style alone, so nothing has to be redrawn.
   '&:has(g:hover) [data-bar]': { fill: '[var(--bar)]' },
   '&:has(g:hover) g:not(:hover) > [data-bar]': { opacity: '[var(--aside)]' },
   '& [data-bar]': { transition: 'opacity 0.25s ease-in-out' },
@@ -44,7 +44,7 @@ const tickBox = css({
   lineHeight: '[1.25]',
 });
 
-/** What a bar is called where there is room. */
+/** A bar's label, if there is enough room. */
 export function formatInsightsLabel(day: string, formatting: 'DAY' | 'MONTH' | 'YEAR') {
   if (formatting === 'YEAR') return formatFixedDate(day, 'year');
   return formatDate(day, { format: formatting === 'MONTH' ? 'month-short' : 'day-numeric-month-long' });
@@ -86,7 +86,7 @@ interface InsightsBarChartProps {
   theme: InsightsTheme;
 }
 
-/** Day by day, with the one in question marked. The days to come have their places already. */
+/** One bar for each day, with the selected day highlighted. Future days already have their places. */
 export function InsightsBarChart({
   label,
   chart: { data, labelFormat },

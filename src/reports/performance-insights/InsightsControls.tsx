@@ -47,7 +47,7 @@ function PerformancePeriodControl() {
   );
 }
 
-/** Of which days, of which places, and of whom the figures are. */
+/** Chooses the days, the locations and the team members. */
 export function InsightsControls() {
   const { selectedLocationIds, isUseCurrentEmployee } = useInsightsFilters();
   const locations = useReachableLocations();

@@ -26,7 +26,7 @@ const column = css({
   flex: '[1 1 0]',
   flexDirection: 'column',
   gap: '150',
-  // As wide as a tile at least.
+  // At least as wide as a tile.
   minWidth: '[200px]',
   tablet: { minWidth: '[150px]' },
 });
@@ -58,7 +58,7 @@ const InsightsSectionHeader = ({ title, subTitle, linkTo }: InsightsSectionHeade
   </div>
 );
 
-/** Layout and figures are asked for at once: the widgets' places stand before anything is in them. */
+/** Requests layout and figures at the same time: placeholders appear as soon as the layout is there. */
 export function InsightsDashboard() {
   const { selectedDatePeriod, selectedLocationIds, isUseCurrentEmployee } = useInsightsFilters();
   const businessDay = useBusinessDay();
@@ -93,7 +93,7 @@ export function InsightsDashboard() {
     };
     return widgetInterlinkWithContext(context, businessDay).url || undefined;
   }
-  /** Tiles have no room for a link beside their title, so one leads from all of them to the first one's report. */
+  /** Tiles have no room for a link beside their title, so one link for all of them leads to the first tile's report. */
   function linkOfTiles({ rows }: Section) {
     const places = rows.flatMap(({ columns }) => columns.flatMap(({ widgets: inside }) => inside));
     const [first] = places.map(({ index }) => figures[index]);

@@ -4,7 +4,7 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 import type { InsightsTheme } from '#src/reports/wire.ts';
 import { INSIGHTS_THEMES } from './insightsThemes.ts';
 
-// What a chart tells may reach over the card's edge.
+// A chart's details may extend beyond the card's edge.
 const frame = css({ flexGrow: 1, minWidth: '0', overflow: 'visible' });
 const full = css({ height: 'fullHeight' });
 const content = css({
@@ -22,12 +22,12 @@ interface InsightsWidgetFrameProps {
   isFullHeight?: boolean;
   padding?: CSSProperties['padding'];
   minWidth?: number;
-  /** For a screen reader: the widget's title. */
+  /** The widget's title, for screen readers. */
   label?: string;
   children: ReactNode;
 }
 
-/** The card round every widget of the drawer: on a ground, or with a line round it. */
+/** The card around every widget of the drawer, with a background or a border. */
 export function InsightsWidgetFrame({
   id,
   theme = 'PRIMARY_1',

@@ -24,11 +24,11 @@ import { InsightsWidgetFrame } from './InsightsWidgetFrame.tsx';
 import { useWidgetValueFormatter } from './useWidgetValueFormatter.ts';
 
 export interface InsightsWidgetProps {
-  /** Of its place. */
+  /** The id of the widget's place. */
   id: string;
   theme: InsightsTheme;
   widget: InsightsWidget;
-  /** Of the report with the same figures. */
+  /** The address of the report with the same figures. */
   linkTo?: string;
 }
 
@@ -141,7 +141,7 @@ const amounts = css({
 function InsightsBreakdownWidget({ id, widget, theme, linkTo }: InsightsWidgetProps) {
   const { title, items = [] } = widget;
   const format = useWidgetValueFormatter();
-  // What was refunded has no length.
+  // Negative amounts have no length.
   const sizeOf = ({ value }: InsightsItem) => Math.max(0, Number(value.value));
   const whole = items.reduce((sum, item) => sum + sizeOf(item), 0);
   const colourOf = (item: InsightsItem) => channelColour(item.id) ?? CHART_COLORS.NOOP;
@@ -182,7 +182,7 @@ function InsightsBreakdownWidget({ id, widget, theme, linkTo }: InsightsWidgetPr
   );
 }
 
-/** Where the difference to the days before is largest. */
+/** The largest differences to the earlier period. */
 const InsightsHighlightsWidget = ({ id, widget, theme, linkTo }: InsightsWidgetProps) => (
   <InsightsWidgetFrame id={id} theme={theme} label={widget.title}>
     <Heading widget={widget} linkTo={linkTo} />

@@ -3,12 +3,12 @@ const LEAST_WIDTH = 6;
 interface BarLabel {
   index: number;
   count: number;
-  /** Without one nothing moves. */
+  /** Missing if there are no bars: then the value keeps its position. */
   barWidth?: number;
   isRtl: boolean;
 }
 
-/** A value at either end of the chart begins or ends with its bar, so that it stays within the card. */
+/** The first and the last value are aligned with the edge of their bar, so that they stay within the card. */
 export function barLabelPlace({ index, count, barWidth, isRtl }: BarLabel) {
   const half = barWidth === undefined ? 0 : Math.max(barWidth, LEAST_WIDTH) / 2;
   if (index === 0) return { shift: -half, anchor: isRtl ? 'end' : 'start' } as const;

@@ -38,7 +38,7 @@ export function toDashboardLayout({ sections, widgets }: LayoutAnswer) {
 }
 export type DashboardLayout = ReturnType<typeof toDashboardLayout>;
 
-/** When nothing at all has come, one message stands for all of them. */
+/** If nothing has loaded, a single message replaces all widgets. */
 export function hasDashboardFailed({ sections }: DashboardLayout, figures: readonly InsightsWidget[]) {
   const places = sections.flatMap(({ rows }) =>
     rows.flatMap(({ columns }) => columns.flatMap(({ widgets }) => widgets)),

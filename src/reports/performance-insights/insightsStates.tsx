@@ -50,7 +50,7 @@ const WAITING: Partial<Record<string, (props: WaitingProps) => ReactNode>> = {
   [TYPE.HIGHLIGHTS_DIFFERENCE_WIDGET]: listSkeleton('highlights-difference-widget-skeleton', 3),
 };
 
-/** In the shape of what will stand there. A kind that this version doesn't know has none. */
+/** A placeholder in the shape of the widget. Unknown types have none. */
 export function InsightsWidgetSkeleton({ widgetType, theme }: WaitingProps & { widgetType: string }) {
   const View = WAITING[widgetType];
   return View && <View theme={theme} />;
@@ -77,7 +77,7 @@ const ERROR_IDS: Partial<Record<string, string>> = {
   [TYPE.HIGHLIGHTS_DIFFERENCE_WIDGET]: 'error-highlights-difference-widget',
 };
 
-/** One widget without figures; the others stay. */
+/** Replaces one widget whose figures couldn't be loaded; the others stay. */
 export function InsightsWidgetError({ widgetType, onRetry }: FailedProps & { widgetType: string }) {
   const id = ERROR_IDS[widgetType];
   if (widgetType === TYPE.TILE_WIDGET) return <InsightsTileError onRetry={onRetry} />;

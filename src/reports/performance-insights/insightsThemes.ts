@@ -8,13 +8,13 @@ interface BarColours {
 }
 
 interface ThemeLook {
-  /** None where a line goes round the card. */
+  /** Undefined if the card has a border instead. */
   background?: string;
   color: string;
   dotLeader: string;
   bars: BarColours;
   ticks: { backgroundColor: string; highlightedTextColor: string; color: string };
-  /** Stands for the spaces in a label that must not wrap. */
+  /** Replaces the spaces in a label that must not wrap. */
   space: string;
 }
 
@@ -56,7 +56,7 @@ export const INSIGHTS_THEMES: Record<InsightsTheme, ThemeLook> = {
   },
 };
 
-/** A theme that the service has and this version doesn't looks like the first. */
+/** A theme that this version doesn't know looks like the first one. */
 export const themeNamed = (name: string): InsightsTheme =>
   Object.hasOwn(INSIGHTS_THEMES, name) ? (name as InsightsTheme) : 'PRIMARY_1';
 
@@ -65,7 +65,7 @@ const isSecondary = (theme: InsightsTheme) => theme !== 'PRIMARY_1';
 export const unbroken = (label: string, theme: InsightsTheme) =>
   label.replaceAll(' ', INSIGHTS_THEMES[theme].space);
 
-/** The colours of one bar, while none or one of them is pointed at. */
+/** The colours of one bar, depending on whether it or another one is being pointed at. */
 export function insightsBarColors(
   theme: InsightsTheme,
   { isFutureDate, valueHighlighted }: Pick<InsightsBar, 'isFutureDate' | 'valueHighlighted'>,
@@ -76,7 +76,7 @@ export function insightsBarColors(
   return {
     fill: future || (!isAnyHovered && valueHighlighted && highlightedColor) || color,
     opacity: isSecondary(theme) || !isAnyHovered || isHovered ? 1 : 0.8,
-    /** In the marker and the legend. */
+    /** The colour in the marker and the legend. */
     marker: future || (isSecondary(theme) && highlightedColor) || color,
   };
 }

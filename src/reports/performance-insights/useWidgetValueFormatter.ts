@@ -3,7 +3,7 @@ import type { FigureFormat, InsightsValue } from '#src/reports/wire.ts';
 
 const FORMATS: Partial<Record<string, FigureFormat>> = { CURRENCY: 'CURRENCY', PERCENTAGE: 'PERCENTAGE' };
 
-/** Writes the drawer's values. What isn't a number stands as it came. */
+/** Formats the drawer's values. Anything that isn't a number stays as it is. */
 export function useWidgetValueFormatter() {
   const { textOf, shortTextOf } = useFigureTexts();
   return ({ value, type }: InsightsValue, { roundToFinancialUnit = false } = {}) => {

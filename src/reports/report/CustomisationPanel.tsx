@@ -31,13 +31,13 @@ const line = css({ display: 'flex', alignItems: 'center', gap: '50', minHeight: 
 interface SectionEditorProps {
   title: string;
   section: CustomisedSection;
-  /** Something of it has to be shown. */
+  /** At least one entry has to stay visible. */
   isNeeded: boolean;
   startsOpen: boolean;
   onChange: (section: CustomisedSection) => void;
 }
 
-/** What is shown stands first, in the order of the report. */
+/** Visible entries come first, in the report's order. */
 function SectionEditor({ title, section, isNeeded, startsOpen, onChange }: SectionEditorProps) {
   const [isExpanded, setIsExpanded] = useState(startsOpen);
   const { shownItems, hiddenItems } = section;
@@ -98,7 +98,7 @@ export default function CustomisationPanel({ onClose }: { onClose: () => void })
   const { resetFilters } = useReportFilters();
   const [draft, setDraft] = useState(customisation);
 
-  /** What is out of sight must not go on narrowing the report. */
+  /** A hidden filter must no longer affect the report. */
   function leaveWhatIsHidden() {
     const usualDate = config?.dateFilterConfig?.dateRangeFilterColumn ?? '';
     const hidden = (key: SectionKey) => draft[key]?.hiddenItems.map(({ id }) => id) ?? [];

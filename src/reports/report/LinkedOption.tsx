@@ -7,7 +7,7 @@ interface LinkedOptionProps {
   options: readonly { id: string; title: string }[];
 }
 
-/** What a link has chosen where one can choose a single option: several, or all but some. */
+/** A link's choice that a single select can't show otherwise: several options, or all but some. */
 export function LinkedOption({ value, options }: LinkedOptionProps) {
   const ids = options.map(({ id }) => id);
   if (!value || ids.includes(value)) return null;

@@ -43,7 +43,7 @@ export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefO
     ));
 
   const order = (ids: readonly string[]) =>
-    // A failure has been told, and the columns are back in their places.
+    // The failure has been shown, and the columns are back in their places.
     customiseReport([
       {
         section: SECTION.COLUMNS,

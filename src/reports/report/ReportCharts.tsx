@@ -19,7 +19,7 @@ export function ReportCharts({ data, chosen }: { data: ReportData; chosen: reado
   const widgets = chosen.flatMap(({ id }) => {
     const column = table.columns.find((one) => one.id === id);
     const widget = column && chartOf(table, data, { column, format });
-    // A single bar has nothing to stand beside.
+    // A chart with a single bar compares nothing.
     return widget && widget.chart.columns.length > 1 ? [widget] : [];
   });
   if (!widgets.length) return null;

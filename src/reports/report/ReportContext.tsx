@@ -33,21 +33,21 @@ export interface ReportState {
   reportId: string;
   /** "outsideReports" for a report that another area shows. */
   variant: 'insideReports' | 'outsideReports';
-  /** Whose figures they are, where it isn't the current business. */
+  /** The merchant whose figures these are, if it isn't the current business. */
   merchantId?: string;
-  /** With the figures that were asked for last; while `isLoading` those of the question before. */
+  /** The report with the figures that were requested last; while `isLoading`, the previous ones. */
   report?: Report;
   config?: Report['config'];
   isLoading: boolean;
   error?: unknown;
   retry: () => unknown;
   params: ReportParams;
-  /** What the service was asked with. Files and mails ask the same. */
+  /** The question that was sent to the service. Files and emails send the same. */
   question: ReturnType<typeof questionIn>;
   /** The choices behind `customisation`, as the service takes them. */
   choices: readonly SectionChoice[];
   customisation: ReportCustomisation;
-  /** Whether changes outlast this visit. */
+  /** Whether changes are saved for later visits. */
   keepsChanges: boolean;
   customiseReport: (choices: readonly SectionChoice[]) => Promise<unknown>;
 }
@@ -60,7 +60,7 @@ export function useReportContext(): ReportState {
   return state;
 }
 
-/** A range that is too large still has a report round it, in which another one can be chosen. */
+/** If the range is too large, the report still has its controls, so that another range can be chosen. */
 async function readReport(question: ReturnType<typeof questionIn>, merchantId?: string) {
   const { data, error } = await askReporting(getReport, question, { __pid: merchantId });
   if (!data?.getReport) throw error ?? new Error('The answer was empty');
@@ -104,7 +104,7 @@ interface ReportProviderProps extends Partial<Pick<ReportState, 'reportId' | 'va
   children: ReactNode;
 }
 
-/** The state of one report. What a colleague could be sent stands in the address. */
+/** The state of one report. Everything that makes sense in a link is in the address. */
 export function ReportProvider({
   variant = 'insideReports',
   merchantId,
@@ -118,7 +118,7 @@ export function ReportProvider({
   const { data, error, isLoading, reload, retry } = useNewestRead(question, (asked) =>
     readReport(asked, merchantId),
   );
-  // It keeps its name and its controls, whatever becomes of a later question.
+  // The report keeps its name and its controls, even if a later request fails.
   const [known, setKnown] = useState(data);
   if (data && data !== known) setKnown(data);
   const report = data ?? known;
@@ -129,7 +129,7 @@ export function ReportProvider({
     if (isClosed) redirectTo(ANALYTICS_PATHS.NO_PERMISSION, { userState: { type: 'report' } });
   }, [isClosed]);
 
-  // A standard report's changes last while it is open, a custom one's until they have come back with it.
+  // A standard report's changes last while it is open, a custom report's until its next answer contains them.
   const [own, setOwn] = useState<readonly SectionChoice[]>([]);
   const saved = report?.config.customisation;
   const choices = useMemo(() => {
@@ -139,7 +139,7 @@ export function ReportProvider({
   const customisation = useMemo(() => (report ? customisationOf(report, choices) : {}), [report, choices]);
   const keepsChanges = report?.category === 'custom' && report.permissions.canEdit;
 
-  /** What a colleague has chosen since stays. */
+  /** Keeps what a colleague has chosen in the meantime. */
   async function saveChoices({ config }: Report, next: readonly SectionChoice[]) {
     const { groupBy, customisation: stored } = (await readReport(question, merchantId)).config;
     const { joined } = joinChanges({

@@ -6,7 +6,7 @@ import { DATA_SIZE_LIMIT_EXCEEDED } from '#src/reports/wire.ts';
 const refresh = () =>
   reloadApp({ pathname: window.location.pathname + window.location.search, resetNativeApp: false });
 
-/** Stands where the figures would. */
+/** Shown instead of the figures. */
 export function ReportDataError({ error }: { error: unknown }) {
   if (String((error as Error).message).includes(DATA_SIZE_LIMIT_EXCEEDED))
     return (

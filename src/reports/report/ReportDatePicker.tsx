@@ -14,12 +14,12 @@ const FUTURE_SHORTCUTS = ['tomorrow', 'next_7_days', 'next_30_days', 'next_month
 interface PickerOptions {
   params: ReportParams;
   dateFilterConfig: NonNullable<ReportState['config']>['dateFilterConfig'] | undefined;
-  /** Those that the range may go by. */
+  /** The columns whose dates the range can refer to. */
   dateColumns?: readonly { id: string; title: string }[];
   onDateRangeChange: (changes: Partial<ReportParams>) => void;
 }
 
-/** What the date picker of a report shows and does. Days are the business's, and those to come can't be picked. */
+/** The options of a report's date picker. Days are in the business's time zone, and future days can't be chosen. */
 export function useReportDateRangePicker({
   params,
   dateFilterConfig,

@@ -11,7 +11,7 @@ const DashboardPage = lazyPage(() => import('#src/reports/dashboards/DashboardPa
 
 const StatDashboardPage = lazyPage(() => import('#src/reports/stat-dashboards/ReportDashboardSwitch.tsx'));
 
-/** The dashboards whose widgets the application itself knows. */
+/** Dashboards whose widgets are defined in the application itself. */
 const STAT_DASHBOARDS: readonly string[] = [DASHBOARD_ID.PERFORMANCE, DASHBOARD_ID.ONLINE];
 
 /** A report, or one of the dashboards that stand among them. */

@@ -49,7 +49,7 @@ const beside = css({ alignSelf: 'center' });
 
 const idsOf = (options: readonly { id: string }[]) => options.map(({ id }) => id);
 
-/** What a report is of: days, those beside them, what its rows stand for, and the quick filters. */
+/** The controls of a report: days, comparison, grouping and quick filters. */
 export function ReportToolbar() {
   const isMobile = useIsMobile();
   const { config, report, error, params, customisation } = useReportContext();

@@ -26,7 +26,7 @@ import { ReportToolbar } from './ReportToolbar.tsx';
 
 const CustomisationPanel = loadableWithRetry(() => import('./CustomisationPanel.tsx'));
 
-/** Controls and figures, for a page that brings its own head. */
+/** Controls and figures, for a page with its own title. */
 export function ReportContent({
   scrollableParentRef,
 }: {
@@ -60,7 +60,7 @@ export function ReportView() {
             </WayBack>
           }
           title={report?.name ?? (error ? __('Report') : <WaitingTitle />)}
-          // It has its line before it is there.
+          // Takes up its line before it has loaded.
           description={<DescriptionWithSharing reportId={reportId} description={report?.description} />}
         >
           {report && <FavouriteToggleButton {...favourite} variant="secondary" />}

@@ -1,4 +1,4 @@
-/** Former names of report fields. They still stand in links that were sent long ago. */
+/** Former names of report fields, which still occur in old links. */
 export const MEMBERSHIP_FIELD_ALIASES = {
   paidPlanName: 'membershipName',
   paidPlanTotalSales: 'membershipTotalSales',

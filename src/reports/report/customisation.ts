@@ -20,7 +20,7 @@ export interface CustomisedSection<Of extends Item = Item> {
 
 export type ReportCustomisation = Partial<Record<ReportCustomisationSection, CustomisedSection>>;
 
-/** Of all tables, each once. A new one stands before the next that is known, so that every table keeps its order. */
+/** The columns of all tables, each once. A new one comes before the next known one, to keep every table's order. */
 export function columnsOf<Column extends Item>(tables: readonly { columns: readonly Column[] }[]): Column[] {
   const found: Column[] = [];
   for (const { columns } of tables) {
@@ -34,7 +34,7 @@ export function columnsOf<Column extends Item>(tables: readonly { columns: reado
   return found;
 }
 
-/** Those that the order names, then the rest as they were. */
+/** The columns in the given order, followed by all others in their own. */
 export function applyColumnOrder<Column extends { id: string }>(
   columns: readonly Column[],
   order: readonly string[] = [],
@@ -43,7 +43,7 @@ export function applyColumnOrder<Column extends { id: string }>(
   return [...named, ...columns.filter((column) => !named.includes(column))];
 }
 
-/** A report's items as chosen. What didn't exist then is shown. */
+/** Applies somebody's choices to a report's items. Items that didn't exist then are shown. */
 export function customise<Of extends Item>(
   items: readonly Of[],
   choice?: SectionChoice,

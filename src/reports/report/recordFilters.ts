@@ -3,7 +3,7 @@ import { ALL_RECORDS } from '#src/reports/wire.ts';
 export const LOCATION_FILTER_IDS: readonly string[] = ['wallet_id', 'location_id', 'last_location_id'];
 export const EMPLOYEE_FILTER_IDS: readonly string[] = ['employee_id', 'processed_by_employee_id'];
 
-/** Of many records the few that are left out make the shorter question. */
+/** With many records, it is shorter to list those that are excluded. */
 const [MANY, MOST] = [50, 0.6];
 const EXCLUDED = '!';
 
@@ -35,14 +35,14 @@ export function toEntityFilterValues(
   return { exclusionFilterValue: allIds.filter((id) => !selected.includes(id)).join() };
 }
 
-/** As a form holds it: "5,7", "!6" for all but that one, or the word for all. */
+/** The value in a form: "5,7", "!6" for all but that one, or the word for all. */
 export function writeRecordFilter(selected: readonly string[], allIds: readonly string[]) {
   const mode = getEntitySelectionMode(selected, allIds);
   const { regularFilterValue = '', exclusionFilterValue } = toEntityFilterValues(mode, selected, allIds);
   return exclusionFilterValue ? EXCLUDED + exclusionFilterValue : regularFilterValue;
 }
 
-/** As it stands in the address: all of them narrow nothing. */
+/** The filters for the address: a choice of all records doesn't filter, so it is left out. */
 export const narrowing = <Values extends object>(values: Values) =>
   Object.fromEntries(
     Object.entries(values).map(([id, value]) => [id, value === ALL_RECORDS ? '' : value]),
@@ -61,6 +61,6 @@ export function readRecordFilter(
   return isExclusion(text) ? allIds.filter((id) => !ids.includes(id)) : ids;
 }
 
-/** What the service is asked with. */
+/** The filter in the service's form. */
 export const toSentFilter = (id: string, text: string) =>
   isExclusion(text) ? { id, exclusionValue: text.slice(EXCLUDED.length) } : { id, value: text };

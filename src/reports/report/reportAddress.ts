@@ -29,7 +29,7 @@ export function normaliseReportQueryParams(search: string): ReportParams {
   } as ReportParams;
 }
 
-/** Empty texts leave the address. */
+/** Removes empty texts from the address. */
 export function writeReportParams(changes: Partial<ReportParams & { advancedFiltersCode: string }>) {
   const { pathname, state } = currentHistory().location;
   redirectTo(pathname, { keepQueryParams: true, queryParams: changes, userState: state });
@@ -48,10 +48,10 @@ const filtersIn = (search: string) =>
       : [],
   );
 
-/** Widgets name the filters of their links plainly: "location_id=5,7". */
+/** Links of widgets use plain names for their filters: "location_id=5,7". */
 const LINKED_FILTERS = ['location_id', 'employee_id', 'status'];
 
-/** The query as a report writes it itself, where a link to it came otherwise. */
+/** The query in the report's own form, for a link that uses those plain names. Undefined for any other link. */
 export function adoptLinkedFilters(search: string): string | undefined {
   const query = new URLSearchParams(search);
   const linked = LINKED_FILTERS.filter((id) => query.has(id));

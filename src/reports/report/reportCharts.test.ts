@@ -77,7 +77,7 @@ test('until somebody chooses, the total is drawn; single records never are', () 
   expect(chartChoice(columns).shownItems).toEqual(['total']);
   const none = { section: 'chart', shownItems: [], hiddenItems: ['items', 'total', 'average'] };
   expect(chartChoice(columns, none)).toBe(none);
-  // It was made where there was nothing to choose from.
+  // This choice was made when there were no columns to choose from.
   expect(chartChoice(columns, { ...none, hiddenItems: [] }).shownItems).toEqual(['total']);
   const records = tableOf([]);
   expect(drawableColumns({ ...records, columns: [...records.columns, column('date', 'DATE')] })).toEqual([]);

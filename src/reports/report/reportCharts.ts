@@ -24,7 +24,7 @@ const FORMATS: Partial<Record<ReportColumnType, FigureFormat>> = {
   INTEGER: 'NUMBER',
   PERCENTAGE: 'PERCENTAGE',
 };
-/** More of them stand too close to tell who is who. */
+/** With more bars, their names would no longer be readable. */
 const MOST_BARS = 12;
 const MOST_DAYS_AS_BARS = 31;
 
@@ -46,13 +46,13 @@ const CALENDARS: Partial<
   DATE_YEAR: { nameOf: (year) => year },
 };
 
-/** What of a table can be drawn. Rows that stand for one record each say nothing side by side. */
+/** The columns that can be drawn. If each row is a single record, comparing them says nothing. */
 export function drawableColumns({ columns }: ReportTableData): ReportColumn[] {
   const isOfRecords = columns.some(({ type }) => type === 'DATE');
   return isOfRecords ? [] : columns.slice(1).filter(({ type }) => type in FORMATS);
 }
 
-/** Until somebody chooses among these columns, one chart is drawn: of what it all comes to. */
+/** Until somebody chooses columns, there is one chart for the main one. */
 export function chartChoice(columns: readonly ReportColumn[], choice?: SectionChoice): SectionChoice {
   const ids = columns.map(({ id }) => id);
   if (choice && ids.some((id) => choice.shownItems.includes(id) || choice.hiddenItems.includes(id)))
@@ -65,7 +65,7 @@ export function chartChoice(columns: readonly ReportColumn[], choice?: SectionCh
   };
 }
 
-/** In the order of time, with the days on which there was nothing. */
+/** Sorts the rows by time and adds days without any figures. */
 function withoutGaps(rows: readonly ReportTableRow[], type: ReportColumnType, period: ReportPeriod | null) {
   const sorted = rows.toSorted((a, b) => (a.id < b.id ? -1 : 1));
   const { next } = CALENDARS[type]!;

@@ -4,12 +4,12 @@ import { formatDayRange } from './dateLabels.ts';
 
 interface Comparison {
   compareTo: string;
-  /** Of the period beside. */
+  /** The period for comparison. */
   dateRange?: ReportPeriod | null;
   hideCompareTo?: boolean;
 }
 
-/** Which days stand beside those of the report. */
+/** Says with which days the report is compared. */
 export function useComparisonLabel({ compareTo, dateRange, hideCompareTo }: Comparison) {
   if (hideCompareTo) return undefined;
   if (!compareTo || compareTo === COMPARE_TO.NONE) return __('No comparison');

@@ -27,20 +27,20 @@ import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from './salesListFilte
 
 export interface LegacyReportProps {
   reportType: LegacyReportType;
-  /** Above the title: the way back. */
+  /** The link back, above the title. */
   trail?: ReactNode;
   subtitle?: ReactNode;
   showTitle?: boolean;
-  /** The link to the same report in the reports area. */
+  /** Hides the link to the same report in the reports area. */
   hideReportLink?: boolean;
-  /** The heading above the table. */
+  /** Hides the heading above the table. */
   hideContentTitle?: boolean;
   showFiltersAsButtons?: boolean;
   /** Buttons beside the export. */
   actions?: ReactNode;
-  /** The rows wait for something that they need. */
+  /** Whether something that the rows need is still loading. */
   isWaiting?: boolean;
-  /** Stands inside the report's filters context. */
+  /** Rendered inside the report's filters context. */
   children?: ReactNode;
 }
 

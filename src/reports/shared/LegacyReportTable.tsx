@@ -25,9 +25,9 @@ export interface TableColumn<Row> {
   key: string;
   label: string;
   align?: ColumnAlign;
-  /** The least width in px. */
+  /** The minimum width in pixels. */
   size: number;
-  /** Where it stands on a phone. Without it, it is left out there, and is the first to go where a table has little room. */
+  /** The column's place on a phone. Columns without one are left out there, and are hidden first when room is short. */
   onPhone?: 'title' | 'detail' | 'amount' | 'status';
   draw: (row: Row) => ReactNode;
   total?: ReactNode;
@@ -41,16 +41,16 @@ interface Sorting {
 interface LegacyReportTableProps<Row> {
   label: string;
   columns: readonly TableColumn<Row>[];
-  /** Nothing before the first answer. */
+  /** Undefined before the first answer. */
   rows: readonly Row[] | undefined;
   keyOf: (row: Row) => string;
-  /** The rows stay, paler. */
+  /** Dims the rows while new ones are loading. */
   isLoading?: boolean;
-  /** The first column stays in view. */
+  /** Keeps the first column in view. */
   pinColumns?: boolean;
   sorting?: Sorting;
   onSort?: (sorting: Sorting) => void;
-  /** The first is also what pressing the row does. */
+  /** Pressing the row does the first of these. */
   actions: (row: Row) => readonly MenuAction[];
 }
 
@@ -63,12 +63,12 @@ const oneLine = css({
   padding: '25',
   margin: '-25',
 });
-// The columns have the widths that were reckoned with, whatever stands in them.
+// The columns keep their calculated widths, whatever they contain.
 const reckoned = css({ tableLayout: 'fixed' });
 const figure = css({ whiteSpace: 'nowrap' });
 // Only a row's first link is violet: a table full of them would point nowhere.
 const inked = css({ '& a': { color: 'inherit', fontWeight: 'inherit' } });
-// Small words may lead somewhere, too, and are then high enough for a finger.
+// Small text may contain links, which then need enough height for a finger.
 const pressable = css({ paddingBlock: '50', marginBlockEnd: '-50', '& a': { paddingBlock: '50' } });
 const lines = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25', paddingBlock: '100' });
 const endLines = css({ display: 'grid', justifyItems: 'end', gap: '25', whiteSpace: 'nowrap' });
@@ -98,7 +98,7 @@ function importanceOf<Row>({ onPhone }: TableColumn<Row>) {
   return { detail: 3, status: 2, none: 1 }[onPhone ?? 'none'];
 }
 
-/** Two columns that hold what matters most. */
+/** Reduces a table to two columns with the most important values. */
 function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[] {
   const at = (place: TableColumn<Row>['onPhone']) => columns.filter(({ onPhone }) => onPhone === place);
   const [[title], [amount], [status]] = [at('title'), at('amount'), at('status')];

@@ -3,7 +3,7 @@ import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 
 interface ReportFrameProps {
-  /** Above the title: the way back. */
+  /** The link back, above the title. */
   top?: ReactNode;
   title?: ReactNode;
   subtitle?: ReactNode;
@@ -11,7 +11,7 @@ interface ReportFrameProps {
   children: ReactNode;
 }
 
-/** A page of the sales area. It scrolls by itself. */
+/** A page of the sales area, which scrolls on its own. */
 export const ReportFrame = ({ top, title, subtitle, actions, children }: ReportFrameProps) => (
   <PageFrame qaType="report-page">
     <PageHead trail={top} title={title} description={subtitle}>

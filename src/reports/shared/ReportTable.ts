@@ -1,7 +1,7 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import type { ReportAnswer, ReportRow } from '#src/reports/wire.ts';
 
-/** What a report's answer says beside its rows. Its id names the report. */
+/** The parts of a report's answer besides its rows. The id is the report's name. */
 export interface ReportPayload extends Omit<ReportAnswer, 'rows'> {
   id: string;
   tables: readonly { id: string; renderAs: string }[];
@@ -11,7 +11,7 @@ export const ReportPayload = new ApiModel<ReportPayload>({
   jsonApiType: 'report-payloads',
 });
 
-/** The rows of a report as they were read. Its id names the report: "sales_list". */
+/** The rows of a report as they were read. The id is the report's name: "sales_list". */
 export interface ReportTable {
   id: string;
   rows: readonly ReportRow[];

@@ -17,7 +17,7 @@ interface Linked {
   interlink?: { id?: string | null; target?: string | null } | null;
 }
 
-/** The drawer that a list's cell leads to, over the current page. */
+/** The address of the drawer behind a list's cell, over the current page. */
 export function getSalesInterlinkUrl({ interlink }: Linked): { url?: string } {
   const url = interlink?.id && DRAWERS.get(interlink.target)?.(interlink.id);
   return url ? { url } : {};

@@ -11,7 +11,7 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 export interface EmptyListProps {
   /** How many rows there are without any filter. */
   rowsCount: number;
-  /** Offered with "No results found". */
+  /** Shown with "No results found". */
   onClear?: () => unknown;
 }
 

@@ -9,7 +9,7 @@ test('the service is asked at its own address, by POST, with the cookies, and ea
   vi.stubGlobal('fetch', fetcher);
   const client = createReportingClient();
   for (const __pid of [undefined, undefined, '7']) await client.query('{ a }', {}, { __pid });
-  // The tests' page has no settings.
+  // The page in the tests has no settings.
   expect(fetcher.mock.calls.map(([url]) => url)).toEqual([
     'mocked',
     'mocked',

@@ -20,7 +20,7 @@ export const createReportingClient = (
 ) =>
   createGraphqlClient({
     ...graphqlBaseOptions,
-    // The endpoint itself: nothing is added to it.
+    // The exact address of the endpoint: nothing is added to it.
     url: settings.PARTNERS_REPORTING_URL || 'mocked',
     requestPolicy,
     exchanges: [...exchanges, workspaceQueryParamExchange, fetchExchange],
@@ -29,7 +29,7 @@ export const createReportingClient = (
 export const reportingClient = createReportingClient();
 
 interface Aim {
-  /** The business whose figures they are, where it isn't the current one. */
+  /** The business whose figures these are, if it isn't the current one. */
   __pid?: string;
 }
 

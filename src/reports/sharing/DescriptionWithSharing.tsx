@@ -12,7 +12,7 @@ function describeShares(shares: Shares) {
     : __('Not shared');
 }
 
-/** What a report tells, and with whom it is shared. For those who may change that it is the way there. */
+/** A report's description, and with whom it is shared. People who may change that can open the dialog here. */
 export function DescriptionWithSharing({
   reportId,
   description,
@@ -24,7 +24,7 @@ export function DescriptionWithSharing({
   const summary = sharedWith && describeShares(sharedWith);
   return (
     <>
-      {/* It has its line before it is there. */}
+      {/* Takes up its line before it has loaded. */}
       {description ?? '\u00a0'}
       {description && summary && '\u00a0· '}
       {summary && (onSharedWithAction ? <Link text={summary} onAction={onSharedWithAction} /> : summary)}

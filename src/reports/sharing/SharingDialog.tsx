@@ -28,18 +28,18 @@ const group = css({ marginBlockStart: '300' });
 const EVERYBODY = 'everybody';
 
 interface Entry {
-  /** Of a person or a role; `EVERYBODY` for the rest. */
+  /** The id of a person or a role; `EVERYBODY` for all others. */
   id: string;
   name: string;
   kind: 'employeeId' | 'roleId' | typeof EVERYBODY;
-  /** Empty where what holds for others holds. */
+  /** The entry's own access; empty if the general one applies. */
   own: string;
 }
 
 interface LevelRowProps {
   entry: Entry;
   level: string;
-  /** What no choice of its own means; without it there is always one. */
+  /** The access that applies without a choice. If it is missing, there is always a choice. */
   usual?: string;
   canBeEdited: boolean;
   picture?: ReactNode;
@@ -85,7 +85,7 @@ function LevelRow({ entry: { name, own }, level, usual, canBeEdited, picture, on
   );
 }
 
-/** Those who may use reports, by what they may do with this one. */
+/** The people and roles that may use reports, by their access to this one. */
 function useEntries(
   shares: readonly { employeeId?: string | null; roleId?: string | null; level: string }[],
 ) {
@@ -96,7 +96,7 @@ function useEntries(
   const mayUseReports = ({ roleId, role, deletedAt }: Employee) =>
     !deletedAt &&
     (role === 'owner' ||
-      // Who may not see the roles chooses among all.
+      // If the roles can't be read, everybody is offered.
       (roleId !== null && role !== 'none' && (roleIdsWithReportsAccess?.has(String(roleId)) ?? true)));
   const people = team.filter(mayUseReports);
   const roles = new Map(

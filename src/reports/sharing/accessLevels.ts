@@ -1,6 +1,6 @@
 import { REPORT_ACCESS_LEVEL, type ReportAccessLevel } from '#src/reports/wire.ts';
 
-/** Puts those who may do most first; an owner is one whatever else is said. */
+/** Sorts by access, highest first. An owner always counts as an owner. */
 export const compareByAccessLevel =
   <Field extends string, Entry extends Record<Field, ReportAccessLevel>>(
     field: Field,

@@ -88,7 +88,7 @@ interface HorizontalBarCardProps extends ChartStatCardProps {
   valueFormat?: FigureFormat;
 }
 
-/** What can be counted side by side: services, places. */
+/** Compares services or locations by number. */
 export const HorizontalBarCard = ({
   data,
   valueFormat,
@@ -110,11 +110,11 @@ export const HorizontalBarCard = ({
 interface TimeCardProps extends ChartStatCardProps {
   data: readonly ChartColumn[];
   showLegend?: boolean;
-  /** An empty plane is drawn as well. */
+  /** Draws the axes even without any data. */
   isAlwaysDrawn?: boolean;
 }
 
-/** A figure's way through time: bars for a month at most, else a line. */
+/** A figure over time: as bars for up to a month, otherwise as a line. */
 export function TimeCard({ data, breakdownItems = [], showLegend, isAlwaysDrawn, ...head }: TimeCardProps) {
   const names = data[0]?.values.map(({ name }) => name) ?? [];
   const chart: WidgetChart = {

@@ -28,7 +28,7 @@ function RankingWidget({ id, nameOf = (name) => name }: RankingWidgetProps) {
 
 const OnlineSalesWidget = () => <StatBox {...useStatWidget('online_sales')} formatStatAsCurrency />;
 
-/** What clients spend who book by themselves. */
+/** What clients spend who book online. */
 export const OnlinePresencePage = () => (
   <>
     <div className={wideAndNarrow}>

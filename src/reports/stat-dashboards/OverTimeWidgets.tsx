@@ -7,7 +7,7 @@ import { useStatDashboardContext } from './StatDashboardContext.tsx';
 import { toRatingOverTime, toSalesOverTime } from './statPayload.ts';
 import { useStatWidget } from './useStatWidget.ts';
 
-/** A day or two make no way through time. */
+/** One or two days are too few for a line. */
 const isBarChart = (points: readonly unknown[]) => points.length > 0 && points.length < 3;
 
 interface OverTimeCardProps extends StatBoxProps {
@@ -25,7 +25,7 @@ function OverTimeCard({ isBarChart: hasBars, points, valueFormat, ...head }: Ove
   return <HorizontalBarCard {...head} data={data} valueFormat={valueFormat} />;
 }
 
-/** The page's total, and its way through the days. */
+/** The page's total, and how it developed over the days. */
 function useSalesOverTime() {
   const { data, loading, hideCompareTo } = useStatDashboardContext();
   const providerMoment = useSelector(providerSelectors.providerMoment);
@@ -47,7 +47,7 @@ export function SalesOverTimeWidget() {
   );
 }
 
-/** It is drawn without any sales as well. */
+/** This chart is drawn even without any sales. */
 export function OnlineSalesOverTimeWidget() {
   const { sales, figure } = useSalesOverTime();
   const head = useStatWidget('online_sales_over_time');

@@ -14,7 +14,7 @@ import { percentChange } from '#src/reports/widgets/percentChange.ts';
 import { WidgetTitle } from '#src/reports/widgets/WidgetTitle.tsx';
 import type { StatBreakdownItem } from './statPayload.ts';
 
-// What a chart tells may reach over the card's edge.
+// A chart's details may extend beyond the card's edge.
 const frame = css({ containerType: 'inline-size', overflow: 'visible' });
 const content = css({
   display: 'grid',
@@ -32,7 +32,7 @@ const list = css({
 });
 // In a narrow card a name has a line of its own, so that no word is cut in two.
 const NARROW = '@container (max-width: 340px)';
-// Values and changes stand below each other.
+// Aligns the values and the changes in columns.
 const parts = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr) auto auto',
@@ -58,21 +58,21 @@ const atEnd = css({ justifySelf: 'end' });
 export interface StatBoxProps {
   title: string;
   tooltipText?: string;
-  /** Null where nothing was counted. */
+  /** Null if there was nothing to count. */
   stat?: number | string | null;
   compareValue?: number | null;
-  /** What it is compared with. */
+  /** The period for comparison. */
   compareText?: string;
   loading: boolean;
   formatStatAsCurrency?: boolean;
   formatStatAsPercent?: boolean;
   noCompareValue?: boolean;
   addStar?: boolean;
-  /** Of this, less is better. */
+  /** For figures where less is better. */
   isInvertedColor?: boolean;
   /** The report with the same figure. */
   linkTo?: string;
-  /** Below the figure. */
+  /** Shown below the figure. */
   children?: ReactNode;
 }
 

@@ -9,7 +9,7 @@ import { COMPARE_TO, type ReportPeriod, type StatDashboardData } from '#src/repo
 import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { getStatDashboard } from './statDashboard.graphql.ts';
 
-/** The figures of a page of fixed widgets, as the address asks for them. */
+/** The figures of a page with fixed widgets, for the settings in the address. */
 export function useStatDashboard(id: string) {
   const search = useLocationValue((location) => location.search);
   const { dateRange, filters } = questionIn(id, search, useBusinessDay());
@@ -38,7 +38,7 @@ interface StatDashboardState {
   dateRange: ReportPeriod;
   filtersFromQueryDict: { employeeId?: string; locationId?: string };
   hideCompareTo: boolean;
-  /** Which days the figures stand beside. */
+  /** The days for comparison. */
   compareText?: string;
 }
 

@@ -11,6 +11,6 @@ const CHANNEL_NAMES: Record<BookingChannel, () => string> = {
   ai_receptionist: () => 'DI Vezavoriz',
 };
 
-/** One that has come since is called as the service calls it. */
+/** A channel that we don't know yet keeps the service's name. */
 export const channelName = (channel: string) =>
   new Map<string, () => string>(Object.entries(CHANNEL_NAMES)).get(channel)?.() ?? channel;

@@ -15,7 +15,7 @@ export const figures = css({
   '& > *': { flex: '[1 1 min(280px, 100%)]', minWidth: '0' },
 });
 
-/** The last of them takes what is left. */
+/** The last card takes up the remaining height. */
 export const stacked = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',

@@ -54,7 +54,7 @@ interface SalesOverTimeOptions {
   providerMoment: ProviderMoment;
 }
 
-/** Of a few days their weekdays say enough. */
+/** For up to this many days, weekdays are enough as labels. */
 const WEEK = 7;
 
 function toColumns<Point extends { date: string }>(
@@ -74,7 +74,7 @@ function toColumns<Point extends { date: string }>(
   });
 }
 
-/** Nothing where the service sent no points. */
+/** Undefined if the service sent no points. */
 export function toSalesOverTime({
   data,
   loading,

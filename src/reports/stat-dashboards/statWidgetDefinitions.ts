@@ -27,7 +27,7 @@ const toReport =
       },
     );
 
-/** Those sales that began with a booking at the salon are none of the page "online-presence". */
+/** The page "online-presence" doesn't include sales that began with a booking at the salon. */
 const toOnlineReport = (params: Parameters<typeof toReport>[1]) => (place: Place) =>
   buildAppUrl(toReport('sales_summary', params)(place), {
     queryParams: { 'report-channel': '!offline,walk_in' },

@@ -20,7 +20,7 @@ interface ReportFigureProps {
   type: ReportColumnType;
   format: ReturnType<typeof useReportFormats>;
   isTotal?: boolean;
-  /** Of the period beside it; under the value, with the change in per cent. */
+  /** The figure of the period for comparison, shown below the value with the change in per cent. */
   beside?: { value: ReportValue; change: number | null };
 }
 

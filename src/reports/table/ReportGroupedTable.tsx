@@ -24,9 +24,9 @@ interface ReportGroupedTableProps {
   isLoading?: boolean;
   sorting?: { id: string; desc: boolean };
   onSort?: (columnId: string, direction: 'asc' | 'desc') => unknown;
-  /** Lets the headers be moved. */
+  /** Makes the columns movable. */
   onOrder?: (columnIds: string[]) => unknown;
-  /** Lets a rule begin at a column's head. */
+  /** Lets people add a rule from a column's header. */
   canFilterColumn?: (columnId: string) => boolean;
   onFilter?: (columnId: string) => void;
   scrollableParentRef?: RefObject<HTMLElement | null>;
@@ -34,7 +34,7 @@ interface ReportGroupedTableProps {
 
 const SIZES: Partial<Record<ReportColumnType, number>> = { TEXT: 150, DATE: 195 };
 
-/** Beside the names a phone has room for one figure: what it all comes to. */
+/** A phone has room for only one figure beside the names, so the main one comes first. */
 function mainFirst(columns: readonly ReportColumn[]) {
   const main = columns.find(({ id }) => id === mainColumnId(columns));
   return main ? [main, ...columns.filter((column) => column !== main)] : columns;
@@ -61,7 +61,7 @@ export function ReportGroupedTable({
 
   const columns = useMemo(() => {
     const [first, ...others] = data.columns;
-    // Records have numbers for names, and figures with earlier ones beside them need the room.
+    // Names of records are just numbers, and figures with a comparison need the room.
     const isShort = isMobile || others.some(({ type }) => type === 'DATE');
     const nameSize = isShort ? 136 : totals.compared ? 200 : 250;
     const inOrder = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);

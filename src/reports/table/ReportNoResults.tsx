@@ -4,7 +4,7 @@ import { __ } from '#src/reports/texts.ts';
 export const ReportNoResults = () => (
   <EmptyState
     about="notFound"
-    // The table has a frame.
+    // The table already has a frame.
     isWhole
     header={__('No results found')}
     description={__('Try using different filters')}

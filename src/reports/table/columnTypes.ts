@@ -1,6 +1,6 @@
 import type { ReportColumn, ReportColumnType } from '#src/reports/wire.ts';
 
-/** Where a column's cells stand: "start" is where reading begins. */
+/** The alignment of a column's cells: "start" is where reading begins. */
 export const COLUMN_ALIGNMENT_BY_TYPE = {
   BOOLEAN: 'start',
   DATE: 'start',
@@ -27,7 +27,7 @@ export const COLUMN_ALIGNMENT_BY_TYPE = {
   TIME_MINUTES_WITH_NULLS: 'start',
 } as const satisfies Record<ReportColumnType, 'start' | 'end'>;
 
-/** The figure that a report is read for. */
+/** The most important column of a report. */
 export function mainColumnId(columns: readonly Pick<ReportColumn, 'id' | 'type'>[]) {
   const figures = columns.filter(({ type }) => COLUMN_ALIGNMENT_BY_TYPE[type] === 'end');
   return (figures.find(({ id }) => id === 'total') ?? figures.at(-1))?.id;

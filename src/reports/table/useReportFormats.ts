@@ -26,7 +26,7 @@ function formatQuarter(value: string) {
 
 type Format = (value: ReportValue, type: ReportColumnType) => string;
 
-/** Writes a value as its column's type has it. What isn't there is empty. */
+/** Formats a value for its column's type. Missing values are empty. */
 export function useReportFormats(): Format {
   const { money } = useBusinessFormats();
   const moment = useSelector(providerSelectors.providerMoment);

@@ -59,7 +59,7 @@ const COLUMNS: readonly {
 
 interface TopEmployeesTableProps {
   rows: readonly TopEmployeeRow[];
-  /** The changes need room that a small card doesn't have. */
+  /** Changes need room that a small card doesn't have. */
   hasChanges?: boolean;
 }
 

@@ -1,4 +1,4 @@
-/** A figure that stands alone: none where nothing was counted, no change where there was nothing before. */
+/** A single figure: null if there was nothing to count, and without a change if there was nothing before. */
 export interface Stat {
   value: number | string | null;
   /** In per cent. */

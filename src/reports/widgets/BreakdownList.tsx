@@ -6,7 +6,7 @@ import { LegendDot } from '#src/reports/charts/LegendDot.tsx';
 import type { BreakdownEntry } from '#src/reports/wire.ts';
 import { ComparisonBadge } from './ComparisonBadge.tsx';
 
-/** Of the card around it. */
+/** The width of the card around it. */
 const WIDE = '@container (min-width: 640px)';
 const list = recipe({
   base: { display: 'grid', gap: '150', margin: '0', padding: '0', listStyle: 'none' },
@@ -50,11 +50,11 @@ const figures = recipe({
 
 interface BreakdownListProps {
   breakdown: readonly (BreakdownEntry | null)[];
-  /** By place: the colours of the chart that it belongs to. */
+  /** The colours of the chart that it belongs to, in the order of its series. */
   seriesColors?: readonly string[];
-  /** For entries that name a colour themselves. */
+  /** For entries that have a colour of their own. */
   colorsConfig?: ChartColorsConfig;
-  /** One below the other, or side by side where there is room. */
+  /** Entries below each other, or side by side if there is room. */
   variant?: 'inline' | 'columns';
   currencyCode?: string | null;
 }

@@ -16,7 +16,7 @@ const look = recipe({
 
 interface ComparisonBadgeProps {
   diff: FigureChange;
-  /** What it is compared with. */
+  /** The period for comparison. */
   label?: string | null;
   inline?: boolean;
 }

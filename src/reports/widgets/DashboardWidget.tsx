@@ -25,7 +25,7 @@ interface DashboardWidgetProps extends ComponentProps<typeof RichWidgetCard> {
   breakdownAlignment?: 'BOTTOM' | 'SIDE';
 }
 
-/** A widget with the layout that its content asks for. A breakdown below a chart names the colours already. */
+/** Chooses the layout for a widget's content. A breakdown below a chart already explains the colours. */
 export function DashboardWidget({ breakdownAlignment, showLegend, ...widget }: DashboardWidgetProps) {
   const { id, title, tooltip, mainValue, chart, breakdown } = widget;
   const hasBoth = Boolean(chart && breakdown?.length);

@@ -1,7 +1,7 @@
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/reports/texts.ts';
 
-/** In place of a widget, or of a whole dashboard. */
+/** Replaces a widget, or a whole dashboard. */
 export const ErrorDashboardWidget = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
     about="failed"

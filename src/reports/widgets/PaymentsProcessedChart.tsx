@@ -7,7 +7,7 @@ import type { Figure, RichWidget } from '#src/reports/wire.ts';
 import { ErrorDashboardWidget } from './ErrorDashboardWidget.tsx';
 import { RichWidgetCard } from './RichWidgetCard.tsx';
 
-/** For a business that has taken nothing yet. */
+/** For a business that hasn't taken any payments yet. */
 export const EMPTY_PAYMENTS_PROCESSED_SERIES = [1, 2, 3, 4, 5, 6].map((month) => ({
   month,
   cardTerminalPayments: 0,
@@ -58,7 +58,7 @@ interface PaymentsProcessedChartProps {
   onRetry: () => unknown;
 }
 
-/** Stands on the page of the card payments. */
+/** Shown on the page of the card payments. */
 export default function PaymentsProcessedChart({
   walletPaymentsSummaries,
   chartError,

@@ -20,7 +20,7 @@ import { ComparisonBadge } from './ComparisonBadge.tsx';
 import { interlinkPath } from './interlinks.ts';
 import { WidgetTitle } from './WidgetTitle.tsx';
 
-// What a chart tells may reach over the card's edge.
+// A chart's details may extend beyond the card's edge.
 const frame = css({ containerType: 'inline-size', height: 'fullHeight', overflow: 'visible' });
 const content = css({
   display: 'grid',
@@ -50,12 +50,12 @@ const body = recipe({
 interface RichWidgetCardProps extends RichWidget {
   colorsConfig: ChartColorsConfig;
   showLegend?: boolean;
-  /** Beside the value, where a card is wide enough for both. */
+  /** Shows the change beside the value if the card is wide enough for both. */
   inlineCompareBadge?: boolean;
   isBreakdownBeside?: boolean;
   /** See `Chart`. */
   isTableBeside?: boolean;
-  /** By default the business's. */
+  /** By default the business's currency. */
   currencyCode?: string | null;
   /** The widget's own filter. */
   children?: ReactNode;
@@ -184,7 +184,7 @@ interface WidgetSkeletonProps {
 const filterPlace = css({ marginInlineStart: 'auto' });
 const titleLine = css({ display: 'flex', alignItems: 'center', minHeight: '400' });
 
-/** As high as the card that will stand there. */
+/** As high as the card that will replace it. */
 RichWidgetCard.Skeleton = ({
   id,
   withChart,

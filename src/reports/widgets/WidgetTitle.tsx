@@ -18,7 +18,7 @@ const end = css({
 interface WidgetTitleProps {
   title: string;
   tooltip?: string | null;
-  /** At the other end of its line. */
+  /** Shown at the end of the title's line. */
   children?: ReactNode;
 }
 

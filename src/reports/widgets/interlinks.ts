@@ -21,7 +21,7 @@ export const interlinkPath = (interlink: WidgetInterlink): string | undefined =>
 
 const DATE_PARAMS = ['dateFrom', 'dateTo', 'shortcut'];
 
-/** Its figures are of what is still to come, whichever period the others have. */
+/** Its figures are about the future, whichever period the others show. */
 const SCHEDULED_APPOINTMENTS = 'scheduled_appointments';
 
 function daysOf(datePeriod: string, { today, firstDayOfWeek }: BusinessDay) {
@@ -46,7 +46,7 @@ function daysOf(datePeriod: string, { today, firstDayOfWeek }: BusinessDay) {
 
 interface InterlinkContext {
   interlink: WidgetInterlink;
-  /** Where the person comes from. */
+  /** The page from which the person comes. */
   source: string;
   datePeriod?: string;
   locationIds?: readonly string[];

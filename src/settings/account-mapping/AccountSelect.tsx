@@ -23,9 +23,9 @@ interface AccountSelectProps {
   error?: ReactNode;
   accountOptions: readonly MappingOption[];
   onChange: (accountId: string) => void;
-  /** Offers to add one by name, and gives it. */
+  /** Offers to add an account by name, and returns it. */
   onAddAccount?: (name: string) => { id: string };
-  /** Offers a new one that is called like this. */
+  /** Suggests a new account with this name. */
   suggestedName?: string;
   /** What else can be chosen, such as going back to the default. */
   otherOptions?: readonly MappingOption[];
@@ -33,7 +33,7 @@ interface AccountSelectProps {
   qaType?: string;
 }
 
-/** One of the service's accounts, or one that it shall get. */
+/** Chooses one of the service's accounts, or a new one. */
 export function AccountSelect({
   accountOptions,
   value,
@@ -48,7 +48,7 @@ export function AccountSelect({
   const options = [
     ...otherOptions,
     ...accountOptions,
-    // One that was chosen by name is in no list yet.
+    // A new account that was chosen by name isn't in the list yet.
     ...(isCreateNewAccountId(value) ? [{ id: value, label: accountLabel(value, accountOptions) }] : []),
   ];
   const additions = [

@@ -35,7 +35,7 @@ const DEFAULT_ACCOUNT = '__default_account';
 const NONE_SELECTED: Record<MappingLevel, ReadonlySet<string>> = { category: new Set(), item: new Set() };
 
 const grid = css(MAPPING_ROW_GRID);
-// On a phone each account stands below its item, where nobody takes it for anything else.
+// On a phone each account is below its item, so the columns need no head.
 const head = css(MAPPING_ROW_GRID, {
   display: 'none',
   paddingInlineStart: '[80px]',
@@ -206,7 +206,7 @@ function CategoryList({ source, data, search, isAllExpanded, onExpandAll }: Cate
         <CategoryRows
           key={category.id}
           category={category}
-          // All that has just been unfolded comes in one answer.
+          // One request loads everything that was just unfolded, so all of it is shown as loading.
           loadingMore={fetching ? category.id : loadingMore}
           onLoadMore={onLoadMore}
           isExpanded={isExpanded(category.id)}
@@ -224,7 +224,7 @@ interface AdvancedMappingModalProps {
     accountOptions: readonly MappingOption[];
     source: (options: MappingSourceOptions) => MappingSource;
   };
-  /** What is chosen for the whole row. */
+  /** The account for the whole row. */
   selection: string;
   fallbackMappingData: Parameters<typeof resolveAdvancedMappingBase>[0]['fallbackMappingData'];
   addOns: readonly AddOnCharge[];
@@ -243,7 +243,7 @@ const withAccount = (
   accountId: string,
 ) => ({ ...accounts, ...Object.fromEntries([...ids].map((id) => [id, accountId])) });
 
-/** Other accounts than the row's for some of its categories and items. What is chosen holds at once. */
+/** Different accounts for some of a row's categories and items. A choice applies at once. */
 export function AdvancedMappingModal({
   activeRow,
   selection,
@@ -255,11 +255,11 @@ export function AdvancedMappingModal({
   onClose,
 }: AdvancedMappingModalProps) {
   const [search, setSearch] = useState('');
-  // By id: they outlast a search, folding, and pages that aren't loaded.
+  // By id, because the selection has to survive a search, folding and pages that aren't loaded.
   const [selected, setSelected] = useState(NONE_SELECTED);
   const base = resolveAdvancedMappingBase({ activeRow, selection, fallbackMappingData });
   const { source: useSource } = activeRow;
-  // Until the person decides, only a row without categories stands open.
+  // Until the person decides, only a row without categories is open.
   const [isAllExpanded, setIsAllExpanded] = useState<boolean>();
   const source = useSource({
     ...base,
@@ -272,7 +272,7 @@ export function AdvancedMappingModal({
   const count = selected.category.size + selected.item.size;
 
   const lastBox = useRef<HTMLElement>(null);
-  // The field for the account has gone: by keyboard one goes on where one has ticked.
+  // The field for the account has gone, so the focus returns to where the person ticked something.
   useEffect(() => {
     if (!count) lastBox.current?.focus();
   }, [count]);

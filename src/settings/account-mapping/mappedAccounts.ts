@@ -22,7 +22,7 @@ export interface MappingCategory {
   id: string;
   label: string;
   items: MappingItem[];
-  /** How many more it has than were loaded. */
+  /** How many items of the category haven't been loaded. */
   remainingCount?: number;
 }
 
@@ -38,7 +38,7 @@ export interface MappingData {
   accountColumnLabel: string;
 }
 
-/** Account ids by the ids of what differs from the row's account. */
+/** Account ids for everything that differs from the row's account, by its id. */
 export interface MappingOverrides {
   category: Readonly<Record<string, string>>;
   item: Readonly<Record<string, string>>;
@@ -83,7 +83,7 @@ export function resolveMappedAccount({
   return { accountId: baseAccountId, source: 'base-default' };
 }
 
-/** One that the service still has to make goes by the name it will have. */
+/** An account that the service still has to create is shown by its future name. */
 export const accountLabel = (accountId: string, options: readonly MappingOption[]) =>
   isCreateNewAccountId(accountId)
     ? fromCreateNewAccountId(accountId)
@@ -111,7 +111,7 @@ export function formatMappedAccountLabel(
 interface BaseParts {
   /** The row whose details are open, with the accounts that were added to its list. */
   activeRow: { accountOptions: readonly MappingOption[] } | undefined;
-  /** What is chosen for the whole row. */
+  /** The account for the whole row. */
   selection: string;
   fallbackMappingData: Pick<
     MappingData,

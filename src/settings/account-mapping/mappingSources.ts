@@ -5,10 +5,10 @@ import { PLAN_ADD_ON } from '#src/settings/accounting/wire.ts';
 import type { MappingCategory, MappingData } from './mappedAccounts.ts';
 
 export interface MappingSource {
-  /** Only while its row is open. */
+  /** Undefined until its row is open. */
   data: MappingData | undefined;
   fetching: boolean;
-  /** The category whose next items are on their way. */
+  /** The category whose next items are loading. */
   loadingMore: string | false;
   error: unknown;
   onLoadMore: (categoryId: string) => unknown;
@@ -23,7 +23,7 @@ export interface MappingSourceOptions extends Pick<
 > {
   isActive: boolean;
   search: string;
-  /** Every category stands open, so the first items of each are needed. */
+  /** Every category is open, so the first items of each are needed. */
   isAllExpanded: boolean;
   /** What the business pays the platform for. */
   addOns: readonly AddOnCharge[];
@@ -52,7 +52,7 @@ const fixedSource =
     };
   };
 
-/** One list, whose name stands over its items as well. */
+/** A single list, whose name is also the heading of its items. */
 const oneList = (id: string, label: string, items: Record<string, string>, itemsColumnLabel = label) => ({
   categories: [
     { id, label, items: Object.entries(items).map(([item, name]) => ({ id: item, label: name })) },
@@ -94,7 +94,7 @@ export const usePrepaymentsMappingData = fixedSource(() =>
   ),
 );
 
-/** The plan first, then all that is bought beside it. */
+/** First the plan, then everything that is bought in addition. */
 export function buildAddOnMappingGroups(
   addOns: readonly AddOnCharge[],
   labels: { accountPlan: string; addOns: string },

@@ -20,7 +20,7 @@ interface NewAccountParts {
   idPrefix: string;
   addedAccounts: readonly Coded[];
   existingAccounts: readonly Coded[];
-  /** Taken, though no listed account has them. */
+  /** Codes that are taken although no listed account has them. */
   reservedCodes?: readonly string[];
 }
 

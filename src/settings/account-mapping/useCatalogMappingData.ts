@@ -12,13 +12,13 @@ import type { MappingSource, MappingSourceOptions } from './mappingSources.ts';
 
 type Category = settings_mappingCategoriesQuery['categories'][number];
 
-/** Folded categories load nothing; what a search has found shows a few of each. */
+/** Folded categories load nothing, and a search shows only a few items of each. */
 const PAGE_SIZE = 50;
 const FOUND_PER_CATEGORY = 5;
 const TYPING_PAUSE = 250;
 
 interface RowWords {
-  /** Names the one list of a row that has no categories, and what stands in none. */
+  /** The name of the only list in a row without categories, and of items without a category. */
   all: () => string;
   items: () => string;
   hasCategoryLevel: boolean;
@@ -52,7 +52,7 @@ const itemsOf = ({ items }: Category): MappingItem[] =>
     ...(seconds && { subtitle: formatDuration({ seconds }) }),
   }));
 
-/** Gives the source of a row that stands for a part of the catalog. Its categories come at once, their items by page. */
+/** Returns the source for a row that represents a part of the catalog. Its categories load at once, items by page. */
 export const catalogMappingSource = (row: CatalogRowId) =>
   function useCatalogMappingData(options: MappingSourceOptions): MappingSource {
     const { isActive, accountOptions, baseAccountId, baseAccountLabel, accountColumnLabel } = options;
@@ -65,7 +65,7 @@ export const catalogMappingSource = (row: CatalogRowId) =>
       isActive ? { row, search, first } : undefined,
       TYPING_PAUSE,
     );
-    // Later pages belong to the answer that they follow.
+    // Later pages count only as long as the answer that they continue is the latest.
     const [later, setLater] = useState<{ to?: typeof lastData; items: Record<string, MappingItem[]> }>({
       items: {},
     });

@@ -41,7 +41,7 @@ const readPage = async (integrationId: string, after: string | null = null): Pro
 function useExportedDays(integrationId: string) {
   const first = useNewestRead(integrationId, readPage);
   useTableChanges(['accountingExports'], first.reload);
-  // Later pages belong to the first one that they follow.
+  // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];
   const pages = first.data ? [first.data, ...laterPages] : [];
@@ -66,7 +66,7 @@ interface ExportDownloadProps {
   label: string;
 }
 
-/** Saves what was sent, a line for each account. */
+/** Downloads what was sent, with a line for each account. */
 function ExportDownload({ integrationId, day, label }: ExportDownloadProps) {
   const { service } = useAccounting();
   const config = {

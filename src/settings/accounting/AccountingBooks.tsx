@@ -10,13 +10,13 @@ import type { AccountingService } from './accountingServices.ts';
 
 export type AccountingBooks = xeroBooksQuery;
 
-/** The service's accounts and rates, and what the business has chosen of them. */
+/** The service's accounts and tax rates, and the business's choices among them. */
 export const useAccountingBooks = ({ books }: AccountingService, integrationId: string | undefined) =>
   useNewestQuery(books, integrationId === undefined ? undefined : { integrationId });
 
 interface BooksValue {
   books: AccountingBooks;
-  /** The service's own, and with those that it shall get. */
+  /** The service's own accounts, together with those that will be created. */
   listedOptions: readonly MappingOption[];
   accountOptions: readonly MappingOption[];
   newAccounts: readonly NewMappingAccount[];

@@ -13,9 +13,9 @@ import { ACCOUNTING_SERVICES } from './wire.ts';
 
 interface AccountingValue {
   service: AccountingService;
-  /** Nothing before the business is connected. */
+  /** Undefined until the business is connected. */
   integration: AccountingIntegration | undefined;
-  /** Ends the connection, and tells whether it has. */
+  /** Ends the connection, and returns whether that worked. */
   disconnect: (integrationId: string) => Promise<boolean>;
   refetchIntegrationProfile: () => Promise<unknown>;
 }
@@ -33,7 +33,7 @@ function serviceInAddress() {
   return SERVICES[ACCOUNTING_SERVICES.find((key) => key === slug) ?? 'xero'];
 }
 
-/** Round each page of a service: which one the address names, and how the business stands with it. */
+/** Provides each page of a service with the service that the address names and the business's connection to it. */
 export function AccountingProvider({ children }: { children: ReactNode }) {
   const [service] = useState(serviceInAddress);
   const [clearedId, setClearedId] = useState<string>();
@@ -54,6 +54,6 @@ export function AccountingProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** Once the connection is gone, the add-on's page shows how to begin anew, as soon as it knows. */
+/** After disconnecting, the add-on's page shows how to connect again, as soon as it knows the new status. */
 export const Disconnected = ({ statusError, retryStatus }: AddOnTabProps) =>
   statusError ? <LoadFailure error={statusError} onRetry={retryStatus} /> : <PageSpinner />;

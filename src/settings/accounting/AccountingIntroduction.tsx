@@ -23,7 +23,7 @@ function Introduction() {
   );
 }
 
-/** While the service isn't connected, or its set-up was put off. */
+/** Shown while the service isn't connected, or its set-up has been interrupted. */
 export default function AccountingIntroduction() {
   return (
     <AccountingProvider>

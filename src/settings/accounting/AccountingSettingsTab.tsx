@@ -43,7 +43,7 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
   const { id, organizationName, syncStartDate } = integration;
 
   async function end() {
-    // The question stays open, so that one can try again.
+    // Keeps the dialog open, so that one can try again.
     if (!(await disconnect(id))) throw new Error('The connection still stands');
     toastService.addSuccessToast(__('%{name} is disconnected', { name }));
   }
@@ -107,7 +107,7 @@ function ConnectedSettings(page: AddOnTabProps) {
   return integration ? <Settings integration={integration} /> : <Disconnected {...page} />;
 }
 
-/** With which books the business is connected, and where everything goes. */
+/** The connected books, and the account for everything. */
 export default function AccountingSettingsTab(page: AddOnTabProps) {
   return (
     <AccountingProvider>

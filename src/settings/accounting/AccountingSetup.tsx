@@ -39,7 +39,7 @@ import { ALREADY_CONNECTED, RECONNECTION_REFUSAL } from './wire.ts';
 
 const Fields = FormBinding.of<AccountingValues>();
 
-/** What every part of the flow tells its frame, such as whose books it is about. */
+/** What every part of the flow passes to its frame, such as the name of the service. */
 function useFlow() {
   const { service, integration } = useAccounting();
   return {
@@ -102,7 +102,7 @@ function SummaryStep() {
   );
 }
 
-/** From the first day to the summary. Whoever leaves can go on later. */
+/** All steps, from the first day to the summary. Somebody who leaves can continue later. */
 function SetupWizard({ integrationId }: { integrationId: string }) {
   const { service, disconnect } = useAccounting();
   const flow = useFlow();
@@ -183,7 +183,7 @@ function KeptSetup({ onSave, ...prompt }: KeptSetupProps) {
   return <LeaveSetupPrompt {...prompt} onSave={save} />;
 }
 
-/** One step by itself, once everything is connected. */
+/** A single step, once everything is connected. */
 function EditWizard({ integrationId }: { integrationId: string }) {
   const { service } = useAccounting();
   const flow = useFlow();
@@ -272,7 +272,7 @@ function useAuthorisationReturn() {
   return { end, isPending: isReturn && !end };
 }
 
-/** Why the way to the service's page has led nowhere. */
+/** Explains why the service's page has sent the person back without a connection. */
 function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: AuthorisationEnd }) {
   const { service, integration } = useAccounting();
   const { name } = service;
@@ -334,12 +334,12 @@ function Setup() {
   const { service, integration } = useAccounting();
   const flow = useFlow();
   const { end, isPending } = useAuthorisationReturn();
-  // It stays open until the person has left, whatever becomes of the connection meanwhile.
+  // Keeps the wizard open until the person has left, whatever happens to the connection.
   const [begun, setBegun] = useState<AccountingIntegration>();
   if (!isPending && integration?.status === 'SETUP' && begun?.id !== integration.id) setBegun(integration);
 
   if (isPending) return <Waiting waiting={{ retry: () => {} }} />;
-  // After a lost answer the connection may be there all the same.
+  // If only the answer was lost, the connection may exist.
   const isLost = end?.outcome === 'failed' && !end.errorCode;
   if (end?.integrationId && (end.outcome === 'connected' || (isLost && integration?.status === 'ACTIVE')))
     return <Reconnected />;

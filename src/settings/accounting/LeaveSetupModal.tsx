@@ -30,9 +30,9 @@ function LeaveSetupModal({ isOpen, onSaveAndClose, onDiscardAndExit, onDismiss }
 }
 
 interface LeaveSetupPromptProps {
-  /** True once the set-up has ended: then the way out is free. */
+  /** True once the set-up has ended: then nothing is asked when leaving. */
   isFinished: RefObject<boolean>;
-  /** Both tell whether it has worked. If not, the person stays. */
+  /** Both return whether it has worked. If not, the person stays. */
   onSave: () => Promise<boolean>;
   onDiscard: () => Promise<boolean>;
 }

@@ -27,7 +27,7 @@ const Fields = FormBinding.of<AccountingValues>();
 
 const grid = css(MAPPING_ROW_GRID);
 
-/** What is mapped, and where it goes. */
+/** One mapping: an item, and the account to which it goes. */
 const MappingLine = ({
   label,
   details,
@@ -130,7 +130,7 @@ interface MatchFieldProps {
   options: readonly MappingOption[];
 }
 
-/** One of the business's own, and what it is called at the service. */
+/** Matches one of the business's own records with one of the service's. */
 function MatchField({ name, label, placeholder, options }: MatchFieldProps) {
   const field = Fields.useFormField(name, {
     validate: formValidators.requiredText(placeholder),

@@ -11,7 +11,7 @@ interface MappingSummaryProps {
   onEdit: (step: string) => void;
 }
 
-/** What goes where, with a way to each step in which that was chosen. */
+/** All choices, each with a link to the step where it was made. */
 export function MappingSummary({ values, onEdit }: MappingSummaryProps) {
   const { books, accountOptions } = useBooks();
   return MAPPING_STEPS.map(({ id, name, linesOf }) => {

@@ -11,14 +11,14 @@ const Fields = FormBinding.of<AccountingValues>();
 const NAME = 'sync-start-date';
 const DAYS_BACK = 31;
 
-/** The first day of the business that goes to the service. The form holds the day's first moment. */
+/** The first day that is sent to the service. The form holds the moment when that day begins. */
 export function SyncStartDateField() {
   const moment = useSelector(providerSelectors.providerMoment);
   const { value, error, setValue } = Fields.useFormField('syncStartDate', {
     validate: formValidators.requiredText(__('Choose a day')),
   });
   const dayOf = (date: ReturnType<typeof moment>) => date.toPlainDate().toString();
-  // The day that begins less than 31 days before now.
+  // The earliest day that began less than 31 days ago.
   const first = moment().subtract({ days: DAYS_BACK }).add({ days: 1 });
   return (
     <DateSelect

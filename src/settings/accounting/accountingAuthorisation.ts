@@ -12,7 +12,7 @@ import type { AccountingService } from './accountingServices.ts';
 
 export const accountingPath = ({ key }: AccountingService, word?: string) => ADD_ONS_PATHS.addOn(key, word);
 
-/** With an id, that connection is made again. */
+/** With an id, this renews an existing connection. */
 export const startAuthorisation = (service: AccountingService, integrationId?: string) =>
   leaveForAuthorisation({
     page: service.authorisationPage!,
@@ -24,7 +24,7 @@ export const startAuthorisation = (service: AccountingService, integrationId?: s
 export interface AuthorisationEnd {
   outcome: 'connected' | 'cancelled' | 'not-started' | 'failed';
   errorCode?: string;
-  /** It was a connection that awaited this. */
+  /** The connection that was being renewed, if there was one. */
   integrationId?: string;
 }
 

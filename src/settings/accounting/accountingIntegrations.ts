@@ -17,7 +17,7 @@ export type AccountingIntegration = AccountingIntegrationProfile['integrations']
 
 const TABLES = ['accountingIntegrations'];
 
-/** The business's connections. They follow what other windows and the services do. */
+/** The business's connections. The list follows other windows and the services. */
 export function useIntegrationProfile() {
   const { data, error, isLoading, reload, retry } = useNewestQuery(integrationProfile, {});
   useTableChanges(TABLES, reload);
@@ -30,7 +30,7 @@ export function useIntegrationProfile() {
   };
 }
 
-// A set-up that hasn't ended brings nothing yet: its page offers to go on.
+// An unfinished set-up does nothing yet: its page offers to continue.
 const STATUSES: Record<AccountingStatus, AddOnStatus> = {
   SETUP: 'disabled',
   ACTIVE: 'enabled',
@@ -50,7 +50,7 @@ interface DisconnectFlow {
   refetchIntegrationProfile: () => Promise<unknown>;
 }
 
-/** Gives the function that ends a connection, and tells whether it has. One that still runs isn't joined by another. */
+/** Returns a function that ends a connection and resolves to whether that worked. Only one call runs at a time. */
 export function useAccountingDisconnectFlow({
   integrationName,
   clearIntegrationId,
@@ -64,7 +64,7 @@ export function useAccountingDisconnectFlow({
       const input = { integrationId };
       await orFail(mainGraphqlClient.mutation(disconnectAccountingIntegration, { input }).toPromise());
       clearIntegrationId();
-      // The connection is gone, whether or not the page learns what is left.
+      // The connection has ended, even if the page can't read what is left.
       await refetchIntegrationProfile().catch(() => {});
       return true;
     } catch (error) {

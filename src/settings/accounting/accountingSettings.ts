@@ -15,7 +15,7 @@ type Chosen = Readonly<Record<string, string>>;
 export interface AccountingValues {
   /** The first moment of the first day. */
   syncStartDate: string;
-  /** By row. */
+  /** By the row's id. */
   accounts: Chosen;
   overrides: Readonly<Record<string, MappingOverrides>>;
   /** Both by the key of their mapping. */
@@ -54,7 +54,7 @@ export function readAccountingValues({
   };
 }
 
-/** One entry for a whole category, however much stands in it. */
+/** A whole category needs only one entry, however many items it has. */
 function mappingsOf({ accounts, overrides, taxRates, bankAccounts }: AccountingValues): Mapping[] {
   const entriesOf = (chosen: Chosen) =>
     Object.entries(chosen).map(([key, accountId]) => ({ key, accountId }));

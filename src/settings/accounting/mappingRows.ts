@@ -14,7 +14,7 @@ import type { MappingRowId } from './wire.ts';
 
 interface MappingRow {
   name: () => string;
-  /** What single accounts can be chosen for. */
+  /** For rows where categories and items can have accounts of their own. */
   source?: (options: MappingSourceOptions) => MappingSource;
 }
 

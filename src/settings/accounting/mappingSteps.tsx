@@ -27,13 +27,13 @@ interface Chosen {
 }
 
 interface MappingStep {
-  /** Its word in the address. */
+  /** Its name in the address. */
   id: string;
   name: () => string;
   title: () => string;
   subtitle: () => string;
   MappingFields: ComponentType;
-  /** What was chosen in it. */
+  /** The choices that were made in this step. */
   linesOf: (chosen: Chosen) => MappedLine[];
 }
 

@@ -9,7 +9,7 @@ export interface SentAccounting {
   idempotencyKey?: string;
 }
 
-/** Before the set-up has ended it is only kept, and nothing is made or sent yet. */
+/** Until the set-up has ended, the settings are only stored: nothing is created or sent yet. */
 export const updateAccounting = ({ updateIntegration }: AccountingService, input: SentAccounting) =>
   orFail(mainGraphqlClient.mutation(updateIntegration, { input }).toPromise());
 

@@ -1,4 +1,4 @@
-// Apart from the area's other words, which come with every page.
+// Kept apart from the area's `wire.ts`, which every page loads.
 
 /** The services that take a business's sales into its accounts. */
 export const ACCOUNTING_SERVICES = ['quickbooks', 'xero'] as const;
@@ -50,7 +50,7 @@ export type CatalogRowId = (typeof CATALOG_ROWS)[number];
 
 export type MappingLevel = 'category' | 'item';
 
-/** Names what an account is chosen for: a row, or what differs from it in one category or item. */
+/** The key for an account's mapping: a row, or a category or item that differs from it. */
 export const rowMappingKey = (row: MappingRowId, level?: MappingLevel, id?: string) =>
   level ? `${row}/${level}/${id}` : row;
 
@@ -61,7 +61,7 @@ export const bankAccountMappingKey = (bankAccountId: string) => BANK_ACCOUNT_KEY
 export const isTaxMappingKey = (key: string) => key.startsWith(TAX_KEY);
 export const isBankAccountMappingKey = (key: string) => key.startsWith(BANK_ACCOUNT_KEY);
 
-/** With the name behind it, the id of an account that the service still has to make. */
+/** Followed by its name, this is the id of an account that the service still has to create. */
 export const CREATE_NEW_ACCOUNT_ID_PREFIX = '__create_new_account_id__:';
 export const toCreateNewAccountId = (name: string) => CREATE_NEW_ACCOUNT_ID_PREFIX + name;
 export const isCreateNewAccountId = (id: unknown): boolean =>

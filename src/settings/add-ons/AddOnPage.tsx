@@ -13,12 +13,12 @@ import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx'
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { useAddOnStatus } from './useAddOnStatus.ts';
 
-/** Its word in the address while the add-on is off. */
+/** The add-on's tab in the address while it is off. */
 export const INACTIVE = 'inactive';
 
 const backToAddOns = () => navigateBack(ADD_ONS_PATHS.ROOT, { strict: true });
 
-/** An add-on's page: its tabs, or what it brings while it is off. */
+/** An add-on's page: its tabs, or its introduction while it is off. */
 export function AddOnPage({ addOn }: { addOn: AddOn }) {
   const { name, description, path, tabs, inactiveView: InactiveView } = addOn;
   const { tab } = useRouteParams();

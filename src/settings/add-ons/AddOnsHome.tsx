@@ -49,7 +49,7 @@ function AddOnCard({ addOn }: { addOn: AddOn }) {
   );
 }
 
-/** The cards that this person may open. Their pages load when they are opened. */
+/** The cards that this person may open. The pages behind them load on demand. */
 export function AddOnsHome() {
   const held = use(PermissionsContext);
   const offered = getAddOns().filter(({ permissions }) =>

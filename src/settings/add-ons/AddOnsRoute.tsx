@@ -53,19 +53,19 @@ function routesOf(addOn: AddOn): AddOnRoute[] {
           { path: `${path}/disabled`, content: <AddOnEnd addOn={addOn} isDisabled /> },
         ]
       : [{ path: `${path}/:word(disable|disabled)`, content: <Redirect to={ADD_ONS_PATHS.ROOT} /> }]),
-    // E-invoicing is known by both addresses.
+    // E-invoicing has two addresses.
     ...(path === otherPath ? [] : [{ path: otherPath, content: <Moved from={otherPath} to={path} /> }]),
   ].map((route) => ({ ...route, content: gated(addOn, route.content) }));
 }
 
-/** What is unknown, or not for this business, leads to the cards. */
+/** Unknown add-ons, and those that aren't for this business, lead to the cards. */
 export default function AddOnsRoute() {
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
   const { flagsReady } = useFlagsStatus();
   const home = { path: ADD_ONS_PATHS.ROOT, content: <AddOnsHome /> };
   const match = matchRoute([home, ...getAddOns().flatMap(routesOf)], path);
   if (!match) return null;
-  // The cards would take an add-on out of the address that is about to be offered.
+  // Without the flags, an add-on that is about to be offered would look unknown and lead to the cards.
   if (match.route === home && path !== home.path && !flagsReady) return <PageSpinner />;
   return (
     <PermissionGate {...getRouteAccess('ADD_ONS')} withPlaceholder>

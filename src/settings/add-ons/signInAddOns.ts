@@ -1,4 +1,4 @@
-// What the settings themselves have among the add-ons. Each view comes when it is opened.
+// The add-ons that belong to the settings themselves. Their views load on demand.
 import '#src/settings/accounting/signInAccounting.ts';
 import '#src/settings/e-invoicing/signInEInvoicing.ts';
 import '#src/settings/marketing-integrations/signInMarketing.ts';

@@ -45,9 +45,9 @@ export type BusinessDetails = Pick<
 export const saveBusinessDetails = (changes: Partial<BusinessDetails>) => api.updateProviderDetails(changes);
 
 export interface DefaultLanguages {
-  /** Of new team members, until they choose their own. */
+  /** The language of new team members, until they choose their own. */
   defaultEmployeeLanguageCode: string;
-  /** Of clients who have not chosen one. */
+  /** The language for clients who haven't chosen one. */
   defaultCommunicationLanguageCode: string;
 }
 export const saveLanguages = (languages: DefaultLanguages) => api.updateProviderLanguages(languages);
@@ -56,7 +56,7 @@ export const { getProviderLanguages } = wrapSelectors({
   getProviderLanguages: (session) => session.first(ProviderLanguagesConfigurations),
 });
 
-/** As it is now, whatever a colleague has done since the page was opened. */
+/** The current record, including changes that a colleague has made since the page was opened. */
 export async function readBusiness() {
   await providerApi.readProvider();
   const business = providerSelectors.getProvider(store.getState());

@@ -27,7 +27,7 @@ const readPage = async (filter: Filter, after: string | null = null): Promise<Pa
 function useEInvoicingActivity(filter: Filter | undefined) {
   const first = useNewestRead(filter, readPage);
   useTableChanges([...E_INVOICING_TABLES, 'sales'], first.reload);
-  // Later pages belong to the first one that they follow.
+  // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];
   const pages = first.data ? [first.data, ...laterPages] : [];

@@ -94,7 +94,7 @@ function columnsWith(writeDate: (date: string) => string, isMobile: boolean): Co
 
 interface EInvoicingActivityTableProps {
   data: EInvoicingActivityRow[];
-  /** The rows stay, under a veil. */
+  /** Dims the rows while new ones are loading. */
   loading: boolean;
 }
 

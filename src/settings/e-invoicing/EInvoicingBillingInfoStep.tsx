@@ -3,7 +3,7 @@ import { BillingDetailsProvider } from '#src/settings/shared/BillingDetailsProvi
 import { BillingInfoForm, type BillingFormRef } from '#src/settings/shared/BillingInfoForm.tsx';
 import { EInvoicingConnectionFailedNotice } from './EInvoicingConnectionFailedNotice.tsx';
 
-/** The billing details as the tax office wants them. Who holds the reference sends them. */
+/** The billing details as the tax office needs them. The owner of the reference submits them. */
 export const EInvoicingBillingInfoStep = ({ billingInfoFormRef }: { billingInfoFormRef: BillingFormRef }) => (
   <Flex direction="vertical" gap="300">
     <EInvoicingConnectionFailedNotice />

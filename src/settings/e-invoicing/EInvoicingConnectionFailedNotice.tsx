@@ -4,7 +4,7 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { useEInvoicingIntegrationState } from '#src/settings/shared/eInvoicing.ts';
 import { __ } from '#src/settings/texts.ts';
 
-/** Why the tax office has refused; nothing while all is well. */
+/** The reason why the tax office has refused; shows nothing while all is well. */
 export function EInvoicingConnectionFailedNotice({ suffix }: { suffix?: ReactNode }) {
   const { integrationIssues } = useEInvoicingIntegrationState();
   if (!integrationIssues.length) return null;

@@ -13,7 +13,7 @@ import { EInvoicingPendingActionBanner } from './EInvoicingPendingActionBanner.t
 import { openRetryWizard } from './onboardEInvoicing.ts';
 import { useEInvoicingProviderName } from './regime.ts';
 
-/** What the tax office reads on each invoice. */
+/** The company details that the tax office gets with each invoice. */
 function InvoicedCompany() {
   const { summary, billingInformation } = useBillingProfile();
   if (!summary) return null;
@@ -41,7 +41,7 @@ function InvoicedCompany() {
   );
 }
 
-/** How the connection stands, and what happens with each sale. */
+/** The state of the connection, and what happens with each sale. */
 export default function EInvoicingDetailsTab() {
   const { editBillingInfo } = usePermissions();
   const { provider = '' } = useEInvoicingProviderName();

@@ -6,7 +6,7 @@ import { __ } from '#src/settings/texts.ts';
 import { E_INVOICING_SETUP_PATH } from './onboardEInvoicing.ts';
 import { useEInvoicingProviderName } from './regime.ts';
 
-/** While the business isn't connected. */
+/** Shown while the business isn't connected. */
 export default function EInvoicingIntroduction() {
   const { editBillingInfo } = usePermissions();
   const { provider = '' } = useEInvoicingProviderName();

@@ -10,7 +10,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { settings_eInvoicingPendingActions } from './eInvoicing.graphql.ts';
 import { EditBillingInfoModal, RenewPasswordModal } from './eInvoicingModals.tsx';
 
-/** What the business still has to do. Nothing when it can't be read. */
+/** What the business still has to do. Empty if that can't be read. */
 export function useEInvoicingPendingActions(skip = false) {
   const { data, isLoading, reload } = useNewestQuery(
     settings_eInvoicingPendingActions,

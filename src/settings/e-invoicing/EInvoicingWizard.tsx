@@ -150,7 +150,7 @@ const E_INVOICING_STEP_COMPONENTS: Record<EInvoicingStep, ComponentType> = {
   'veri-factu-connection-overlay': ConnectToVeriFactu,
 };
 
-/** The way to the country's tax office, for whoever may change the billing details. */
+/** Connects the business to its country's tax office. Only for people who may change the billing details. */
 export default function EInvoicingWizard() {
   const steps = useEInvoicingSteps(useAddressParam('wz-flow') ?? undefined);
   const { provider = '' } = useEInvoicingProviderName();

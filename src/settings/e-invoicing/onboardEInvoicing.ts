@@ -27,7 +27,7 @@ export interface Onboarding {
 
 const isUnderWay = async () => (await readEInvoicingStatus()) === E_INVOICING_STATUS.PENDING;
 
-/** Gives the function that asks the tax office to take this business's invoices. */
+/** Returns the function that asks the tax office to accept this business's invoices. */
 export function useOnboardEInvoicing() {
   const withKey = useIdempotencyKey<Onboarding>(isUnderWay);
   return (given: Onboarding) =>
@@ -44,7 +44,7 @@ interface Refused {
   graphQLErrors?: readonly { extensions?: { errors?: unknown } }[];
 }
 
-/** What a form shows of a refusal: a wrong password stands at its field. */
+/** A form's errors after a refusal: a wrong password is shown at its field. */
 export function onboardingErrors(failure: unknown) {
   const refusal = (failure as Refused).graphQLErrors?.[0]?.extensions;
   return mapApiErrorsToFormErrors(refusal?.errors ? refusal : failure, {

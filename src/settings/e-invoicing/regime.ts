@@ -6,14 +6,14 @@ import { E_INVOICING_COUNTRIES } from '#src/settings/wire.ts';
 const isListed = (countryCode: string): countryCode is keyof typeof E_INVOICING_COUNTRIES =>
   Object.hasOwn(E_INVOICING_COUNTRIES, countryCode);
 
-/** The system that takes a country's invoices. Asking for another country's is the caller's mistake. */
+/** The name of the system that a country uses for e-invoices. Calling it for a country without one is an error. */
 export function E_INVOICING_REGIME(countryCode: string | undefined): string {
   if (!countryCode) throw new Error('Country code is required');
   if (!isListed(countryCode)) throw new Error('Invalid country code');
   return E_INVOICING_COUNTRIES[countryCode];
 }
 
-/** The system that takes this business's invoices, if there is one. */
+/** The name of this business's e-invoicing system, if there is one. */
 export function useEInvoicingProviderName() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   return { provider: isListed(countryCode) ? E_INVOICING_REGIME(countryCode) : undefined };
@@ -37,7 +37,7 @@ export const E_INVOICING_MODAL_ID = {
 /** Where a Saudi business gets its one-time password. */
 export const ZATCA_PORTAL_URL = settings.ZATCA_PORTAL_URL;
 
-/** Who has been refused needs no introduction any more. */
+/** Somebody whose connection was refused needs no introduction again. */
 export const RETRY_FLOW = 'retry-simplified';
 
 const S = E_INVOICING_STEP;

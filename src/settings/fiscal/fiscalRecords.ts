@@ -39,7 +39,7 @@ const mayOpenWindow = (clickedAt: number) =>
     ? navigator.userActivation.isActive
     : performance.now() - clickedAt < CLICK_LASTS;
 
-/** Opens an archive, or gives its link as `readyUrl` when the answer came too late for that. */
+/** Opens an archive. If the answer came too late for that, it returns the link as `readyUrl`. */
 export function useNf525TaxArchiveDownload() {
   const [isDownloading, setIsDownloading] = useState(false);
   const [readyUrl, setReadyUrl] = useState<string>();

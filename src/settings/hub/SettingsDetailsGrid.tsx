@@ -7,12 +7,12 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-/** What people have typed reads in its own direction: "14 Rose Street" begins with the number everywhere. */
+/** Text that people have typed keeps its own direction: "14 Rose Street" begins with the number in every language. */
 const inOwnDirection = (text: ReactNode) => (text && typeof text === 'string' ? <bdi>{text}</bdi> : text);
 
 interface SettingsDetailsGridProps {
   details: readonly { title: string; description?: ReactNode; name: string }[];
-  /** "Add" leads there, with the detail's name as `field`. */
+  /** Where "Add" leads, with the detail's name as `field`. */
   editLink: string;
   loading?: boolean;
 }

@@ -4,7 +4,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 
 const LoadingContext = createContext(false);
 
-/** Reads on which ways the business can write to its clients. The pages don't wait for it, and do without. */
+/** Reads the channels through which the business can write to its clients. The pages don't wait for them. */
 export function SettingsLoader({ children }: { children: ReactNode }) {
   const { loading } = useLoadOnMount(() => providerApi.readProviderAvailableChannels());
   return <LoadingContext value={loading}>{children}</LoadingContext>;

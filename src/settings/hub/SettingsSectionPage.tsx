@@ -43,7 +43,7 @@ const page = css({
 });
 const besideNavigation = css({ maxWidth: '[880px]' });
 
-/** A section: its pages at the side and the open one beside them. A phone shows first the one, then the other. */
+/** A section with its list of pages beside the open one. A phone shows first the list, then the page. */
 export function SettingsSectionPage({
   title,
   pageRootUrl,
@@ -76,7 +76,7 @@ export function SettingsSectionPage({
     () => ({
       title: name,
       onBack: () => navigateBack(pageRootUrl, { strict: true }),
-      // It leads on to the first page, which needs no way to itself.
+      // The section leads to its first page, which therefore needs no link to it.
       section: { title, path: path === firstPath ? undefined : pageRootUrl },
     }),
     [name, title, pageRootUrl, path, firstPath],

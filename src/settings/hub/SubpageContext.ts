@@ -3,7 +3,7 @@ import { createContext, use } from 'react';
 interface Subpage {
   /** The open page's name. */
   title: string;
-  /** Leads to the section's list, which a phone shows by itself. */
+  /** Leads to the section's list, which on a phone is a page of its own. */
   onBack: () => void;
   section?: { title: string; path?: string };
 }

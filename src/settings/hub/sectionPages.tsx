@@ -27,7 +27,7 @@ const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name
 
 interface SectionProps {
   section: SettingsSection;
-  /** Where its pages lie, if not in the settings. */
+  /** Where its pages are, if not in the settings. */
   root?: string;
   shortcuts?: readonly SettingsShortcut[];
 }

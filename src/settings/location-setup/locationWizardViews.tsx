@@ -34,7 +34,7 @@ type Profiles = ReturnType<typeof useLegalEntities>;
 
 interface StepProps extends Pick<WizardStepFrameProps, 'subtitle' | 'waiting' | 'goToNextButtonLabel'> {
   id: LocationWizardStep;
-  /** What must be right before the wizard goes on. */
+  /** The fields that must be valid before the wizard continues. */
   fields: readonly (keyof LocationWizardValues)[];
   children: ReactNode;
 }

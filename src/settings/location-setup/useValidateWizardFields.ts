@@ -2,7 +2,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { listErrors } from '#src/shared-ui/forms/formErrors.ts';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 
-/** Gives a function that says whether these fields are in order, and shows what is wrong with them. */
+/** Returns a function that checks these fields and shows their errors. */
 export function useValidateWizardFields(paths: readonly string[]) {
   const { validateForm, setFieldTouched } = FormBinding.useFormContext();
   return async () => {

@@ -20,7 +20,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { partners_assignEmployeesToLocations } from './assignEmployees.graphql.ts';
 
-/** The location where each works from now on, in the order of the team. */
+/** The new location of each person, in the order of the team. */
 interface Values {
   team: { employeeId: string; locationId: string }[];
 }
@@ -34,14 +34,14 @@ async function assign({ team: assignments }: Values) {
   await Promise.all([readEmployeeList(), readLocationList()]);
 }
 
-/** For those who would work nowhere if the location went. */
+/** For people who would have no location left after the deletion. */
 function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
   const locationId = match.params.locationId!;
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const others = locations.filter(({ id }) => id !== locationId);
   const name = locations.find(({ id }) => id === locationId)?.name ?? '';
   const employees = useSelector(employeeSelectors.getPresentEmployeeList);
-  // As it opened: once saved, they work elsewhere, too.
+  // The team as it was when the dialog opened: after saving, these people have another location, too.
   const [team] = useState(() =>
     employees.filter(
       (employee) =>

@@ -191,7 +191,7 @@ function AddressCard({
   );
 }
 
-/** One number, which is called by its length. */
+/** One number, whose name depends on its length. */
 const branchTitle = (location: Location) =>
   getFrenchBusinessIdentifiers(location).isSiret ? __('SIRET number') : __('SIREN number');
 

@@ -12,7 +12,7 @@ interface LocationSearchProps {
   }) => ReactNode;
 }
 
-/** Where there is more than one location to look through. */
+/** Shown if there is more than one location. */
 export function LocationSearch({ locations, children }: LocationSearchProps) {
   const [text, setText] = useState('');
   const matches = matcherOf(text);

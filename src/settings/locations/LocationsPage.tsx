@@ -51,7 +51,7 @@ const addLocation = () => navigateTo(LOCATION_SETUP_PATHS.NEW);
 
 interface LocationsListViewProps {
   locations: readonly Location[];
-  /** Some may not sell yet: the French tax office wants their numbers. */
+  /** Some locations may not sell yet, because the French tax office needs their numbers. */
   hasNonActivatedLocations: boolean;
 }
 
@@ -129,7 +129,7 @@ function LocationRow({ location }: { location: Location }) {
   );
 }
 
-/** The server wants the place in the list, counted from 0. */
+/** The server needs the index in the list, counted from 0. */
 function moveTo(id: string, sortingId: number) {
   const locations = locationSelectors.getExistingLocationList(store.getState());
   return legacyLocationsApi.sortLocation(

@@ -1,6 +1,6 @@
 import type { LocationImage } from '#src/core/entities/avatars.ts';
 
-/** The picture of a location, ready to draw; nothing while it has none. */
+/** The picture of a location, ready to draw; undefined if it has none. */
 export const getLocationImageProps = (image: LocationImage | undefined) =>
   image
     ? {

@@ -130,7 +130,7 @@ function EditAddress(modal: ModalProps) {
   const editor = editorOf<LocationFormValues>(modal, {
     toValues: toLocationFormValues,
     toSent: toSentAddress,
-    // Half of one address and half of another would be nowhere.
+    // An address is saved as a whole: halves of two addresses would lead nowhere.
     isWhole: (name) => name === 'locationAddress',
     describe(name, value) {
       if (name === 'locationAddress')

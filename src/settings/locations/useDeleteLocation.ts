@@ -22,7 +22,7 @@ async function deleteLocation(id: string): Promise<Answer> {
   }
 }
 
-/** Gives the action that asks, deletes, and has those assigned elsewhere who work nowhere else. */
+/** Returns the action that asks, deletes the location, and first assigns people without another location elsewhere. */
 export const useDeleteLocation = (id: string) => async () => {
   let answer: Answer | undefined;
   const question = confirm({
@@ -34,7 +34,7 @@ export const useDeleteLocation = (id: string) => async () => {
       answer = await deleteLocation(id);
     },
   });
-  // Dismissed: nothing was sent.
+  // The person has closed the dialog, so nothing was sent.
   await Promise.allSettled([question]);
   if (answer === EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION) AssignTeamMembersModal.navigateTo([id]);
   return answer;

@@ -26,7 +26,7 @@ function ReviewTrigger() {
 export default function GoogleRatingBoostSettings() {
   const { data, error } = useRatingBoost();
   if (!data) {
-    // The modal's frame says so, and tries again.
+    // The modal's frame shows the error and offers to try again.
     if (error) throw error;
     return null;
   }

@@ -65,7 +65,7 @@ export function MetaBookingsDetails() {
 
 type Failure = 'failed' | 'not-started';
 
-/** Where Meta's page leads back to. */
+/** The page to which Meta leads back. */
 export function MetaBookingsSetup() {
   const [isReturn] = useState(() => isAuthorisationReturn(currentHistory().location.search));
   const [failure, setFailure] = useState<Failure>();

@@ -5,11 +5,11 @@ import { __ } from '#src/settings/texts.ts';
 interface ReviewTriggerSectionProps {
   minRating: number;
   setMinRating: (minRating: number) => void;
-  /** Where the sections of a page appear one after the other. */
+  /** Props for pages whose sections appear one after the other. */
   getOrderedAppearSequenceItemProps?: (key: 'REVIEW_TRIGGER') => object;
 }
 
-/** From which rating on a client is asked to tell others. */
+/** The rating from which a client is asked to tell others. */
 export const ReviewTriggerSection = ({
   minRating,
   setMinRating,

@@ -54,7 +54,7 @@ function TrackingIdForm({ provider }: ProviderProps) {
         <Fields.TextField
           name="trackingId"
           label={__('Tracking ID')}
-          // Once it is known, the card has this title.
+          // The card has this title as soon as the id is known.
           isLabelHidden={trackingId !== ''}
           helperText={hint()}
           className={field}

@@ -64,7 +64,7 @@ export function useTrackingCode(provider: TrackingProvider) {
   };
 }
 
-/** Both say whether it has worked. If not, a toast has told. */
+/** Both resolve to whether it has worked. If not, a toast has already said so. */
 export function useGoogleReserveOptOut() {
   const setOptedOut = (optedOutFromGoogle: boolean) =>
     updateGoogleApptRedirection({ optedOutFromGoogle }).then(

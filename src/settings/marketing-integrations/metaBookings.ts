@@ -40,7 +40,7 @@ export async function finishMetaAuthorisation(query: URLSearchParams) {
   );
 }
 
-/** Says whether it has worked. If not, a toast has told. */
+/** Resolves to whether it has worked. If not, a toast has already said so. */
 export const disconnectMetaBookings = () =>
   orFail(mainGraphqlClient.mutation(documents.disconnectMetaBookings, {}).toPromise()).then(
     () => true,

@@ -1,4 +1,4 @@
-// What Google and Meta do for the business, among the add-ons. Each view comes when it is opened.
+// The add-ons for Google and Meta. Their views load on demand.
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { BullseyeIcon } from '#src/design-icons/BullseyeIcon.tsx';
 import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';

@@ -5,9 +5,9 @@ import type { TrackingProvider } from './wire.ts';
 interface TrackingService {
   integration: ValueOf<typeof INTEGRATION_ID>;
   name: string;
-  /** Where one finds the id, and how it looks. */
+  /** Where to find the id, and what it looks like. */
   hint: () => string;
-  /** Of an id in another form. */
+  /** The error for an id in any other form. */
   refusal: () => string;
   benefits: () => string[];
 }

@@ -2,7 +2,7 @@
 export const TRACKING_PROVIDERS = ['google', 'facebook'] as const;
 export type TrackingProvider = (typeof TRACKING_PROVIDERS)[number];
 
-/** An id ends up in pages that everybody opens, so nothing else may be in it. */
+/** The id becomes part of pages that everybody opens, so it must contain nothing else. */
 const FORMS: Record<TrackingProvider, RegExp> = {
   google: /^G-[A-Z0-9]{10}$/,
   facebook: /^\d{15,16}$/,
@@ -11,5 +11,5 @@ const FORMS: Record<TrackingProvider, RegExp> = {
 export const isTrackingId = (provider: TrackingProvider, id: unknown): id is string =>
   typeof id === 'string' && FORMS[provider].test(id);
 
-/** The least number of stars with which a client is asked to tell Google, too. */
+/** The lowest number of stars at which a client is asked to rate the business on Google, too. */
 export const DEFAULT_MIN_RATING = 4;

@@ -6,7 +6,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { QUICK_PAY_LABELS, readQuickPayPriorities, useUpdateQuickPayPriority } from './quickPaySettings.ts';
 
-/** The empty text is none. */
+/** An empty text means none. */
 type Values = Record<'primary' | 'secondary', QuickPayKind | ''>;
 
 const { Select } = FormBinding.of<Values>();

@@ -15,7 +15,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 function LockScreenPreview({ theme, closeModal }: RoutedModalProps & { theme: LockScreenTheme }) {
   const name = useSelector(providerSelectors.getProvider)?.name ?? '';
   const input = usePinInput({ onComplete: () => closeModal() });
-  // The real lock screen needs the keys.
+  // The real lock screen needs the keyboard.
   if (usePinSwitching().isLocked) return null;
   return (
     <LockLayer label={__('Preview')} onKey={input.onKeypadKeyPress} onEscape={closeModal}>

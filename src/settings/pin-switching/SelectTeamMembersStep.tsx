@@ -10,7 +10,7 @@ import { PIN_SWITCHING_FORM_FIELDS, type SetupValues } from './setupValues.ts';
 
 const Fields = FormBinding.of<SetupValues>();
 
-/** Gives a check of the form's choice, which tells the person when it is empty. */
+/** Returns a check of the selection, which shows an error if it is empty. */
 export function useTeamMembersCheck() {
   const { values } = Fields.useFormContext();
   const team = useWholeTeam();

@@ -28,7 +28,7 @@ const TeamMembersListListMobileItemSkeleton = () => (
   </Flex>
 );
 
-/** The shape of the step that the address names. */
+/** Placeholders in the shape of the step that the address names. */
 export function SetupSkeleton() {
   const isTeam = useRouteParams().step === SETUP_STEPS.TEAM_MEMBERS;
   const Row = useIsMobile() ? TeamMembersListListMobileItemSkeleton : TeamMembersTableRowSkeleton;

@@ -18,7 +18,7 @@ export const CONFIRM_EXIT_MODAL_QA = {
 export function UnsavedChangesModal() {
   const { values, initialValues } = Fields.useFormContext();
   const team = useWholeTeam();
-  // By what would be sent: a selection also notes which rows are in view.
+  // Compares what would be sent, because a selection also contains which rows are in view.
   const isDirty = !deepEqual(toPinSwitchingInput(values, team), toPinSwitchingInput(initialValues, team));
   const { show, onConfirm, onCancel } = useNavigationPrompt({
     when: isDirty && ((path) => !isInSetup(path)),

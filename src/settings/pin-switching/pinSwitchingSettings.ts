@@ -32,7 +32,7 @@ export async function updatePinAuthorizationWorkspaceConfiguration(input: PinSwi
   await sendHeartbeat();
 }
 
-/** Whether it was saved. A toast tells of a failure. */
+/** Returns whether it was saved. After a failure, a toast says so. */
 export async function updatePinAuthorizationConfiguration({
   input,
 }: {

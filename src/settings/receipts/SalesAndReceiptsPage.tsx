@@ -48,7 +48,7 @@ function SalesAndReceiptsPage() {
         </>
       )}
 
-      {/* The address of a sequence's modal holds "edit", too, but goes on behind it. */}
+      {/* The address of a sequence's modal also begins with "edit", so this one has to match exactly. */}
       <ReceiptDetailsEditModal.Route exact details={details} />
       <ReceiptSequencingEditModal.Route />
       {canBulkEdit && <ReceiptSequencingBulkEditModal.Route />}

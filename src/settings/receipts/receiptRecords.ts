@@ -15,7 +15,7 @@ export const InvoiceSequence = new ApiModel<InvoiceSequence>({
   fields: { location: relation('locations') },
 });
 
-/** A single record. */
+/** There is only one such record. */
 export interface ReceiptDetails extends ReceiptDetailsValues {
   id: string;
 }

@@ -86,5 +86,5 @@ async function updateProviderInvoiceSettings(attributes: ReceiptDetailsValues) {
   }
 }
 
-/** The function tells by a toast how it ended, and gives whether it was saved. It never rejects. */
+/** Returns a function that shows the outcome as a toast and resolves to whether it was saved. It never rejects. */
 export const useUpdateProviderInvoiceSettings = () => updateProviderInvoiceSettings;

@@ -10,7 +10,7 @@ interface ReorderProps<Entity> extends OrderCalls {
   entities: readonly Entity[];
   title: string;
   renderItemContent: (entity: Entity) => ReactNode;
-  /** "Done" was pressed. */
+  /** Called when somebody presses "Done". */
   onSuccess: () => void;
   onDismiss: () => void;
 }

@@ -28,7 +28,7 @@ const wholeRow = {
 interface DraggableOrderRowProps {
   sortingId: number;
   index: number;
-  /** By which a screen reader follows it; without one, its place. */
+  /** The name that a screen reader announces; without one, the row's position. */
   name?: string;
   children: ReactNode;
 }

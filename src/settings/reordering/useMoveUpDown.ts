@@ -9,7 +9,7 @@ export interface Ordered {
 }
 
 export interface OrderCalls {
-  /** Gets the `sortingId` of the place taken. */
+  /** Called with the `sortingId` of the position that the item takes. */
   reorderApiCall: (id: string, sortingId: number) => Promise<unknown>;
   reloadApiCall?: () => Promise<unknown>;
   successMessage?: string;
@@ -43,7 +43,7 @@ export function useMoveUpDown<Item extends Ordered>({
     } catch {
       failures.current += 1;
       toastService.addErrorToast(__('The order could not be changed. Please try again later.'));
-      // Only the answer may have been lost.
+      // Perhaps only the answer was lost.
       await reloadApiCall?.().catch(() => {});
     }
   }
@@ -55,7 +55,7 @@ export function useMoveUpDown<Item extends Ordered>({
     setWishedIds(others.toSpliced(to, 0, moved.id));
     const failuresSoFar = failures.current;
     await inTurn(async (isLast) => {
-      // After a failure, the moves that waited were made in an order that never came about.
+      // After a failure, the waiting moves are dropped: they were made in an order that doesn't exist.
       if (failures.current === failuresSoFar) await send(moved.id, target.id);
       if (isLast()) setWishedIds(undefined);
     });

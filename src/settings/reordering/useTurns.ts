@@ -3,7 +3,7 @@ import { useState } from 'react';
 function createTurns() {
   let last: Promise<unknown> = Promise.resolve();
   let unfinished = 0;
-  /** `isLast` tells whether nothing waits behind this work. */
+  /** `isLast` returns whether no other work is waiting. */
   return (work: (isLast: () => boolean) => Promise<void>) => {
     unfinished += 1;
     const done = last.then(() => work(() => unfinished === 1)).finally(() => (unfinished -= 1));

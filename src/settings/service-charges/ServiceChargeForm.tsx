@@ -84,7 +84,7 @@ function ItemKindChoices() {
   const { values, initialValues, setValues } = Fields.useFormContext();
   const hasVouchers = useFlag('KRENDAL_VOUCHERS_ENABLED') || initialValues.applyToVouchers;
   const chosen = ITEM_KIND_FLAGS.filter((flag) => values[flag]);
-  // The first flag carries the message for all of them.
+  // The first field shows the error for all of them.
   const { error } = Fields.useFormField('applyToServices', {
     validate: () => (chosen.length > 0 ? undefined : __('Choose at least one item type')),
   });

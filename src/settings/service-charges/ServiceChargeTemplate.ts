@@ -9,7 +9,7 @@ export interface ServiceChargeTemplate extends Record<ItemKindFlag, boolean> {
   /** Decimal text; 0 where the charge has no such part. */
   flatRate: string | number;
   percentageRate: string | number;
-  /** On the subtotal before taxes, else on the total with them. */
+  /** Calculated from the subtotal before taxes, or else from the total with taxes. */
   appliedToNetPrice: boolean;
   taxRateId: string | null;
   applyToFullValue: boolean;

@@ -17,7 +17,7 @@ type Rate = string | number | undefined;
 export interface ServiceChargeValues extends Record<ItemKindFlag, boolean> {
   name: string;
   description: string;
-  /** They say something only together. */
+  /** The two rates are only meaningful together. */
   rates: {
     rateType: keyof typeof SERVICE_CHARGE_RATE_TYPE;
     flatRate: string;
@@ -34,7 +34,7 @@ export function getServiceChargeRateType(flatRate: Rate, percentageRate: Rate) {
   return Number(percentageRate) ? BOTH : FLAT_RATE;
 }
 
-/** Only those that the type has. */
+/** Only the rates that the type has. */
 export const toRates = ({ rateType, flatRate, percentageRate }: ServiceChargeValues['rates']) => ({
   flatRate: (rateType !== PERCENTAGE && flatRate) || 0,
   percentageRate: (rateType !== FLAT_RATE && percentageRate) || 0,

@@ -13,7 +13,7 @@ export function validatePercentValue(value: Entry) {
   return number < 1 || number > 100 ? __('Value must be between 1 and 100') : undefined;
 }
 
-/** A message under the index of each number that stands in the list more than once. */
+/** Errors for numbers that the list contains more than once, by their index. */
 export function validateUniqueValues(values: readonly Entry[]): Record<string, string> | undefined {
   const numbers = values.map((value) => (isPresent(value) ? Number(value) : Number.NaN));
   const marks = numbers.flatMap((number, index) =>

@@ -4,7 +4,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 export const AddOnHoldContext = createContext<(isHeld: boolean) => void>(noop);
 
-/** Stands in the form of an add-on that is off. With something typed, it stays though a colleague sets the add-on up. */
+/** For the form of an add-on that is off. Once something is typed, the form stays even if a colleague sets it up. */
 export function AddOnHold() {
   const { dirty } = FormBinding.useFormContext();
   const hold = use(AddOnHoldContext);

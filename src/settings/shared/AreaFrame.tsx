@@ -28,13 +28,13 @@ export interface AreaPage {
   view: ComponentType;
   /** Any one of them will do. */
   permissions: readonly PermissionKey[];
-  /** As long as the server calls it new, the navigation does, too. */
+  /** The navigation marks the area as new as long as the server names this announcement. */
   announcement?: string;
 }
 
 const accessOf = ({ permissions }: AreaPage) => ({ keys: permissions, any: true });
 
-/** The pages of an area: beside the open one, or above it where a list needs the room. */
+/** The pages of an area: their list is beside the open one, or above it if that needs the room. */
 export function AreaFrame({
   title,
   rootUrl,
@@ -54,7 +54,7 @@ export function AreaFrame({
   // A root that is a page itself may be closed to somebody who may see the others.
   const isClosedRoot = path === rootUrl && offered.length > 0 && !offered.some((page) => page.path === path);
   const isLost = !match || isClosedRoot;
-  // Who may see none of them is told so on the first.
+  // Somebody who may see none of the pages is told so on the first.
   const firstPath = (offered[0] ?? pages[0])?.path;
 
   useEffect(() => {

@@ -9,7 +9,7 @@ import { BillingInfoForm, type BillingFormHandle } from './BillingInfoForm.tsx';
 import { SendOnEnter } from './SendOnEnter.tsx';
 
 interface BillingAddressModalProps extends RoutedModalProps {
-  /** Hears of the saved details. */
+  /** Called with the saved details. */
   onSave?: (values: object) => unknown;
 }
 

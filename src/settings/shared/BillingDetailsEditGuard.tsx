@@ -8,14 +8,14 @@ import { BillingDetailsProvider } from './BillingDetailsProvider.tsx';
 import { isEInvoicingActive, useEInvoicingStatus } from './eInvoicing.ts';
 
 interface BillingDetailsEditGuardProps {
-  /** The form inside begins with the saved details. */
+  /** Whether the form inside starts with the saved details. */
   withProvider?: boolean;
   children: ReactNode;
 }
 
 /**
- * Stands round every form of billing details. While invoices go to the tax office, only who may edit the details gets
- * in; others are led back to where they came from.
+ * Needed around every form for billing details. While invoices go to the tax office, only people who may edit the
+ * details get in; others are led back.
  */
 export function BillingDetailsEditGuard({ withProvider = true, children }: BillingDetailsEditGuardProps) {
   const { status, loading } = useEInvoicingStatus();

@@ -10,13 +10,13 @@ import type { ProviderBillingInformation } from './ProviderBillingInformation.ts
 
 const BillingDetailsContext = createContext<ProviderBillingInformation | undefined>(undefined);
 
-/** The saved billing details, for the form inside a `BillingDetailsProvider`. Nothing before the first ones. */
+/** The saved billing details, for the form inside a `BillingDetailsProvider`. Undefined if none have been saved. */
 export const useSavedBillingDetails = () => use(BillingDetailsContext);
 
-/** Reads whom the platform bills. */
+/** Loads the details of whom the platform bills. */
 export const useBillingDataLoader = () => useLoadOnMount(() => readProviderBillingInformation());
 
-/** Stands round every form of billing details: the form begins with what is known, so it waits for that. */
+/** Needed around every form for billing details: it waits for the saved details, because the form starts with them. */
 export function BillingDetailsProvider({ children }: { children: ReactNode }) {
   const { loading, error, retry } = useBillingDataLoader();
   const saved = useSelector(billingInformationSelectors.getProviderBillingInformation);

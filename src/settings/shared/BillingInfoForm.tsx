@@ -29,7 +29,7 @@ const Fields = FormBinding.of<BillingInformation>();
 
 /** What a form of billing details puts into its reference: of the older record, or of a legal entity. */
 export interface BillingFormHandle {
-  /** Gives "OK" once all is saved. Otherwise the form says why not, and keeps what was typed. */
+  /** Resolves to "OK" once everything is saved. Otherwise the form shows why not, and keeps what was typed. */
   submitForm: () => Promise<unknown>;
   values: object;
   dirty: boolean;
@@ -38,11 +38,11 @@ export type BillingFormRef = RefObject<BillingFormHandle | null>;
 
 interface BillingFormReferenceProps {
   formRef: BillingFormRef;
-  /** Fields are still on their way. Who sends the form already waits for them. */
+  /** Whether fields are still loading. Submitting the form waits for them. */
   isWaiting?: boolean;
 }
 
-/** Lends the nearest form to whoever has the reference. */
+/** Makes the nearest form available through the reference. */
 export function BillingFormReference({ formRef, isWaiting = false }: BillingFormReferenceProps) {
   const form = FormBinding.useFormContext();
   const early = useRef<(() => void)[]>([]);
@@ -75,15 +75,15 @@ const FIELD_RULES = Object.keys(NO_BILLING_INFORMATION).map((field) => ({
 interface BillingInfoFormProps {
   formRef: BillingFormRef;
   onSuccess?: () => unknown;
-  /** On the way to the tax office, which wants the company's name and number. */
+  /** For details that also go to the tax office, which needs the company's name and number. */
   eInvoicingMode?: boolean;
   /** Asks before a new VAT number makes the business account for the tax itself. */
   asksForReverseCharge?: boolean;
 }
 
 /**
- * The name and address on the platform's invoices. Stands in a `BillingDetailsProvider`, and sends nothing by itself:
- * whoever has the reference does.
+ * The name and address on the platform's invoices. Needs a `BillingDetailsProvider` around it. The owner of the
+ * reference submits the form.
  */
 export function BillingInfoForm({
   formRef,
@@ -102,7 +102,7 @@ export function BillingInfoForm({
     lastName: account?.lastName ?? '',
   };
 
-  /** False when the person would rather not. Where the tax can't be read, nothing new is known to ask about. */
+  /** Returns false if the person decides against it. If the tax can't be read, there is nothing to ask. */
   async function mayReverseCharge(values: BillingInformation) {
     if (!asksForReverseCharge || !values.vatNumber || values.vatNumber === known.vatNumber) return true;
     const tax = await readBillingTax(values).catch(() => undefined);
@@ -155,7 +155,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
   const { values } = Fields.useFormContext();
   const { countryCode, stateProvince, postalCode, vatNumber } = values;
   const { tax } = useBillingTax(vatNumber ? values : undefined);
-  // What is bought beside the form shows its tax before anything is saved.
+  // A purchase beside the form shows its tax before anything is saved.
   useEffect(() => {
     if (isNew) updateDraftBillingDetails({ countryCode, stateProvince, postalCode, vatNumber });
   }, [isNew, countryCode, stateProvince, postalCode, vatNumber]);

@@ -9,11 +9,11 @@ import { __, html__ } from '#src/settings/texts.ts';
 import { isEInvoicingActive, useEInvoicingIntegrationState } from './eInvoicing.ts';
 
 interface EInvoicingBillingDetailsWarningProps extends Pick<CalloutProps, 'unsafeStyle'> {
-  /** The form is a step of the set-up itself. */
+  /** The form is a step of the e-invoicing set-up itself. */
   eInvoicingMode?: boolean;
 }
 
-/** Above billing details that also stand on the invoices for the tax office. */
+/** Shown above billing details that also go to the tax office. */
 export function EInvoicingBillingDetailsWarning({
   unsafeStyle,
   eInvoicingMode = false,

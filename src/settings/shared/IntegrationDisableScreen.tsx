@@ -11,7 +11,7 @@ interface AddOnClosablePageProps extends Pick<
   WizardStepLayoutProps,
   'title' | 'subtitle' | 'actionButtons' | 'children'
 > {
-  /** Also for screen readers. */
+  /** Also read by screen readers. */
   name: string;
   /** Where × leads. */
   redirectPath: string;

@@ -31,7 +31,7 @@ const Fields = FormBinding.of<BillingAnswers>();
 
 interface LegalEntityBillingFormProps {
   formRef: BillingFormRef;
-  /** Nothing for a business that has none yet. */
+  /** Undefined for a business without a legal entity. */
   legalEntity: LegalEntity | undefined;
   /** What a link brings, by the fields' keys. */
   prefill?: URLSearchParams;
@@ -54,9 +54,7 @@ function FieldsWaiting({ error, retry }: { error?: unknown; retry: () => unknown
   );
 }
 
-/**
- * What the platform's invoices say of a legal entity. As with `BillingInfoForm`, whoever has the reference sends it.
- */
+/** A legal entity's details for the platform's invoices. As in `BillingInfoForm`, the reference submits them. */
 export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
   const { providerCountryCode: countryCode = '' } = usePaymentsCountry();
   const [firstType] = useState(() => typeOf(props.legalEntity));
@@ -75,14 +73,14 @@ export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
   );
 }
 
-/** The fields depend on it, whoever has chosen it. */
+/** The fields depend on the type, even if the person didn't choose it here. */
 function ChosenType({ onChange }: { onChange: (type: LegalEntityType) => void }) {
   const { businessType } = Fields.useFormContext().values;
   useEffect(() => onChange(businessType), [businessType, onChange]);
   return null;
 }
 
-/** Another type of business asks anew for what a link has brought. What is there already stays. */
+/** For another type of business, the link's answers are filled in again. Existing answers stay. */
 function BroughtAnswers({
   prefill,
   fieldConfigurations,
@@ -111,7 +109,7 @@ function OpenForm({
   firstType,
   fieldConfigurations: firstFields,
 }: OpenFormProps) {
-  // A second save changes what the first has made.
+  // A second save updates the entity that the first one created.
   const legalEntity = useRef(opened);
   const [businessType, setBusinessType] = useState(firstType);
   const { fieldConfigurations, error, retry } = useLegalEntityFieldConfigurations({

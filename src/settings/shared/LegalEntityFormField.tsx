@@ -11,7 +11,7 @@ import { isHalfTyped } from './legalEntityFields.ts';
 import { getFieldOptionLabel } from './legalEntityOptionLabels.ts';
 import { formatSortCode, unformatSortCode } from './sortCode.ts';
 
-// The server names the fields.
+// The server names the fields, so they can be anything.
 const Fields = FormBinding.of<Record<string, unknown>>();
 
 export interface LegalEntityFormFieldProps {

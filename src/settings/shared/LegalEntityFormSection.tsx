@@ -41,14 +41,14 @@ export function LegalEntityFormSection({
 
 export interface LegalEntityFormSectionContainerProps extends LegalEntityFormSectionProps {
   section: LegalEntitySection;
-  /** None of its fields, only what the caller adds. */
+  /** Leaves out the section's own fields, and shows only what the caller adds. */
   hideSection?: boolean;
   /** One more field, from another section. */
   additionalFieldName?: string;
   customFieldFilter?: (configuration: LegalEntityFieldConfiguration) => boolean;
 }
 
-/** The business's own country goes along with an address; a region is asked only where there is a list of them. */
+/** An address uses the business's own country; a region is asked only if there is a list of them. */
 const isShown = ({ key, fieldType, options }: LegalEntityFieldConfiguration) =>
   fieldType !== 'FILES' &&
   !/(address|placeOfBusiness)\.country$/i.test(key) &&

@@ -30,7 +30,7 @@ const Fields = FormBinding.of<LocationFormValues>();
 
 interface LocationFormProps {
   renderBillingDetails?: boolean;
-  /** With less round it: the step of a wizard has a title of its own. */
+  /** With less around it, because a wizard's step has its own title. */
   renderOnboardingWizardView?: boolean;
   /** Takes away the choice to have no address. */
   addressRequired?: boolean;
@@ -40,7 +40,7 @@ const block = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap:
 
 interface BillingCardProps {
   billing: LocationBillingDetails;
-  /** With the name of the field to begin at. */
+  /** Called with the name of the field to start at. */
   onEdit: (field?: string) => void;
 }
 
@@ -103,7 +103,7 @@ export function LocationForm({
     return address.city && address.street ? undefined : addressIsIncomplete();
   }
 
-  // What was said of the address while it was on its way no longer holds.
+  // The last error was about the earlier address.
   useEffect(() => void validateField('locationAddress.oneLine'), [address, validateField]);
 
   const edit = (modal: { getUrl: () => string }) => (field?: string) =>

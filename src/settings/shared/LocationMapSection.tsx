@@ -9,7 +9,7 @@ import type { LocationFormValues } from './locationValues.ts';
 
 const Fields = FormBinding.of<LocationFormValues>();
 
-/** Once the address has a place on the map, the map to correct it. */
+/** A map for correcting the position, once the address has one. */
 export function LocationMapSection({
   isOnboardingWizard = false,
   ...map

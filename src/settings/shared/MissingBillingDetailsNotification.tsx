@@ -18,13 +18,13 @@ const NOTICE = {
   onAction: () => navigateTo(BILLING_PATHS.DETAILS),
 };
 
-/** In Saudi Arabia an invoice needs the district and the building's number, which older details lack. */
+/** Invoices in Saudi Arabia need the district and the building's number, which older details lack. */
 export function useMissingBillingDetailsCheck() {
   const isOffered = useFlag('SORVEDA_MISSING_BILLING_DETAILS_NOTIFICATIONS');
   const isSaudi = useSelector(providerSelectors.getProviderCountryCode) === 'SA';
   const details = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const isActive = isOffered && isSaudi;
-  // Unread, nothing is known to be missing.
+  // If the details can't be read, we don't know whether any are missing.
   const { isLoading, reload } = useNewestRead(isActive ? {} : undefined, () =>
     readProviderBillingInformation(),
   );

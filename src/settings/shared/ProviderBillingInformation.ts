@@ -1,7 +1,7 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 
-/** A single record; there is none until the business has told whom to bill. */
+/** There is at most one such record, created when the business first enters its billing details. */
 export interface ProviderBillingInformation extends BillingInformation {
   id: string;
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { __ } from '#src/settings/texts.ts';
 
-/** Round a form that sends nothing by itself: Enter does what the button beside it does. */
+/** For a form without a submit button of its own: Enter does what the button beside it does. */
 export const SendOnEnter = ({ onSend, children }: { onSend: () => unknown; children: ReactNode }) => (
   <form
     noValidate

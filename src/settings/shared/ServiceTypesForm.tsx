@@ -27,7 +27,7 @@ import { getPredefinedOtherBusinessType, getServiceTypes } from './ServiceType.t
 export interface ServiceTypesValues {
   /** The primary one first, then at most three related ones. */
   partnerServiceTypes: readonly string[];
-  /** Behind "Other": what was typed, and the id if that is a predefined type. */
+  /** For "Other": the typed name, and the id if it is a predefined type. */
   customPredefinedOtherBusinessTypeName: string;
   customPredefinedOtherBusinessTypeId: string;
 }

@@ -35,14 +35,14 @@ interface ItemProps {
   title: string;
   description?: ReactNode;
   prefix?: ReactNode;
-  /** At the end: a price, a rate, a tag. */
+  /** Shown at the end of the row: a price, a rate or a tag. */
   value?: ReactNode;
-  /** Also what a press on the row does. */
+  /** Also called when the row is pressed. */
   onEdit?: () => unknown;
-  /** For a record with a page of its own: a press on the row leads there. */
+  /** For a record with a page of its own: called when the row is pressed. */
   onOpen?: () => unknown;
   onDelete?: () => unknown;
-  /** Stand in the menu between those two. */
+  /** Shown in the menu between those two. */
   actions?: readonly MenuAction[];
 }
 

@@ -16,26 +16,26 @@ interface SettingsModalFormProps {
   title: string;
   description?: ReactNode;
   isEdit?: boolean;
-  /** Offered while editing. It asks, deletes and closes: see `confirmDeletion`. */
+  /** Only while editing. It asks, deletes and closes: see `confirmDeletion`. */
   onDelete?: () => unknown;
   onClose: () => void;
-  /** What "Save" does in place of sending the form, such as asking first. */
+  /** Replaces the form's submit for "Save", for example to ask first. */
   onSubmit?: () => unknown;
   submitLabel?: string;
   formId?: string;
   width?: keyof typeof SIZES;
-  /** Where dialogs open over this one: the part of the address below which it stays open. */
+  /** For dialogs over this one: it stays open as long as the address begins with this. */
   basePath?: string;
   /** Leaves out "Delete". */
   hideOptions?: boolean;
-  /** The children are a `FormStructure`'s sections, or lay themselves out. Otherwise they stand in one column. */
+  /** For children that are a `FormStructure`'s sections or have a layout of their own. By default they are stacked. */
   skipFormStructure?: boolean;
   /** No lines between those sections. */
   skipFormDivider?: boolean;
   children: ReactNode;
 }
 
-/** The modal of every settings form. It stands in a `FormBinding`, and asks before changes are thrown away. */
+/** The modal for every settings form. It needs a `FormBinding` around it, and asks before changes are lost. */
 export function SettingsModalForm({
   title,
   description,

@@ -47,7 +47,7 @@ SettingsSubpage.AddButton = function AddButton({ children = __('Add'), ...rest }
   );
 };
 
-/** Its icon stands for the words where there is little room. */
+/** Where there is little room, its icon replaces the text. */
 SettingsSubpage.SecondaryButton = function SecondaryButton(
   props: ButtonProps & Required<Pick<ButtonProps, 'icon'>>,
 ) {

@@ -6,7 +6,7 @@ export interface TaxRate {
   id: string;
   name: string;
   taxType: (typeof TAX_TYPE)[keyof typeof TAX_TYPE];
-  /** Per cent, as decimal text. A group has none of its own. */
+  /** Per cent, as decimal text. Null for a group. */
   rate: string | null;
   /** A group's members. */
   taxRates?: readonly Pick<TaxRate, 'id' | 'name' | 'rate'>[] | null;
@@ -26,7 +26,7 @@ export const ItemsWithoutDefaultTax = new ApiModel<ItemsWithoutDefaultTax>({
   jsonApiType: 'items-without-default-tax',
 });
 
-/** What stands for null in every select of taxes. */
+/** Represents null in every select of taxes. */
 export const NO_TAX = 'no-tax';
 
 export const toTaxRateId = (option: string) => (option === NO_TAX ? null : option);

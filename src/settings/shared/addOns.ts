@@ -19,13 +19,13 @@ export const ADD_ON_GROUPS = {
 export type AddOnStatus = 'enabled' | 'paused' | 'disabled' | 'pending' | 'attention';
 
 export interface AddOnTabProps {
-  /** The page couldn't learn whether the add-on is still on. */
+  /** The error if the page couldn't find out whether the add-on is still on. */
   statusError: unknown;
   retryStatus: () => unknown;
 }
 
 interface AddOnTab {
-  /** Its word in the address. */
+  /** Its name in the address. */
   key: string;
   name: () => string;
   view: ComponentType<AddOnTabProps>;
@@ -42,15 +42,15 @@ interface AddOnOptions {
   permissions: readonly PermissionKey[];
   /** Whether the business has it; without it, every business does. */
   visible?: () => boolean;
-  /** Lower ones stand first in their group. */
+  /** Lower numbers come first in their group. */
   order: number;
-  /** For its card and its page. */
+  /** The add-on's status, for its card and its page. */
   readStatus?: () => Promise<AddOnStatus | undefined>;
-  /** The kinds of record with which that changes. */
+  /** The tables whose changes may change the status. */
   statusTables?: readonly string[];
-  /** A single one shows without its name. */
+  /** A single tab is shown without its title. */
   tabs: readonly [AddOnTab, ...AddOnTab[]];
-  /** In place of the tabs while it is off: what it brings, and how to begin. */
+  /** Replaces the tabs while the add-on is off: what it does, and how to start. */
   inactiveView?: ComponentType;
   /** The steps that switch it on. Each has its address below `/setup`. */
   setupView?: ComponentType;
@@ -107,6 +107,6 @@ export function registerIntegration(integration: AddOnOptions & { id: keyof type
   register({ ...integration, slug, path: ADD_ONS_PATHS.integration(slug) });
 }
 
-/** What this business can have, whoever asks. */
+/** The add-ons that are available to this business, whatever this person may do. */
 export const getAddOns = () =>
   addOns.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);

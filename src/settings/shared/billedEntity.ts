@@ -26,7 +26,7 @@ export const childBusinessOf = (businessType: LegalEntityType) =>
 export const findChildBusiness = ({ childEntities }: Pick<LegalEntity, 'childEntities'>) =>
   childEntities.find(({ type }) => type !== 'INDIVIDUAL');
 
-/** What is no field of this type of business stays behind. */
+/** Drops answers that are no fields of this type of business. */
 export function splitRootAndChildFields<Field extends LegalEntityField>(
   businessType: LegalEntityType,
   configurations: readonly Pick<KycFieldConfiguration, 'key'>[],
@@ -47,7 +47,7 @@ interface ChildChange<Field> {
   childFields: readonly Field[];
 }
 
-/** Nothing where there is no child and none is wanted. */
+/** Returns nothing if there is no child entity and none is needed. */
 export function buildChildEntityOperations<Field>({
   targetChildType: type,
   existingChild,
@@ -61,7 +61,7 @@ export function buildChildEntityOperations<Field>({
 
 interface Answers {
   businessType: LegalEntityType;
-  /** Of the form: the business type and, by their dotted keys, the fields. */
+  /** The form's values: the business type, and the fields by their dotted keys. */
   values: object;
   fieldConfigurations: readonly KycFieldConfiguration[];
   countryCode: string;
@@ -94,11 +94,11 @@ export function toBilledEntityInput({
 
 const OF_BUSINESS = /^(organization|soleProprietorship|trust|unincorporatedPartnership)\./;
 
-/** The same detail of any kind of business. */
+/** The name that a detail has in every kind of business. */
 const plainNameOf = (key: string) =>
   OF_BUSINESS.test(key) ? key.replace(OF_BUSINESS, '').replace('legalName', 'name') : undefined;
 
-/** What a link has brought for the form, also where it meant another kind of business. */
+/** Answers from a link, even if the link was for another kind of business. */
 export function getBroughtAnswers(
   prefill: URLSearchParams | undefined,
   fieldConfigurations: readonly KycFieldConfiguration[],

@@ -76,7 +76,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
   return fields.filter((field) => field !== false);
 }
 
-/** A field that may stay empty says so. */
+/** Marks fields that may stay empty. */
 export const billingFieldProps = ({ isRequired, label, width = 12, ...field }: BillingField) => ({
   ...field,
   label: isRequired ? label : __('%{label} (optional)', { label }),

@@ -62,7 +62,7 @@ export const getBillingAddressSummary = ({
   description: [address, city, postalCode].filter(Boolean).join(comma()),
 });
 
-/** Where the business is taxed: at the saved address, else at the one that is being typed. */
+/** Where the business is taxed: at the saved address, or else at the one being typed. */
 export function useBillingTaxAddress() {
   const saved = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const draft = useDraftBillingDetails();
@@ -73,7 +73,7 @@ export function useBillingTaxAddress() {
 
 type TaxedAddress = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'postalCode' | 'vatNumber'>;
 
-/** How the platform's charges are taxed at an address, by default that of the saved details. */
+/** The tax on the platform's charges at an address; by default at the saved one. */
 export async function readBillingTax(address?: TaxedAddress) {
   const { body } = await api.readBillingTax<{ data: { attributes: BillingTaxInformation } }>(
     address && {
@@ -86,7 +86,7 @@ export async function readBillingTax(address?: TaxedAddress) {
   return body.data.attributes;
 }
 
-/** The same for an address that is being typed: nobody is asked before it rests. */
+/** The same for an address that is being typed: the request waits until the typing pauses. */
 export function useBillingTax(address: TaxedAddress | 'saved' | undefined) {
   const asked =
     typeof address === 'object'

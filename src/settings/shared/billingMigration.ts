@@ -73,7 +73,7 @@ async function readOrReport(workspaceId: string) {
   }
 }
 
-/** `enabled` tells a business that is billed by its legal entities. */
+/** `enabled` says whether the business is billed through its legal entities. */
 export function useLegalEntitiesBillingEnabled() {
   const isOffered = useFlag('TALMOR_BILLING_LEGAL_ENTITIES');
   const { activeProvider } = useActiveWorkspace();

@@ -11,7 +11,7 @@ interface BillingTaxSummary {
     value?: { value: string };
     formattedValue?: string;
   };
-  /** With the tax; null without an amount. */
+  /** The amount with tax; null if there is no amount. */
   totalFormatted: string | null;
 }
 

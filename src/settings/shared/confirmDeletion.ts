@@ -9,11 +9,11 @@ interface Deletion {
   content: string;
   onDelete: () => Promise<unknown>;
   done: string;
-  /** A function may tell the server's reasons apart. */
+  /** A function can give each of the server's reasons its own text. */
   failed: string | ((error: unknown) => string);
 }
 
-/** Asks, deletes, and says how it ended. True once the thing is gone. */
+/** Asks, deletes, and reports the outcome. Returns true once the record is gone. */
 export async function confirmDeletion({ title, content, onDelete, done, failed }: Deletion) {
   let isDeleted = false;
   async function onConfirm() {

@@ -3,12 +3,12 @@ import { createStore } from 'zustand/vanilla';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 
-/** What the tax depends on. */
+/** The fields that decide about the tax. */
 type TaxedDetails = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'postalCode' | 'vatNumber'>;
 
 const NOTHING_TYPED: TaxedDetails = { countryCode: '', stateProvince: '', postalCode: '', vatNumber: '' };
 
-/** The billing details that are being typed: a purchase beside them shows its tax before anything is saved. */
+/** The billing details being typed, so that a purchase beside them can show its tax before anything is saved. */
 const draftBillingDetailsStore = createStore(() => NOTHING_TYPED);
 onDataReset(() => draftBillingDetailsStore.setState(NOTHING_TYPED));
 

@@ -1,4 +1,4 @@
-// How the business stands with its country's tax office, as far as other pages need to know.
+// The business's e-invoicing status, as far as other pages need it.
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -12,7 +12,7 @@ export const E_INVOICING_TABLES = ['eInvoicingConnections'];
 const toStatus = (given: string | undefined) =>
   Object.values(E_INVOICING_STATUS).find((known) => known === given);
 
-/** Nothing for a business whose country asks for no electronic invoices. */
+/** Undefined for a business whose country requires no electronic invoices. */
 export async function readEInvoicingStatus() {
   const { accountConfiguration } = await readOrThrow(settings_eInvoicingStatus, {});
   return toStatus(accountConfiguration.eInvoicingConfiguration?.configurationIntegrationStatus);
@@ -22,7 +22,7 @@ export async function readEInvoicingStatus() {
 export const isEInvoicingActive = (status: EInvoicingStatus | undefined) =>
   status !== undefined && status !== E_INVOICING_STATUS.DISABLED;
 
-/** `hasAnswered` tells a business without e-invoicing from one whose status is not known. */
+/** `hasAnswered` distinguishes a business without e-invoicing from one whose status isn't known. */
 export function useEInvoicingStatus(skip = false) {
   const { data, loading, retry } = useLoadOnMount(async () =>
     skip ? undefined : { status: await readEInvoicingStatus() },

@@ -15,7 +15,7 @@ function isUnforeseen(error: unknown) {
   return graphQLErrors ? graphQLErrors.length > 0 && !networkError : !('status' in error);
 }
 
-/** Tells the user that a write failed, and monitoring if nobody foresaw it. */
+/** Tells the person that a write failed, and reports the error if it was unexpected. */
 export function handleSettingsError(error: unknown, toastText: string, extra: Record<string, unknown> = {}) {
   toastService.addErrorToast(offlineText(error) ?? toastText);
   if (isUnforeseen(error)) reportError(error, extra, { area: 'settings' });

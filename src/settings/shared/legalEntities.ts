@@ -32,7 +32,7 @@ interface Whose {
 const readLegalEntities = async ({ pid, financeAccountId }: Whose = {}) =>
   dataOf(await queryAnew(settings_legalEntities, {}, { __pid: pid, financeAccountId })).legalEntities;
 
-/** As it is now, whatever a colleague has done since the page was opened. */
+/** The current record, including changes that a colleague has made since the page was opened. */
 export async function readLegalEntity(id: string) {
   const entity = (await readLegalEntities()).find((one) => one.id === id);
   if (!entity) throw GONE;
@@ -42,7 +42,7 @@ export async function readLegalEntity(id: string) {
 export const useLegalEntities = ({ pause = false, ...whose }: Whose & { pause?: boolean } = {}) =>
   useNewestRead(pause ? undefined : whose, readLegalEntities);
 
-/** What the platform's invoices say of it. Refused answers come back as errors, and nothing is kept. */
+/** Creates an entity with its details for the platform's invoices. Refused answers return errors and save nothing. */
 export const createLegalEntity = async (input: LegalEntities_CreateLegalEntityInput) =>
   (await orFail(mainGraphqlClient.mutation(settings_createLegalEntity, { input }))).saved;
 export const updateLegalEntity = async (input: LegalEntities_UpdateLegalEntityInput) =>
@@ -82,7 +82,7 @@ const nameOfPerson = (values: readonly LegalEntityField[]) =>
 export const getPersonName = ({ fields }: Pick<LegalEntity, 'fields'>) =>
   nameOfPerson(fields) || __('Unnamed person');
 
-/** The business, else the person. */
+/** The name of the business, or else of the person. */
 export const getLegalEntityDisplayName = (values: readonly LegalEntityField[]) =>
   BUSINESS_NAME_KEYS.map((key) => getFieldValue({ values, key })).find(Boolean) ||
   nameOfPerson(values) ||
@@ -97,13 +97,13 @@ export const billedFieldsOf = ({ fields, childEntities }: Pick<LegalEntity, 'fie
 /** Its name on the platform's invoices. */
 export const getBilledEntityName = (entity: LegalEntity) => getLegalEntityDisplayName(billedFieldsOf(entity));
 
-/** The first of those whom the provider checks for an entity and finds something wrong with. */
+/** The first child entity in which the provider has found a problem. */
 export const findChildWithVerificationProblem = ({
   childLegalEntities,
 }: Pick<LegalEntity, 'childLegalEntities'>) =>
   childLegalEntities.find(({ verificationProblems }) => verificationProblems.length);
 
-/** What the provider finds wrong with an entity or its people. A bank account has its own problems. */
+/** The problems that the provider has found with an entity or its people. A bank account has its own. */
 export const problemsOfEntity = (entity: LegalEntity) =>
   [
     entity,

@@ -11,7 +11,7 @@ interface Asked {
   countryCode: string;
   /** Nothing is asked before there is one. */
   legalEntityType: LegalEntityType | undefined;
-  /** Where the person lives, if not there. */
+  /** The country where the person lives, if it is another one. */
   residentialCountryCode?: string;
   pause?: boolean;
   context?: Partial<OperationContext>;

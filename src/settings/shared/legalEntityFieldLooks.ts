@@ -1,4 +1,4 @@
-// What the fields about a legal entity are called. The server names only their keys.
+// The labels of the fields about a legal entity. The server sends only their keys.
 import { __ } from '#src/settings/texts.ts';
 import { lastWordOf } from './legalEntityFieldOrder.ts';
 
@@ -6,7 +6,7 @@ interface FieldLook {
   label: string;
   description?: string;
   placeholder?: string;
-  /** Under the field, when the answer doesn't look as it must. */
+  /** Shown below the field if the answer has the wrong form. */
   example?: string;
   autoComplete?: string;
 }
@@ -89,13 +89,13 @@ const LOOKS: Record<string, () => Looks> = {
   legalProceedings: () => ({ label: __('There are open legal proceedings against the business') }),
 };
 
-/** Parts of a business that other kinds of business have, too, are called the same. */
+/** Fields that other kinds of business have, too, get the same labels. */
 const asOrganization = (key: string) =>
   key.replace(/^(soleProprietorship|trust|unincorporatedPartnership)\./, 'organization.');
 
 export function getKycFieldUiConfig({ key, countryCode }: { key: string; countryCode: string }): FieldLook {
   const find = LOOKS[key] ?? LOOKS[asOrganization(key)] ?? LOOKS[lastWordOf(key)];
-  // A field that is newer than this page still has a name of a kind.
+  // A field that this version doesn't know gets a label from its key.
   const { countries, ...look } = find?.() ?? { label: lastWordOf(key), countries: undefined };
   return { ...look, ...countries?.[countryCode] };
 }

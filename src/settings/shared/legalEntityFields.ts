@@ -53,7 +53,7 @@ export function sortSectionFields<Field extends KycFieldConfiguration>(
 
 interface Place {
   countryCode: string;
-  /** Where the person's phone is from, if not there. */
+  /** The country of the person's phone number, if it is another one. */
   phoneCountryCode?: string;
 }
 
@@ -98,7 +98,7 @@ const flatten = (values: object, path = ''): [key: string, value: unknown][] =>
 
 interface Submission {
   values: object;
-  /** What was typed for fields that aren't among these stays behind. Without them everything is sent. */
+  /** Answers to any other fields aren't sent. Without this list, everything is. */
   fieldConfigurations?: readonly KycFieldConfiguration[];
   sections: readonly string[];
 }
@@ -121,13 +121,13 @@ type SetFieldValue = (key: string, value: string) => unknown;
 interface Filling {
   setFieldValue: SetFieldValue;
   legalEntity: Pick<LegalEntity, 'fields' | 'bankAccounts' | 'childEntities'> | undefined;
-  /** The person, or the business behind one, whose part of the form this is. */
+  /** The person, or the business behind one, to whom this part of the form belongs. */
   childLegalEntityId?: string;
   /** Only this bank account; by default the last. */
   bankAccountUUID?: string;
 }
 
-/** Puts into the form what the server has kept. */
+/** Fills the form with the saved answers. */
 export function fillKycFormFromLegalEntity({
   setFieldValue,
   legalEntity,
@@ -159,7 +159,7 @@ function toAnswer(key: string, text: string) {
   return text === 'true' || text === 'false' ? text === 'true' : text;
 }
 
-/** The same as the values that a form begins with, over what it has already. */
+/** The saved answers as first values for a form, on top of those that it already has. */
 export function getStoredAnswers<Values extends object>(
   stored: Omit<Filling, 'setFieldValue'>,
   values: Values,
@@ -169,14 +169,14 @@ export function getStoredAnswers<Values extends object>(
   return values;
 }
 
-/** Before anybody has answered. */
+/** The answers before anybody has answered. */
 export function getStartingAnswers(fields: readonly KycFieldConfiguration[], place: Place) {
   const values: Record<string, unknown> = {};
   for (const field of fields) putAt(values, field.key, getKycFieldDefaultValue(field, place));
   return values;
 }
 
-/** The form doesn't ask in which country an address is. */
+/** The form doesn't ask for an address's country, so this adds it. */
 export function addMissingAddressCountries<Field extends LegalEntityField>(
   fields: readonly Field[],
   countryCode: string,

@@ -31,10 +31,10 @@ function useFormAround() {
 function EditAddress({ closeModal }: RoutedModalProps) {
   const { values, setValues, setContainer } = useFormAround();
   const { oneLine, noBusinessAddress: __no, ...address } = values.locationAddress;
-  // Who gives the search up doesn't type it again.
+  // Somebody who gives up searching doesn't have to type the address again.
   const typed = hasAddressDetails(address) ? undefined : readTypedAddress(oneLine);
   function take(changed: LocationAddress) {
-    // `LocationForm` checks it once it is drawn.
+    // `LocationForm` checks it after it has been redrawn.
     void setValues(applyPickedAddress(values, changed), false);
     closeModal();
   }

@@ -84,7 +84,7 @@ const { deleteLocationModel } = bindDispatchers(
 );
 
 export const legacyLocationsApi = {
-  /** Only what the server has deleted leaves the tables. */
+  /** Removes a location from the tables only after the server has deleted it. */
   async deleteLocation(id: string) {
     await legacyApi.deleteLocation(id);
     deleteLocationModel(id);
@@ -119,7 +119,7 @@ const toRequest = (attributes: object) => ({ data: { type: 'locations', attribut
 export const saveLocation = (id: string, changes: Partial<SentLocation>) =>
   locationsApi.patchLocation(id, toRequest(changes));
 
-/** Who adds a location works there from then on, so the team is read anew. */
+/** Somebody who adds a location works there as well, so the team is read again. */
 export async function createLocation(values: Partial<SentLocation> & { idempotencyKey: string }) {
   const { body } = await locationsApi.createLocation<JsonApiDocument<JsonApiResource>>(toRequest(values));
   await Promise.all([readLocationList(), readEmployeeList()]);
@@ -136,7 +136,7 @@ export const locationAddressTaxonomyCreateRequest = (found: {
   },
 });
 
-/** Has the map service's answer sorted into the parts of an address. */
+/** Splits the map service's answer into the parts of an address. */
 export async function createAddressTaxonomy(results: readonly unknown[], { description }: PlaceSuggestion) {
   const request = locationAddressTaxonomyCreateRequest({
     autocompleteResult: { results },

@@ -11,7 +11,7 @@ export const marketingName = () => __('Marketing');
 interface MarketingPage extends AreaPage {
   /** Whether the business has the page; without it, every business does. */
   visible?: () => boolean;
-  /** Lower ones stand first, and `/marketing` leads to the first. */
+  /** Lower numbers come first, and `/marketing` leads to the first page. */
   order: number;
 }
 
@@ -35,11 +35,11 @@ export function registerMarketingPage(page: MarketingPage) {
   });
 }
 
-/** The pages that this business has, whoever asks. */
+/** The pages that are available to this business, whatever this person may do. */
 export const getMarketingPages = () =>
   pages.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
 
-/** Who may open only one of them finds the area, too. */
+/** Somebody who may open only one of the pages can still open the area. */
 export const getMarketingPermissions = (): readonly PermissionKey[] =>
   getMarketingPages().flatMap(({ permissions }) => permissions);
 

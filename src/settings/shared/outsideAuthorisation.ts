@@ -47,7 +47,7 @@ export function leaveForAuthorisation({ page, service, returnPath, subject }: De
 
 export const isAuthorisationReturn = (search: string) => new URLSearchParams(search).has('state');
 
-/** A return counts only where it was started, and once. Any other gives nothing. */
+/** Accepts a return only in the tab where it started, and only once. Otherwise it returns nothing. */
 export function takeAuthorisationReturn(service: string, query: URLSearchParams) {
   const started = readStoredJson(STATE_KEY, Started, safeSessionStorage);
   const isOurs =

@@ -96,7 +96,7 @@ function keyOf(code: string): string {
   return /.googlepay$/.test(code) ? 'google-pay' : code;
 }
 
-/** The brand behind a provider's code. One that nobody knows is reported, and given back all the same. */
+/** The brand for a provider's code. An unknown code is reported, and returned as it is. */
 export function resolvePaymentBrand(providerCode: string | null | undefined) {
   const code = (providerCode ?? '').toLowerCase().replaceAll(/[\s_-]+/g, '');
   const cardBrand = keyOf(code);

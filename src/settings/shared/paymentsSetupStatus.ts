@@ -20,7 +20,7 @@ export type PaymentsSetupStatus = keyof typeof PAYMENTS_SETUP_STATUSES;
 
 interface PaymentsSetup {
   status: PaymentsSetupStatus;
-  /** The one whose set-up can be taken up again. */
+  /** The legal entity whose set-up can be continued. */
   legalEntityId?: string;
 }
 
@@ -49,7 +49,7 @@ const OLDER_PRODUCT: Record<string, PaymentsSetupStatus> = {
   [QUORVEL_PAY_STATUS.DISABLED]: 'Disabled',
 };
 
-/** How far the business is with card payments. While that is read, and when it can't be, there is no status. */
+/** The business's progress with card payments. Undefined while it is loading and after a failure. */
 export function usePaymentsSetupStatus({ pause = false, pid }: { pause?: boolean; pid?: string } = {}) {
   const provider = useSelector(paymentsProviderSelectors.getPaymentsProvider);
   const payStatus = useSelector(providerSelectors.getQuorvelPayStatus) ?? '';

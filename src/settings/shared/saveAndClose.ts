@@ -9,13 +9,13 @@ interface Saving<Values> {
   /** Asked first; false keeps the form open. */
   confirm?: (values: Values) => Promise<boolean>;
   save: (values: Values) => Promise<unknown>;
-  /** What a refusal of this form's own means, by field. */
+  /** Texts for refusals that only this form can get, by field. */
   explain?: (error: unknown) => { [Field in keyof Values]?: string } | undefined;
   done: string;
   close: () => void;
 }
 
-/** An `onSubmit` that closes the modal once the save has succeeded. A refusal stands at the field that it names. */
+/** An `onSubmit` that closes the modal after a successful save. A refusal is shown at the field that it names. */
 export const saveAndClose =
   <Values extends object>({ confirm, save, explain, done, close }: Saving<Values>) =>
   async (values: Values, { setErrors }: FormHelpers<Values>) => {

@@ -30,15 +30,15 @@ export interface SettingsPage {
   /** The whole address: "/setup/sales/taxes". */
   path: string;
   name: () => string;
-  /** Behind an `import()`. */
+  /** Loaded with `import()`. */
   view: ComponentType;
   /** One of them is enough. */
   permissions: readonly PermissionKey[];
   /** Whether the business has the page; without it, every business does. */
   visible?: () => boolean;
-  /** More words by which the search finds it. */
+  /** Further words for the search. */
   keywords?: () => readonly string[];
-  /** Lower ones stand first in their section; without one it follows in the order of registration. */
+  /** Lower numbers come first in their section. Pages without a number follow in the order of registration. */
   order?: number;
 }
 
@@ -65,7 +65,7 @@ export function registerSettingsPage(page: SettingsPage) {
 
 const placeOf = ({ order = Number.MAX_SAFE_INTEGER }: SettingsPage) => order;
 
-/** The pages that this business has, whoever asks. */
+/** The pages that are available to this business, whatever this person may do. */
 export const getSettingsPages = (section?: SettingsSection) =>
   pages
     .filter((page) => (!section || page.section === section) && page.visible?.() !== false)
@@ -79,7 +79,7 @@ export function hasSettingsPage(address: string) {
 }
 
 /**
- * For a section that has to be set up first: its gate stands round it, and shows what there is until then. The area
- * that owns the section puts it here.
+ * For sections that need a set-up first: the gate wraps their pages, and shows an introduction until then. The area
+ * that owns the section adds its gate here.
  */
 export const SECTION_GATES: Partial<Record<SettingsSection, ComponentType<{ children: ReactNode }>>> = {};

@@ -12,7 +12,7 @@ import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsSubpage } from './SettingsSubpage.tsx';
 
 interface SettingsErrorPlaceholderProps {
-  /** What couldn't be read. */
+  /** Says what couldn't be read. */
   description?: string;
   onRetry: () => unknown;
 }

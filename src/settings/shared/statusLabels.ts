@@ -30,7 +30,7 @@ export const appointmentStatusLabelListStore = createResettableStore(
 export const useAppointmentStatusLabelListStore = appointmentStatusLabelListStore;
 
 interface FetchOptions {
-  /** Without a notice when it fails. */
+  /** Shows no error if it fails. */
   silent?: boolean;
   /** Asks the server even if the labels are there. */
   force?: boolean;
@@ -62,7 +62,7 @@ export const useAppointmentStatusLabelsStore = appointmentStatusLabelsStore;
 
 const ignore = () => {};
 
-/** For pages that show how appointments stand: the first of them on the screen loads the labels. */
+/** For pages that show appointments' statuses: the first such page loads the labels. */
 export function useAppointmentStatusLabels({ force, silent }: FetchOptions = {}) {
   const { isLoading, isInitialized } = appointmentStatusLabelsStore();
   const { fetch, setIsInitialized } = appointmentStatusLabelsStore;

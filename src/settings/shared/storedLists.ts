@@ -9,7 +9,7 @@ export const { removeRecord, keepListed } = bindDispatchers(
   store,
   createOrmActions({
     removeRecord: (session, model: ApiModel, id: string) => session.delete(model, id),
-    /** After the read of a whole list: what it no longer names, a colleague has deleted. */
+    /** Call it after reading a whole list: records that are missing from it were deleted by a colleague. */
     keepListed(session, model: ApiModel, { body }: ApiActionResult) {
       const listed = new Set((body.data as JsonApiResource[]).map(({ id }) => id));
       session.delete(model, ...session.all(model).flatMap(({ id }) => (listed.has(id) ? [] : id)));

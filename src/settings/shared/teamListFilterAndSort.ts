@@ -10,7 +10,7 @@ export const TEAM_MEMBERS_SORT_FIELDS = {
 
 export interface TeamListFilters {
   query: string;
-  /** Those who work at one of them; none is any. */
+  /** People who work at any of these locations; an empty list means all locations. */
   locationIds: readonly string[];
   status: string;
   /** A sort field, or nothing for the team's own order. */
@@ -49,7 +49,7 @@ function comparisonBy(sortBy: string): Comparison {
   }
 }
 
-/** One rule for every list of the team. */
+/** Filters and sorts every list of the team in the same way. */
 export function teamListFilterAndSort(
   team: readonly Employee[],
   { query, locationIds, status, sortBy, sortOrder }: TeamListFilters,

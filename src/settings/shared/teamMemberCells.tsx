@@ -60,7 +60,7 @@ export const TeamMembersTableCellCreated = ({ employmentStartDate }: Employee) =
 
 const pressable = css({ paddingBlock: '150', cursor: 'pointer' });
 
-/** The checkbox beside it serves the keyboard. */
+/** Keyboards use the checkbox beside it. */
 export const TeamMembersMobileListItem = ({
   employee,
   onSelect,

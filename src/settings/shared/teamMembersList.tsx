@@ -55,7 +55,7 @@ export const getTeamMembersBulkSelectionProps = ({
   filters,
   totalCount,
   onChange,
-  // Above a search's hits the checkbox stands for those, and hands no PIN to somebody out of sight.
+  // During a search, the checkbox selects only the people found, so that nobody out of sight gets a PIN.
   selectAllMode: filters.query || filters.locationId ? 'visible' : 'all',
   alwaysPreserveSelectionState: true,
   resetLabelMobile: p__('Cancel and reset selection', 'Cancel'),

@@ -2,7 +2,7 @@ import { ALL_ROWS_CONFIG, getSelectedIds, type RowsConfig } from '#src/shared-ui
 
 export type Team = readonly { id: string }[];
 
-/** Takes the whole team: among a search's hits, the only one would stand for everybody. */
+/** Needs the whole team: if it only got a search's results, selecting the only one would mean everybody. */
 export function normalizeTeamMemberSelection(selection: RowsConfig, team: Team): RowsConfig {
   const included = new Set(selection.included);
   return team.every(({ id }) => included.has(id)) ? ALL_ROWS_CONFIG : selection;

@@ -6,8 +6,8 @@ import type { PlaceAnswer } from '#src/shared-ui/address/placeSearch.ts';
 import { createAddressTaxonomy } from './locations.ts';
 
 /**
- * Has chosen places sorted into the parts of an address. What somebody types meanwhile wins: `forget` leaves a lookup
- * that is still on its way without effect.
+ * Splits chosen places into the parts of an address. What somebody types in the meantime wins: after `forget`, a
+ * pending lookup has no effect.
  */
 export function useAddressLookup(onFound: (address: LocationAddress) => void) {
   const newest = useRef<object>(undefined);

@@ -15,13 +15,13 @@ import {
   useLegalEntities,
 } from './legalEntities.ts';
 
-/** Who stands on an invoice: the name, and the address on one line. */
+/** The name on an invoice, and the address on one line. */
 export const describeBilledEntity = (entity: LegalEntity) => ({
   title: getBilledEntityName(entity),
   description: getLegalEntityAddressLine(billedFieldsOf(entity)) ?? '',
 });
 
-/** Whom the platform bills, whichever way it does. Nothing is read before that way is known. */
+/** Whom the platform bills, for both kinds of billing. Nothing is read until the kind is known. */
 export function useBillingProfile({ pause = false } = {}) {
   const migration = useLegalEntitiesBillingEnabled();
   const isPaused = pause || migration.loading || Boolean(migration.error);
@@ -44,7 +44,7 @@ export function useBillingProfile({ pause = false } = {}) {
     isByEntity,
     legalEntities,
     billingInformation: isByEntity ? undefined : billingInformation,
-    /** As on the next invoice; nothing until the business has told. */
+    /** As the next invoice will show it; undefined until the business has entered it. */
     summary: read.data && describe(),
     isKnown: read.data !== undefined,
     error: migration.error ?? (read.data ? undefined : read.error),

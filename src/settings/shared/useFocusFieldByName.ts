@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 const ROOM_ABOVE = 110;
 
-/** Leads to the first of these fields, by the ends of their names. */
+/** Focuses the first of these fields. The names may be just the ends of the fields' names. */
 export function useFocusFieldByName(
   container: HTMLElement | null,
   names: string | readonly string[] | null | undefined,

@@ -11,7 +11,7 @@ const WITHOUT_CARDS: readonly (PaymentsSetupStatus | undefined)[] = [
   'IncompleteSetUp',
 ];
 
-/** Whether the business takes cards through the platform. With Adyen, only who may edit the billing is told. */
+/** Whether the business takes cards through the platform. With Adyen, only people who may edit the billing know. */
 export function useIsPaymentsEnabled() {
   const { editBillingInfo } = usePermissions();
   const { isAdyenPaymentsProvider } = useIsAdyenPaymentsProvider();
@@ -26,7 +26,7 @@ export function useIsPaymentsEnabled() {
     status,
     legalEntities,
     fetching,
-    /** What keeps it from being known. */
+    /** The reason why it isn't known. */
     error: status ? undefined : error,
     retry,
   };

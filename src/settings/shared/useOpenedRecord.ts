@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
-/** The record as it was when its modal opened, also once it is deleted. An address that names none is closed. */
+/** The record as it was when its modal opened, even after it is deleted. An unknown record closes the modal. */
 export function useOpenedRecord<Row>(
   record: Row | null | undefined,
   closeModal: RoutedModalProps['closeModal'],

@@ -4,13 +4,13 @@ import { useTurns } from '#src/settings/reordering/useTurns.ts';
 
 interface OptimisticOptions<Value> {
   initialValue: Value;
-  /** Tells of its own failure, and rejects. */
+  /** Has to show its own error, and reject. */
   action: (value: Value) => Promise<unknown>;
 }
 
 /**
- * Shows a new value at once. If saving fails, the last value that was saved comes back; what somebody else saves shows
- * as soon as nothing of one's own is under way.
+ * Shows a new value at once. If saving fails, the last saved value returns. Other people's changes appear as soon as
+ * none of one's own is being saved.
  */
 export function useOptimisticValue<Value>({ initialValue, action }: OptimisticOptions<Value>) {
   const [shown, setShown] = useState(initialValue);

@@ -16,7 +16,7 @@ interface PaymentInstrument {
   hint?: string | null;
   displayBrand?: string | null;
   iconVariant?: 'inline' | 'thumbnail';
-  /** The code stands in the label without brackets. */
+  /** Puts the code into the label without brackets. */
   isEmbeddedHint?: boolean;
 }
 

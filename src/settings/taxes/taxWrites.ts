@@ -17,15 +17,15 @@ export const readTaxesPage = () =>
     taxesApi.readTaxRateList().then((answer) => keepListed(TaxRate, answer)),
     readLocationList(),
     taxesApi.readItemsWithoutDefaultTax(),
-    // It says whether prices include the tax.
+    // The business's record says whether prices include the tax.
     providerApi.readProvider(),
   ]);
 
-/** The write stands, even if what follows from it can't be read. */
+/** The write has succeeded, even if reading its consequences fails. */
 const readAfterWrite = (reading: Promise<unknown>) =>
   reading.catch(() => toastService.addErrorToast(__('Could not fetch tax options')));
 
-/** As it is now, whatever a colleague has done since the list was read. */
+/** The current record, including changes that a colleague has made since the list was read. */
 export async function readTax(id: string) {
   clearApiCaches(['@quorvel/taxes-api:taxRate']);
   keepListed(TaxRate, await taxesApi.readTaxRateList());
@@ -54,7 +54,7 @@ export async function saveTaxGroup(
 export async function deleteTax({ id, taxType }: TaxRate) {
   const { deleteTaxGroup, deleteTaxRate } = taxesApi;
   await forgetDeleted(TaxRate, id, taxType === TAX_TYPE.GROUP ? deleteTaxGroup(id) : deleteTaxRate(id));
-  // It may have been a location's default.
+  // The rate may have been a location's default.
   await readAfterWrite(readTaxesPage());
 }
 

@@ -42,7 +42,7 @@ export function PreviewIframe({ html, title, qaType }: PreviewIframeProps) {
     page.documentElement.innerHTML = html;
     // The sandbox opens no windows, so that the keyboard can't leave the mail by a link either.
     for (const link of page.links) link.target = '_blank';
-    // From a frame that holds nothing to press, Tab leads back into the same frame.
+    // If there is nothing to press in the frame, Tab leads back into it.
     frameElement.tabIndex = page.links.length ? 0 : -1;
     return watchHeight(page, setHeight);
   }, [isReady, html]);

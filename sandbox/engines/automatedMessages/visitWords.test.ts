@@ -9,6 +9,6 @@ test('a client reads when, what, with whom and where, and every later day of a s
   const appointment = tables.appointments.find((one) => visitsToCome(world, one).length > 2)!;
   const [first, ...repeats] = visitsToCome(world, appointment);
   expect(tellOfVisits(tables, 'RESCHEDULE', [first!, ...repeats])).toBe(
-    'we now expect you on Thursday, 26 March 2026 at 10:00. Then on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, W1U 5BQ London.',
+    'your appointment is now on Thursday, 26 March 2026 at 10:00. Then on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, W1U 5BQ London.',
   );
 });

@@ -5,6 +5,8 @@ import { TIMESHEET_ERRORS, TIMESHEET_STATUSES } from '#src/team/wire.ts';
 import type { Timesheet } from './Timesheet.ts';
 import { TimesheetProvider, useTimesheet } from './TimesheetProvider.tsx';
 
+vi.hoisted(() => Object.assign(window, { BRAMTIC_VARS: { TIMESHEETS_API_URL: 'http://localhost/api' } }));
+
 const ON_SHIFT: Timesheet = {
   timesheetId: '3-1-20260319',
   status: TIMESHEET_STATUSES.ClockedIn,

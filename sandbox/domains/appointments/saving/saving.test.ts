@@ -262,5 +262,7 @@ test('half a bundle is refused, and so is a booking of another appointment', () 
     "can't be booked like this",
   );
   const bookingId = tables.bookings.all()[0]!.id;
-  expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow('changed meanwhile');
+  expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow(
+    'changed in the meantime',
+  );
 });

@@ -94,7 +94,7 @@ test('a mail reaches each client with their own name, tells who presses its butt
   expect(figures!.attributes).toMatchObject({ 'sent-to': mails.length, opened: 1, clicked: 1 });
 
   const leave = { method: 'POST' };
-  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no more news');
+  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no longer get news');
   // Clients' ids are consecutive and could be guessed, so the link needs a secret.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
 });

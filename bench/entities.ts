@@ -67,7 +67,7 @@ function merge(maps: PlainMaps, { data }: { data: JsonApiResource[] }) {
   }
 }
 
-/** The median time of a round in milliseconds; both sides take turns, so that both meet the same machine. */
+/** The median time of a run in milliseconds. The two sides alternate, so that both run on an equally busy machine. */
 function race<Input>(make: (round: number) => Input, rounds: number, ...sides: ((input: Input) => void)[]) {
   const times = sides.map((): number[] => []);
   for (let round = 0; round < rounds; round++) {

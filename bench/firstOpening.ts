@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Measurement } from '../scripts/bench.ts';
 import { openStage, sideBySide } from '../scripts/stage.ts';
 
-// The drawers that people open all day: the first opening beside the second, after the calendar has stood for a while,
-// and what is asked for where no time was left to fetch anything ahead. Times are the clock's, so the sandbox is in them.
+// The drawers that people open all day: the first opening compared with the second, after the calendar has been open
+// for a while, and what is requested if there was no time to load anything ahead. Times are real time, so they
+// include the sandbox.
 
 const LINE = { offline: false, latency: 40, downloadThroughput: 2_500_000, uploadThroughput: 2_500_000 };
 const STANDS_FOR = 5000;
@@ -22,8 +23,8 @@ const DRAWERS = {
 
 /**
  * Opens a drawer as a link does and returns the milliseconds until it shows, checked in every frame. It uses the
- * page's own clock, because this process also runs the sandbox and hears nothing from the page while that works out
- * an answer.
+ * page's own clock, because this process also runs the sandbox and can't react to the page while it works out an
+ * answer.
  */
 const timeUntilShown = (page: Page, path: string, text: string) =>
   page.evaluate(

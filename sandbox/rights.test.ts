@@ -1,6 +1,6 @@
-// Everything that can be sent, as each kind of demo person. Who may send it stands in the rights.ts of its area:
-// "anybody" needs no sign-in, "everybody" is the whole team, "whose it is" nobody here; else one of the rights is
-// enough. Where a record is named, it is a colleague's.
+// Everything that can be sent, as each kind of demo person. The rights.ts of each area says who may send it:
+// "anybody" needs no sign-in, "everybody" is the whole team, "whose it is" nobody here; otherwise one of the rights
+// is enough. If a record is named, it is a colleague's.
 import {
   buildClientSchema,
   getIntrospectionQuery,

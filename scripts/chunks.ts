@@ -1,12 +1,12 @@
-// Which modules travel together.
+// Decides which modules are put into one file.
 //
-// What a first visit needs stands in a few files with a name: "language", "libraries", "start" and "door" before the
-// sign-in, "frame" and "home" behind it; a browser compiles them side by side. Everything else goes by use. Modules
-// that the same views need make one chunk, and a chunk joins another where that saves more in requests than it costs in
-// code that a view loads for nothing. The views that people open all day count for more. So a new area needs no line
-// here: its common code and its views find their place.
+// What a first visit needs is in a few files with a name: "language", "libraries", "start" and "door" before the
+// sign-in, "frame" and "home" after it; a browser compiles them in parallel. Everything else is grouped by use. Modules
+// that the same views need make one chunk, and two chunks are joined if that saves more in requests than it costs in
+// code that a view loads without needing it. The views that people open all day count for more. So a new area needs no
+// line here: its code is grouped automatically.
 //
-// Chunks never import each other in a ring. The gallery has no say in any of it.
+// Chunks never import each other in a ring. The gallery doesn't influence any of this.
 export interface Graph {
   getModuleInfo: (id: string) => {
     code: string | null;

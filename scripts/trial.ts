@@ -1,5 +1,5 @@
-// A busy day in a minute: several people sell and book at once, and answers come late, twice or never. Then what they
-// were told is held against what the services say. The same seed makes the same plans; who comes first is chance.
+// A busy day in a minute: several people sell and book at once, and answers come late, twice or never. Then the answers
+// that they got are compared with what the services say. The same seed makes the same plans; who comes first is chance.
 // npm run trial -- --seed 7 --sales 500 --bookings 300
 import { parseArgs } from 'node:util';
 import { settings_updateLoyaltyWorkspaceSetting } from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';

@@ -42,7 +42,7 @@ function createWalker(page: Page) {
       expect(await page.locator(WAITING).filter({ visible: true }).count(), 'spinners').toBe(0);
       expect([...asked].map((request) => request.url())).toEqual([]);
     }, name).toPass({ intervals: [50], timeout: 60_000 });
-    // An alert stands for a failed read, or says in a toast what went wrong.
+    // A failed read shows an alert, or a toast that says what went wrong.
     const complaints = page.getByText(DEAD_END).or(page.getByRole('alert')).filter({ visible: true });
     expect.soft(await complaints.allInnerTexts(), name).toEqual([]);
 

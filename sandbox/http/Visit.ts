@@ -10,7 +10,10 @@ import type { PermissionId } from '#src/accounts/wire.ts';
 import { Refusal } from './answers.ts';
 import { browserOf, readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
 
-/** One request's view: the world, who asks, and for which business. Asking who it is refuses those who are signed out, and a locked screen. */
+/**
+ * What one request works with: the world, the person who asks, and their business. Reading the person refuses
+ * visitors who are signed out, and a locked screen.
+ */
 export class Visit {
   readonly world: World;
   readonly url: URL;

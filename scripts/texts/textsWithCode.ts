@@ -1,6 +1,6 @@
-// In a build, each view brings the texts of the areas whose code it loads, and the first page exactly its own. Labels are
-// made while modules are evaluated, so an `import()` fetches both at once and evaluates the code when both are here.
-// Without a build, a language comes whole: locales/<language>/catalogs.ts.
+// In a build, each view loads the texts of the areas whose code it loads, and the first page exactly its own. Labels
+// are created while modules are evaluated, so an `import()` fetches both at once and evaluates the code when both are
+// here. Without a build, all texts of a language are loaded: locales/<language>/catalogs.ts.
 import { globSync, readFileSync } from 'node:fs';
 import { basename, dirname, join, relative } from 'node:path';
 import type { Plugin } from 'vite';

@@ -63,7 +63,8 @@ export default restDomain({
     const moved = moveBooking(counterOf(visit), booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
-    // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
+    // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
+    // again.
     if (isMoved && changes.sendRescheduleNotification)
       tellOfMove(visit, changed.appointmentId, changes.updateType ?? 'on_date');
     return jsonApi(bookingResource(visit, changed), {

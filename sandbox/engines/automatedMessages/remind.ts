@@ -55,7 +55,7 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
 
 type Visited = ReturnType<typeof appointmentsIn>[number];
 
-/** Some time after a visit, to those whom it tells something about. */
+/** Some time after a visit, to the clients for whom it is relevant. */
 function afterVisits(
   tables: Tables,
   business: Business,

@@ -21,7 +21,7 @@ export const delaysOf = (tables: Tables, businessId: string) => [
   ),
 ];
 
-/** The services of a visit whose clients are asked after so many days, by name. */
+/** The services of a visit whose clients get a message after this many days, by name. */
 export function bookedWithDelay(tables: Tables, appointmentId: string, days: number): string[] {
   const services = tables
     .bookingsOf(appointmentId)

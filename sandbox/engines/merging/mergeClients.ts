@@ -14,7 +14,7 @@ export const OTHER_CLIENT_FIELDS: Partial<Record<keyof Tables, string>> = {
   giftCards: 'ownerId',
 };
 
-/** Who takes the place of each client that goes. */
+/** The client that replaces each one that is deleted. */
 type Heirs = ReadonlyMap<unknown, string>;
 
 const isPlain = (value: unknown): value is Record<string, unknown> => value?.constructor === Object;

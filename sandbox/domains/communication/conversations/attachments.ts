@@ -26,7 +26,9 @@ function sizeOfWebp(bytes: Buffer) {
   return { width: 1 + (bits & 0x3fff), height: 1 + ((bits >> 14) & 0x3fff) };
 }
 
-/** What a file's first bytes say, whatever its name and its type say. Nothing when they are of no kind that we know. */
+/**
+ * The type that a file's first bytes show, whatever its name and its declared type are. Nothing if we don't know it.
+ */
 function lookInside(bytes: Buffer): Inside | null {
   const begins = (text: string) => bytes.toString('latin1', 0, text.length) === text;
   const picture = readPicture(bytes);

@@ -40,7 +40,10 @@ const receptionistsAt = ({ tables }: World, businessId: string, locationId: stri
     .filter((one) => one.locationId === locationId || one.locationId === null)
     .toSorted((a, b) => Number(a.locationId === null) - Number(b.locationId === null));
 
-/** Who takes a call to a location; nobody while they are paused, aren't ready or have no minutes left. */
+/**
+ * The receptionist who takes a call to a location; nobody while they are paused, aren't ready or have no minutes
+ * left.
+ */
 export function whoTakesCall(world: World, businessId: string, locationId: string) {
   if (!isActive(world, businessId) || !hasMinutesLeft(world, businessId)) return undefined;
   return receptionistsAt(world, businessId, locationId).find(

@@ -47,7 +47,7 @@ export interface Reply {
   isHandedOver?: boolean;
 }
 
-/** As it is said aloud, with what there is to choose from. A price is only told. */
+/** The way it is said aloud, with the choices. A price is only stated. */
 export const spoken = ({ text, type, options = [] }: Reply) =>
   type === 'price_quote' || !options.length
     ? text

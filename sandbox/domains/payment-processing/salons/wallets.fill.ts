@@ -13,8 +13,8 @@ const REWARD = '100';
 const SHARES = ['1', '0.3', '0.1'];
 
 /**
- * What cards have brought in so far, with the payouts since; and enough that nobody has to sell before they can send
- * money. `counts.walletEntries` makes a long history.
+ * What cards have earned so far, with the payouts since; and enough that nobody has to sell before they can send
+ * money. `counts.walletEntries` creates a long history.
  */
 export default {
   tables: ['wallets', 'walletEntries'],

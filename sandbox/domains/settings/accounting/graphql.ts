@@ -47,7 +47,7 @@ const onWire = ({ tables }: Visit, integration: AccountingIntegration) => ({
   organizationName: tables.ledgerOrganisations.need(integration.organisationId).name,
 });
 
-/** A business's bank accounts as far as they must be told apart. */
+/** A business's bank accounts, with what is needed to tell them apart. */
 function ownBankAccounts({ tables, workspace }: Visit) {
   const { ACCOUNT_NUMBER, IBAN, SORT_CODE } = BANK_ACCOUNT_FIELD_KEYS;
   return tables
@@ -95,7 +95,7 @@ function onboardingData(visit: Visit, integration: AccountingIntegration) {
   };
 }
 
-/** What the service tells of its books, and what it takes: the same for both services. */
+/** What the service says about its books, and what it accepts: the same for both services. */
 function answersOf(service: AccountingServiceKey) {
   const read =
     <Answer>(answer: (visit: Visit, integration: AccountingIntegration) => Answer) =>

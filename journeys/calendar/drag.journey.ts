@@ -20,6 +20,7 @@ import {
   update,
 } from './grid.ts';
 import { fingerOf } from '#journeys/finger.ts';
+import { qa } from '#journeys/locators.ts';
 
 const copy = (page: Page) => page.locator('[id$="-dragging"]');
 const question = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -360,7 +361,7 @@ test.describe('when the line is bad', () => {
 
     await page.context().setOffline(true);
     await drag(page, id, 0, HOUR);
-    await outcome(page, 'Failed to reschedule the appointment.');
+    await expect(page.getByText(/^You’re offline, so this didn’t go through/)).toBeVisible();
     await expect(copy(page)).toHaveCount(0);
   });
 });
@@ -370,7 +371,7 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
   world,
 }) => {
   const { id } = await openCase(page, world, ROOTS, 14);
-  const said = page.locator('[data-qa="calendar-announcer"]');
+  const said = qa(page, 'said-assertive');
   await booking(page, id).focus();
   for (const [key, words] of [
     ['Space', 'Picked up at 2:00 – 3:10, Friday, March 20, Priya Nair.'],
@@ -380,13 +381,17 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
     ['ArrowRight', '2:00 – 3:10, Friday, March 20, Tomasz Lis'],
     ['PageDown', '3:00 – 4:10'],
     ['Shift+ArrowDown', '3:00 – 4:15'],
-    ['Enter', 'Dropped at 3:00 – 4:15'],
   ]) {
     await page.keyboard.press(key!);
     await expect(said).toContainText(words!);
   }
-  await page.getByRole('button', { name: 'Update', exact: true }).press('Enter');
+  await page.keyboard.press('Enter');
+  const update = page.getByRole('button', { name: 'Update', exact: true });
+  await expect(update).toBeVisible();
+  await expect(qa(page, 'said-polite')).toBeEmpty();
+  await update.press('Enter');
   await standsAt(page, id, '3:00 – 4:15', 'Tomasz Lis');
+  await expect(qa(page, 'said-polite')).toContainText('Dropped at 3:00 – 4:15, Friday, March 20, Tomasz Lis');
   await expect(booking(page, id)).toBeFocused();
 });
 

@@ -1,6 +1,7 @@
 import { devices, type Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { qa } from '#journeys/locators.ts';
 import {
   booking,
   bookings,
@@ -25,7 +26,7 @@ test.use({ expectedError: /status of (404|422)|answered 404/ });
 
 const bar = (page: Page) => page.locator('[data-qa="calendar-top-bar"]');
 const selection = (page: Page) => page.locator('[data-qa="time-selection"]');
-const said = (page: Page) => page.locator('[data-qa="calendar-announcer"]');
+const said = (page: Page) => qa(page, 'said-assertive');
 const ROOTS = 'processing time first and last';
 
 async function openTask(page: Page, world: World, task: string, date = '2026-03-20') {

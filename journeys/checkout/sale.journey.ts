@@ -20,7 +20,7 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { button } from '#journeys/locators.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -57,6 +57,7 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await expect(saleTitle(page)).toBeVisible();
   await expect(page.locator('[data-qa="paid"]')).toContainText('£92.00');
   await expect(page.locator('[data-qa="change"]')).toContainText('£8.00');
+  await expect(qa(page, 'said-polite')).toHaveText('The sale is paid.');
   expect(await violations(page, DRAWER)).toEqual([]);
 
   await page.goBack();
@@ -64,6 +65,7 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await expect(page.locator(DRAWER)).toContainText('Complete');
   await expect(button(page, 'Checkout')).toBeHidden();
   await openNewSale(page, world);
+  await expect(button(page, 'Fringe trim')).toHaveAccessibleDescription('15 min £12.00');
   expect(await stockOfShampoo(page)).toBe(stock - 1);
 });
 

@@ -3,6 +3,7 @@ import { violations } from '../accessibility.ts';
 import { openFreeDay, pickClient, pickService, pressSlot, save } from '../appointments/booking.ts';
 import { fingerOf } from '../finger.ts';
 import { expect, test } from '../harness.ts';
+import { qa } from '../locators.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -164,6 +165,7 @@ test('sections keep their questions, are dragged, and a lost save leaves one for
   await addSection(page, 'First');
   for (const label of ['a', 'b', 'c']) await addQuestion(page, 'shortAnswer', label);
   await act(page, 'c', 'Move up');
+  await expect(qa(page, 'said-polite')).toHaveText('c is at position 2 of 3.');
   await act(page, 'First', 'Edit');
   await page.getByLabel('Section title').fill('Skin');
   await page.getByLabel('Section title').press('Enter');

@@ -182,7 +182,7 @@ test('a segment built by keyboard filters the list and marks its members', async
   await expect(button(page, 'Remove Women who spend')).toBeVisible();
   await expect(qa(page, 'list-count')).toHaveText(String(count));
 
-  await page.locator('tbody').getByRole('row').first().getByRole('cell').nth(1).click();
+  await page.locator('tbody').getByRole('rowheader').first().click();
   await button(page, 'Golden').click();
   await expect(page.getByText('Total spent is at least £300.00 and gender is any of female')).toBeVisible();
   await button(page, 'Edit segment').click();

@@ -38,6 +38,10 @@ test('the salon and a client write to each other, and each sees the other type, 
   await writeAsClient(client, 'Is it this one?', picture('scarf.png'));
   const latest = messages(page).last();
   await expect(latest).toContainText('Is it this one?');
+  // A screen reader gets the days in their order, and the sender's name.
+  const written = page.getByRole('region', { name: 'Messages' });
+  await expect(written.getByRole('heading').last()).toHaveText('Today');
+  await expect(written.getByRole('group', { name: 'Grace Mbeki' }).last()).toContainText('Is it this one?');
   await expect(button(latest, 'Open picture scarf.png')).toBeVisible();
   await expect(page.getByText('Grace Mbeki is typing')).toHaveCount(0);
   await expect(client.getByText('Read', { exact: false }).last()).toBeVisible();

@@ -55,6 +55,7 @@ test.describe('files', () => {
     await attach({ name: 'prices.pdf', mimeType: 'application/pdf', buffer: list });
     await send(page, 'Our prices');
     await expect(messages(page).last()).toContainText('prices.pdf');
+    await expect(qa(page, 'said-polite')).toHaveText('The file has been uploaded.');
     await attach(...['1', '2', '3', '4', '5'].map((name) => picture(`${name}.png`)));
     await button(page, 'Send').click();
     const pictures = messages(page)

@@ -4,6 +4,8 @@ import { boxOf, button } from '#journeys/locators.ts';
 
 const open = (page: Page, state: string, more = '') =>
   page.goto(`/dev/gallery/table?bare=1&state=${state}${more}`);
+/** Including the row's header. */
+const CELLS = ':is(th, td)';
 const rowsOf = (page: Page) => page.locator('tbody tr');
 const headerOf = (page: Page, name: string) => page.locator('th', { hasText: name });
 
@@ -71,7 +73,7 @@ test('where a table has little room the least important columns go, and come bac
     [700, ['Client', 'Mobile', 'Sales']],
     [520, ['Client', 'Sales']],
   ] as const) {
-    await expect(table(width).locator('th:not(.--selection)')).toHaveText([...columns]);
+    await expect(table(width).locator('thead th:not(.--selection)')).toHaveText([...columns]);
     expect(await table(width).evaluate(excess)).toBe(0);
   }
   await page.setViewportSize({ width: 480, height: 800 });
@@ -105,13 +107,13 @@ for (const dir of ['ltr', 'rtl']) {
     await page.mouse.down();
     await page.mouse.move(to.x + to.width / 2, to.y + 60, { steps: 10 });
     for (const part of ['thead', 'tbody tr:last-child', 'tfoot']) {
-      const dragged = page.locator(`${part} :is(th, td).--is-dragging`);
+      const dragged = page.locator(`${part} ${CELLS}.--is-dragging`);
       await expect.poll(async () => Math.abs((await boxOf(dragged)).x - to.x)).toBeLessThan(30);
     }
     expect(await boxOf(pinned)).toEqual(pinnedAt);
     await page.mouse.up();
     await expect(page.locator('th').nth(3)).toHaveText('City');
-    await expect(rowsOf(page).first().locator('td').nth(3)).toHaveText('London');
+    await expect(rowsOf(page).first().locator(CELLS).nth(3)).toHaveText('London');
     await expect(page.locator('tfoot td').nth(3)).toHaveText('2 cities');
     await expect(page.locator('[aria-sort]')).toHaveCount(0);
 
@@ -131,7 +133,7 @@ for (const dir of ['ltr', 'rtl']) {
   ] as const) {
     test(`the header stays over its columns: ${state}, ${dir}`, async ({ page }) => {
       await open(page, state, `&dir=${dir}`);
-      const [header, cell] = [headerOf(page, 'Mobile'), rowsOf(page).nth(15).locator('td').nth(3)];
+      const [header, cell] = [headerOf(page, 'Mobile'), rowsOf(page).nth(15).locator(CELLS).nth(3)];
       const [before, pinnedAt] = [await boxOf(header), await boxOf(headerOf(page, 'No.'))];
       const left = dir === 'rtl' ? -150 : 150;
       await page.locator(scroller).evaluate((element, by) => element.scrollBy(by, 500), left);

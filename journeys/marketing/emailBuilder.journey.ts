@@ -48,6 +48,7 @@ test('blocks land where they are dropped, move by keyboard and leave by the side
   await qa(page, 'block-toolbar-move-down').press('Enter');
   await expect.poll(() => order(page)).toEqual(before.toSpliced(place + 1, 0, 'Divider'));
   await expect(qa(page, 'block-toolbar-move-down')).toBeFocused();
+  await expect(qa(page, 'said-polite')).toContainText(`Divider is at position ${place + 2} of`);
 
   await drag(page, await centerOf(qa(page, 'divider-line')), await centerOf(button(page, 'Back').last()));
   await expect.poll(() => order(page)).toEqual(before);

@@ -14,8 +14,9 @@ test('a report’s chart tells what the table has, and the person decides what i
   const sales = chart(page, 'Total sales');
   await expect(sales).toBeVisible({ timeout: SALON_IS_BUILT });
   await tabTo(sales);
-  const best = page.getByRole('row').nth(1).getByRole('cell');
-  const [name, total] = [await best.first().innerText(), await best.last().innerText()];
+  const best = page.getByRole('row').nth(1);
+  const name = await best.getByRole('rowheader').innerText();
+  const total = await best.getByRole('cell').last().innerText();
   await expect(sales).toHaveAttribute('aria-valuetext', `${name}, Total sales ${total}`);
 
   await button(page, 'Customize').click();

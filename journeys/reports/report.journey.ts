@@ -55,7 +55,7 @@ test('too many days for a table are said to be, and a month for each row is not'
   await page.goto('/analytics/reports/sales_summary?shortcut=all_past_time&groupBy=day');
   await expect(page.getByText('Timeframe too large')).toBeVisible({ timeout: SALON_IS_BUILT });
   await groupBy(page, 'Month');
-  await expect(page.getByRole('cell', { name: 'Jan 2026' })).toBeVisible();
+  await expect(page.getByRole('rowheader', { name: 'Jan 2026' })).toBeVisible();
   await expect(totals(page)).toBeVisible();
 });
 
@@ -144,7 +144,7 @@ test('team members are searched for, in the order of the alphabet, and all but o
   await button(list, 'Priya Nair').click();
   await page.keyboard.press('Escape');
   await button(page, 'Apply').click();
-  await expect(page.getByRole('cell', { name: 'Priya Nair' })).toBeHidden();
+  await expect(page.getByRole('rowheader', { name: 'Priya Nair' })).toBeHidden();
   await expect(totals(page)).toBeVisible();
 });
 
@@ -180,7 +180,7 @@ test.describe('on a phone', () => {
     await open(page, 'sales_summary');
     const total = (await totals(page).getByText(/^£/).first().boundingBox())!;
     expect(total.x + total.width).toBeLessThanOrEqual(360);
-    const name = page.getByRole('cell', { name: 'Priya Nair' });
+    const name = page.getByRole('rowheader', { name: 'Priya Nair' });
     const before = (await name.boundingBox())!.x;
     await page
       .getByRole('rowgroup')
@@ -200,7 +200,7 @@ test.describe('as a stylist', () => {
 
   test('one’s own figures alone, also with a colleague in the address', async ({ page }) => {
     await open(page, 'sales_summary?shortcut=last_30_days&report-employee-id=5000001');
-    await expect(page.getByRole('cell', { name: 'Amara Osei' })).toBeVisible();
+    await expect(page.getByRole('rowheader', { name: 'Amara Osei' })).toBeVisible();
     await expect(page.getByRole('row')).toHaveCount(3);
     // The owner's own report.
     await page.goto('/analytics/reports/5000001');

@@ -8,7 +8,7 @@ import { button } from '#journeys/locators.ts';
 
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Advanced filters' });
 const chip = (page: Page, name: string) => button(page, `Advanced filters: ${name}`);
-const names = (page: Page) => page.getByRole('cell').filter({ visible: true });
+const values = (page: Page) => page.getByRole('cell').filter({ visible: true });
 
 test.use({ expectedError: REFUSED });
 
@@ -18,8 +18,8 @@ test('rules are made, moved and kept by the address; those that can’t be appli
 }) => {
   test.slow();
   await page.goto('/analytics/reports/sales_summary?groupBy=type');
-  await expect(names(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
-  const before = await names(page).allInnerTexts();
+  await expect(values(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  const before = await values(page).allInnerTexts();
 
   await page.getByRole('columnheader', { name: /Total sales/ }).hover();
   await button(page, 'Filter by Total sales').click();
@@ -45,7 +45,7 @@ test('rules are made, moved and kept by the address; those that can’t be appli
   await button(panel(page), 'Apply').click();
   await expect(page.getByText('Failed to apply filters')).toBeVisible();
   await expect(panel(page).getByRole('textbox', { name: 'Total sales' })).toHaveValue('20.00');
-  expect(await names(page).allInnerTexts()).toEqual(before);
+  expect(await values(page).allInnerTexts()).toEqual(before);
 
   await button(panel(page), 'Apply').click();
   await expect(chip(page, '2 rules')).toBeVisible();

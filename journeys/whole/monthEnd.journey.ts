@@ -31,7 +31,7 @@ const amountIn = (text: string) => /£[\d,.]+/.exec(text)![0];
 /** Reads a figure from the open report. */
 async function figureOf(page: Page, row: RegExp | string, column: string) {
   const place = (await page.getByRole('columnheader').allInnerTexts()).indexOf(column);
-  return page.getByRole('row', { name: row }).getByRole('cell').nth(place).innerText();
+  return page.getByRole('row', { name: row }).locator(':is(th, td)').nth(place).innerText();
 }
 
 async function connectAccounts(page: Page) {
@@ -65,7 +65,9 @@ async function connectAccounts(page: Page) {
 /** Of yesterday, as the accountant has them. */
 async function readAccounts(page: Page) {
   await page.getByRole('tab', { name: 'Activity' }).click();
-  const day = page.getByRole('row').filter({ has: page.getByRole('cell', { name: new RegExp(YESTERDAY) }) });
+  const day = page
+    .getByRole('row')
+    .filter({ has: page.getByRole('rowheader', { name: new RegExp(YESTERDAY) }) });
   return day.getByRole('cell', { name: /^£/ }).innerText();
 }
 

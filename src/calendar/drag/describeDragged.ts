@@ -1,8 +1,10 @@
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { clockLabel } from '#src/calendar/data/clockReading.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
-import { getStartOf } from '#src/calendar/rules/dragRules.ts';
-import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
+import { type Drop, findTimelineIndex, getDropChanges, getStartOf } from '#src/calendar/rules/dragRules.ts';
+import type { BoxEvent, DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
+import { buildDraggingEvent } from '#src/calendar/state/dragStateActions.ts';
+import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
 
 export const draggedTimeLabel = ({ start, end }: DraggedEvent) =>
@@ -18,3 +20,19 @@ export const describePlace = (time: string, date: string, column: string) =>
 
 export const describeDragged = (dragged: DraggedEvent) =>
   describePlace(draggedTimeLabel(dragged), getStartOf(dragged).date, dragged.timeline.name);
+
+export const describePutBack = () => __('Put back. Nothing has changed.');
+
+/** Says whether a finished drop has moved the event, as the grid shows it now. Nothing if the event isn't on the page. */
+export function describeOutcome({ from, to }: Drop, timelines: readonly Timeline[]) {
+  const { id, type } = from.event;
+  for (const place of [to, from]) {
+    const timeline = timelines[findTimelineIndex(timelines, place.timeline)];
+    const event = timeline?.events.find((one): one is BoxEvent => one.id === id && one.type === type);
+    if (!event) continue;
+    const now = buildDraggingEvent({ event, timeline: timeline!, isInitial: false });
+    const hasMoved = Object.values(getDropChanges({ from, to: now })).includes(true);
+    return hasMoved ? __('Dropped at %{place}.', { place: describeDragged(now) }) : describePutBack();
+  }
+  return undefined;
+}

@@ -1,20 +1,20 @@
-import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
+import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { getDayFraction, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
-import { findTimelineIndex, isSameColumn } from '#src/calendar/rules/dragRules.ts';
+import { type Drop, findTimelineIndex, isSameColumn } from '#src/calendar/rules/dragRules.ts';
 import { findBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { announce } from '#src/calendar/timeline/GridAnnouncer.tsx';
 import { readGridStep, type GridStep } from '#src/calendar/timeline/gridKeys.ts';
 import { navigateCalendar } from '#src/calendar/timeline/navigateCalendar.ts';
 import type { GridRange } from '#src/calendar/timeline/useTimelineScroll.ts';
+import { answerKey, tellScreenReader } from '#src/core/notices/screenReader.ts';
 import { calendarDragActions } from './calendarDragEngine.ts';
-import { describeDragged } from './describeDragged.ts';
+import { describeDragged, describeOutcome, describePutBack } from './describeDragged.ts';
 import { canPickUp, pickUp } from './pickUp.ts';
 import { pullEndTo } from './pullEndTo.ts';
 
@@ -49,20 +49,20 @@ interface KeyboardDragOptions {
 export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDragOptions) {
   const state = useCalendarState();
   const [heldId, setHeldId] = useState<string>();
+  const drop = useRef<Drop>(undefined);
   const isHeld = useCalendar(
     'drag',
     (drag) => heldId !== undefined && !!drag.draggingEvent && !drag.dragIsPending,
   );
   const isOver = useCalendar('drag', (drag) => heldId !== undefined && !drag.draggingEvent);
 
-  const tellPutBack = () => announce(__('Put back. Nothing has changed.'));
   function putBack() {
     calendarDragActions.stopDrag();
-    tellPutBack();
+    answerKey(describePutBack());
   }
 
   const press = useEffectEvent((key: KeyboardEvent) => {
-    const before = state.drag.getState().draggingEvent;
+    const { initialDraggingEvent: from, draggingEvent: before } = state.drag.getState();
     const step = readGridStep(key, MINIMUM_TIME_STEP);
     if (!before || !(step || ['Enter', ' ', 'Escape', 'Tab'].includes(key.key))) return;
     key.preventDefault();
@@ -70,14 +70,13 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
     if (key.key === 'Escape' || key.key === 'Tab') return putBack();
     if (!step) {
       if (key.repeat) return;
-      void calendarDragActions.finishDrag();
-      if (!state.drag.getState().draggingEvent) return tellPutBack();
-      return announce(__('Dropped at %{place}.', { place: describeDragged(before) }));
+      drop.current = { from: from!, to: before };
+      return void calendarDragActions.finishDrag();
     }
     takeStep(state, before, step, key.shiftKey);
     const dragged = state.drag.getState().draggingEvent!;
     const column = findTimelineIndex(getShownTimelines(), dragged.timeline);
-    announce(describeDragged(dragged));
+    answerKey(describeDragged(dragged));
     if (column >= 0) reveal({ column, event: { startSeconds: dragged.start, endSeconds: dragged.end } });
   });
   const leave = useEffectEvent(putBack);
@@ -95,6 +94,10 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
   const focusAgain = useEffectEvent(() => {
     setHeldId(undefined);
     focusBooking(findBooking(timelines, heldId!));
+    // The outcome is known only now: a dialog may have been cancelled, or the request may have failed.
+    const outcome = drop.current && describeOutcome(drop.current, timelines);
+    drop.current = undefined;
+    if (outcome) tellScreenReader(outcome);
   });
   useEffect(() => {
     if (!isOver) return undefined;
@@ -110,7 +113,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
       // Scrolling would remove the box from the page, and the focus with it.
       key.preventDefault();
       if (key.repeat) return;
-      if (!canPickUp(state, found.event)) return announce(__('This appointment cannot be moved.'));
+      if (!canPickUp(state, found.event)) return answerKey(__('This appointment cannot be moved.'));
       const dragged = pickUp(state, {
         event: found.event,
         timeline: timelines[found.column]!,
@@ -118,7 +121,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
       });
       if (!dragged) return;
       setHeldId(found.event.id);
-      announce(
+      answerKey(
         __(
           'Picked up at %{place}. Arrow keys move it, Shift with an arrow changes its length, Enter drops it and Escape puts it back.',
           { place: describeDragged(dragged) },

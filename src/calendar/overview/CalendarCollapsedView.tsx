@@ -12,7 +12,6 @@ import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import { useCalendarParams } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { HEADS_HEIGHT, isCoveredAt } from '#src/calendar/timeline/columnSizes.ts';
-import { GridAnnouncer } from '#src/calendar/timeline/GridAnnouncer.tsx';
 import { NoStaffPlaceholder } from '#src/calendar/timeline/NoStaffPlaceholder.tsx';
 import { useDayInView } from '#src/calendar/timeline/useDayInView.ts';
 import { CollapsedCell } from './CollapsedCell.tsx';
@@ -93,7 +92,6 @@ export default function CalendarCollapsedView() {
         </div>
       </section>
       <HoveredBooking />
-      <GridAnnouncer />
     </>
   );
 }

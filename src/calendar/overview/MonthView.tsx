@@ -9,7 +9,6 @@ import { getHiddenEventCounts, maxMonthCellEvents } from '#src/calendar/rules/ce
 import { useCalendarParams, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
-import { GridAnnouncer } from '#src/calendar/timeline/GridAnnouncer.tsx';
 import { drawLine, LeftOut, matchingEvents } from './cellParts.tsx';
 import { highlightedCellStore } from './highlightedCellStore.ts';
 import { useMonthDays } from './useMonthDays.ts';
@@ -78,7 +77,6 @@ export default function MonthView() {
         </div>
       </section>
       <HoveredBooking />
-      <GridAnnouncer />
     </>
   );
 }

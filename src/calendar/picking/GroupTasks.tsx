@@ -4,8 +4,8 @@ import { eventElementId } from '#src/calendar/event-box/eventElementId.ts';
 import { isEventDisabled } from '#src/calendar/rules/pickRules.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { announce } from '#src/calendar/timeline/GridAnnouncer.tsx';
 import { CALENDAR_ACTION, type CalendarAction } from '#src/calendar/wire.ts';
+import { answerKey } from '#src/core/notices/screenReader.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useBookingTask, useSlotTask } from './gridTaskStore.ts';
@@ -35,7 +35,7 @@ export function PickAppointmentTask({ action, objectId }: { action: GroupAction;
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId ?? '');
   useBookingTask((event) => {
     if (isEventDisabled(event, action, groupId))
-      return announce(__('This appointment belongs to another group.'));
+      return answerKey(__('This appointment belongs to another group.'));
     const handler = calendarPicksStore.getState().groupHandlers[action];
     if (!handler) return toastService.addErrorToast(__('Open the group appointment first.'));
     const { appointmentId, appointmentGroupId } = event.record.details;

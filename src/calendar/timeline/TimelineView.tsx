@@ -16,7 +16,6 @@ import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLo
 import { gridScale } from '#src/calendar/rules/gridGeometry.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { GridAnnouncer } from './GridAnnouncer.tsx';
 import { GridIntervals } from './GridIntervals.tsx';
 import { TimeColumn } from './TimeColumn.tsx';
 import { calendarClock } from './calendarClock.ts';
@@ -106,7 +105,6 @@ export function TimelineView() {
       </section>
       <HoveredBooking />
       <DropQuestions />
-      <GridAnnouncer />
       <TimelineArrows scrollingRef={scrollingRef} columnCount={timelines.length} />
     </>
   );

@@ -5,7 +5,7 @@ import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { announce } from './GridAnnouncer.tsx';
+import { answerKey } from '#src/core/notices/screenReader.ts';
 import { takenLabel } from './pressSlot.ts';
 import type { GridRange } from './useTimelineScroll.ts';
 
@@ -31,5 +31,5 @@ export function showSlotCursor(
   gridPointerStore.setState({ slot: { column, seconds } });
   reveal({ column, event: { startSeconds: seconds, endSeconds: seconds + length } });
   const place = describePlace(clockLabel(seconds), timeline.date, timeline.name);
-  announce(`${place}. ${takenLabel(timeline, seconds, length) ?? __('Free')}`);
+  answerKey(`${place}. ${takenLabel(timeline, seconds, length) ?? __('Free')}`);
 }

@@ -6,6 +6,7 @@ import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts'
 import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { tellScreenReader } from '#src/core/notices/screenReader.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -61,17 +62,24 @@ export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean)
   useEffect(() => lockOnce(), [isDue]);
 }
 
-/** For locations that start the next sale right after the payment. Decided when the sale is first shown. */
-export function useNextSaleAfterCheckout(
-  isReady: boolean,
-  isWanted: boolean,
-  locationId: string | undefined,
-) {
+interface PaidSale {
+  /** Undefined until the sale is loaded. */
+  isPaid: boolean | undefined;
+  /** Opens the next sale immediately. */
+  startsNext: boolean;
+  locationId: string | undefined;
+}
+
+/** Announces that a sale is paid, once, when the sale is first loaded. */
+export function useTellPaidAfterCheckout({ isPaid, startsNext, locationId }: PaidSale) {
   const [wasSoldHere] = useState(() => Boolean(asked().shouldLockTheScreen));
-  const goOnce = useEffectEvent(() => {
-    if (!isReady || !wasSoldHere || !isWanted) return;
-    toastService.addSuccessToast(__('The sale is paid.'));
+  const tellOnce = useEffectEvent(() => {
+    if (!isPaid || !wasSoldHere) return;
+    const paid = __('The sale is paid.');
+    if (!startsNext) return tellScreenReader(paid);
+    toastService.addSuccessToast(paid);
     redirectTo(newSaleUrl({ locationId }));
   });
-  useEffect(() => goOnce(), [isReady]);
+  const isKnown = isPaid !== undefined;
+  useEffect(() => tellOnce(), [isKnown]);
 }

@@ -49,6 +49,7 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
                 <Chip
                   key={given}
                   isSelected={Number(given) === Number(amount)}
+                  aria-pressed={Number(given) === Number(amount)}
                   onAction={() => setAmount(given)}
                 >
                   {format(given)}

@@ -4,8 +4,8 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import {
   useLockScreenAfterCheckout,
-  useNextSaleAfterCheckout,
   useOpenPrintModalAfterCheckout,
+  useTellPaidAfterCheckout,
 } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
 import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
@@ -46,9 +46,12 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   useLockScreenAfterCheckout(Boolean(sale), willPrint);
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, sale?.locationId));
   // If there is change to give back, the sale stays open until that is done.
-  const isDone = sale?.paymentStatus === 'PAID' && !sale.payments?.some((one) => Number(one?.change) > 0);
-  const startsNext = isDone && !willPrint && location?.fullyPaidAction === 'NEW_SALE';
-  useNextSaleAfterCheckout(Boolean(sale), startsNext, location?.id);
+  const hasChange = sale?.payments?.some((one) => Number(one?.change) > 0);
+  useTellPaidAfterCheckout({
+    isPaid: sale && sale.paymentStatus === 'PAID',
+    startsNext: !hasChange && !willPrint && location?.fullyPaidAction === 'NEW_SALE',
+    locationId: location?.id,
+  });
 
   // If a refresh fails, everything stays on the screen, including an open form.
   const [lastRead, setLastRead] = useState(sale);

@@ -5,6 +5,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SortableArea } from '#src/design-system/sortable/SortableArea.tsx';
 import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
+import { tellPlace } from '#src/design-system/sortable/sortableTexts.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -32,10 +33,19 @@ const questionList = css({
   paddingBlockStart: '50',
 });
 
-const moves = (index: number, count: number, moveTo: (newIndex: number) => void): MenuAction[] => [
-  ...(canMoveUp(index) ? [{ label: __('Move up'), onAction: () => moveTo(index - 1) }] : []),
-  ...(canMoveDown(index, count) ? [{ label: __('Move down'), onAction: () => moveTo(index + 1) }] : []),
-];
+function moves(name: string, index: number, total: number, moveTo: (newIndex: number) => void): MenuAction[] {
+  const move = (label: string, newIndex: number) => ({
+    label,
+    onAction: () => {
+      moveTo(newIndex);
+      tellPlace({ name, position: newIndex + 1, total });
+    },
+  });
+  return [
+    ...(canMoveUp(index) ? [move(__('Move up'), index - 1)] : []),
+    ...(canMoveDown(index, total) ? [move(__('Move down'), index + 1)] : []),
+  ];
+}
 
 const copyName = (name: string) => __('Copy of %{name}', { name });
 
@@ -62,7 +72,7 @@ export function SectionBlock({ section, onEdit, onAddQuestion }: SectionBlockPro
   const actions = [
     { label: __('Edit'), onAction: onEdit },
     ...(isCustom ? [{ label: __('Duplicate'), onAction: duplicate }] : []),
-    ...moves(store.sectionPositions.indexOf(id), store.sectionPositions.length, (newIndex) =>
+    ...moves(name, store.sectionPositions.indexOf(id), store.sectionPositions.length, (newIndex) =>
       dispatch({ type: 'CHANGE_SECTION_POSITION', payload: { id, newIndex } }),
     ),
     { label: __('Delete'), onAction: remove, isDestructive: true },
@@ -148,7 +158,7 @@ function QuestionRow({
         ];
   const actions = [
     ...ownActions,
-    ...moves(index, section.questionPositions.length, (newIndex) =>
+    ...moves(label, index, section.questionPositions.length, (newIndex) =>
       dispatch({ type: 'CHANGE_QUESTION_POSITION', payload: { ...place, newIndex } }),
     ),
     {

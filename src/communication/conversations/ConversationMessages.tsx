@@ -41,18 +41,18 @@ const frame = css({
   flexDirection: 'column',
   minHeight: '0',
 });
-// Stacks from below: the latest message stays in view, and older ones are added at the top.
+// The scroll position starts at the end: the latest message stays in view, and older ones are added at the top.
 const scroller: StyleObject = {
   flexGrow: 1,
   flexDirection: 'column-reverse',
   paddingInline: '200',
   ...innerFocusRing,
 };
+const content = css({ display: 'flex', flexDirection: 'column' });
 const top = css({
   display: 'grid',
   justifyItems: 'center',
   minHeight: '300',
-  marginBlockStart: 'auto',
   // Older messages are inserted below it in the document. If it kept its place, they would push away the text in view.
   overflowAnchor: 'none',
 });
@@ -189,19 +189,21 @@ export function ConversationMessages({
         data-scroller
         qaType="messages"
       >
-        <ScrollMark onChange={setIsAtEnd} />
-        {isCustomerTyping && <TypingIndicator name={customerName} />}
-        <MessageList
-          messages={entries}
-          readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
-          onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
-          onRetrySend={onRetrySend}
-          onDiscard={onDiscard}
-          onViewAppointment={onViewAppointment}
-        />
-        <div ref={topRef} className={top}>
-          {found.isLoadingOlder && <Skeleton width={160} height={16} />}
-          {found.hasFailedToLoadOlder && <LoadMoreRetryButton onRetry={found.loadOlder} />}
+        <div className={content}>
+          <div ref={topRef} className={top}>
+            {found.isLoadingOlder && <Skeleton width={160} height={16} />}
+            {found.hasFailedToLoadOlder && <LoadMoreRetryButton onRetry={found.loadOlder} />}
+          </div>
+          <MessageList
+            messages={entries}
+            readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
+            onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
+            onRetrySend={onRetrySend}
+            onDiscard={onDiscard}
+            onViewAppointment={onViewAppointment}
+          />
+          {isCustomerTyping && <TypingIndicator name={customerName} />}
+          <ScrollMark onChange={setIsAtEnd} />
         </div>
       </ScrollArea>
       <NewMessageReader entries={entries} />

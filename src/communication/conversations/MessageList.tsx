@@ -6,7 +6,7 @@ import {
   isChatBubble,
   isFromSalon,
 } from '#src/communication/data/ConnectMessage.ts';
-import { MESSAGE_BODY_TYPE } from '#src/communication/wire.ts';
+import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import {
   AppointmentMessage,
@@ -74,11 +74,17 @@ interface SenderGroupProps {
 
 function SenderGroup({ group, readMessageId, actions }: SenderGroupProps) {
   const first = group[0].node;
+  const name = getSenderDisplayName(first);
+  // The client's messages have no visible name, only their side of the conversation.
+  const isClients = first.senderType === SENDER_TYPE.CLIENT;
   return (
-    <div className={senderGroup} data-qa="sender-group">
-      {isFromSalon(first) && isChatBubble(first) && (
-        <span className={sender}>{getSenderDisplayName(first)}</span>
-      )}
+    <div
+      role={isClients ? 'group' : undefined}
+      aria-label={isClients ? name : undefined}
+      className={senderGroup}
+      data-qa="sender-group"
+    >
+      {isFromSalon(first) && isChatBubble(first) && <span className={sender}>{name}</span>}
       {group.map((entry, index) => {
         const { node: message, state } = entry;
         if (!isChatBubble(message))
@@ -109,7 +115,7 @@ interface MessageListProps extends MessageActions {
   readMessageId?: string;
 }
 
-/** All that was written, the newest day first in the document: its box stacks from the bottom. */
+/** All messages, grouped by day. */
 export const MessageList = memo(function MessageList({
   messages,
   readMessageId,
@@ -118,7 +124,7 @@ export const MessageList = memo(function MessageList({
   onViewAppointment,
   onMarkAsSafe,
 }: MessageListProps) {
-  const days = useMemo(() => groupMessagesByDay(messages).toReversed(), [messages]);
+  const days = useMemo(() => groupMessagesByDay(messages), [messages]);
   const actions = useMemo(
     () => ({ onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe }),
     [onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe],

@@ -23,7 +23,7 @@ import { TypingIndicator } from './TypingIndicator.tsx';
 
 const nothing = () => {};
 const narrow = css({ display: 'flex', flexDirection: 'column', gap: '150', maxWidth: '[520px]' });
-const reversed = css({ display: 'flex', flexDirection: 'column-reverse', maxWidth: '[520px]' });
+const column = css({ display: 'flex', flexDirection: 'column', maxWidth: '[520px]' });
 
 type Given = Partial<Omit<ConnectMessage, 'body'>> & { body?: Partial<ConnectMessage['body']> };
 
@@ -97,8 +97,7 @@ const between = () => [
 ];
 
 const List = ({ entries }: { entries: readonly ConnectMessageEntry[] }) => (
-  <div className={reversed}>
-    <TypingIndicator name="Hannah" />
+  <div className={column}>
     <MessageList
       messages={entries}
       onRetrySend={nothing}
@@ -106,6 +105,7 @@ const List = ({ entries }: { entries: readonly ConnectMessageEntry[] }) => (
       onViewAppointment={nothing}
       onMarkAsSafe={nothing}
     />
+    <TypingIndicator name="Hannah" />
   </div>
 );
 

@@ -36,7 +36,7 @@ interface TeamMessageListProps extends TeamMessageActions {
   dayAbove?: string;
 }
 
-/** All that was written, the newest day first in the document: its box stacks from the bottom. */
+/** All messages, grouped by day. */
 export const TeamMessageList = memo(function TeamMessageList({
   messages,
   firstUnreadId,
@@ -46,10 +46,7 @@ export const TeamMessageList = memo(function TeamMessageList({
   onDiscard,
   onOpenThread,
 }: TeamMessageListProps) {
-  const days = useMemo(
-    () => groupTeamMessages(messages, firstUnreadId).toReversed(),
-    [messages, firstUnreadId],
-  );
+  const days = useMemo(() => groupTeamMessages(messages, firstUnreadId), [messages, firstUnreadId]);
   const actions = useMemo(() => ({ onRetry, onDiscard, onOpenThread }), [onRetry, onDiscard, onOpenThread]);
   return days.map(({ date, label, groups }) => (
     <section key={date} className={day}>

@@ -30,18 +30,18 @@ const frame = css({
   flexDirection: 'column',
   minHeight: '0',
 });
-// Stacks from below: the latest message stays in view, and older ones are added at the top.
+// The scroll position starts at the end: the latest message stays in view, and older ones are added at the top.
 const scroller: StyleObject = {
   flexGrow: 1,
   flexDirection: 'column-reverse',
   paddingInline: '200',
   ...innerFocusRing,
 };
+const content = css({ display: 'flex', flexDirection: 'column' });
 const top = css({
   display: 'grid',
   justifyItems: 'center',
   minHeight: '300',
-  marginBlockStart: 'auto',
   // Older messages are inserted below it in the document. If it kept its place, they would push away the text in view.
   overflowAnchor: 'none',
 });
@@ -234,23 +234,25 @@ export function TeamMessages({
           data-scroller
           qaType="team-messages"
         >
-          <ScrollMark onChange={setAtEnd} />
-          <div ref={bottomRef} />
-          <TeamMessageList
-            messages={messages}
-            firstUnreadId={firstUnreadId}
-            highlightedId={highlightedId}
-            onRetry={onRetry}
-            onDiscard={onDiscard}
-            onOpenThread={onOpenThread}
-            dayAbove={hasOlder ? undefined : startDay}
-          />
-          {!hasOlder && start}
-          <div ref={topRef} className={top}>
-            {loading === 'older' && <Skeleton width={160} height={16} />}
-            {failedToLoad && (
-              <LoadMoreRetryButton onRetry={() => load(hasNewer ? 'loadNewer' : 'loadOlder')} />
-            )}
+          <div className={content}>
+            <div ref={topRef} className={top}>
+              {loading === 'older' && <Skeleton width={160} height={16} />}
+              {failedToLoad && (
+                <LoadMoreRetryButton onRetry={() => load(hasNewer ? 'loadNewer' : 'loadOlder')} />
+              )}
+            </div>
+            {!hasOlder && start}
+            <TeamMessageList
+              messages={messages}
+              firstUnreadId={firstUnreadId}
+              highlightedId={highlightedId}
+              onRetry={onRetry}
+              onDiscard={onDiscard}
+              onOpenThread={onOpenThread}
+              dayAbove={hasOlder ? undefined : startDay}
+            />
+            <div ref={bottomRef} />
+            <ScrollMark onChange={setAtEnd} />
           </div>
         </ScrollArea>
         <MessageListNotifications

@@ -1,3 +1,6 @@
+import { tellScreenReader } from '#src/core/notices/screenReader.ts';
+import { __ } from '#src/core/texts.ts';
+
 /** Sends a file to a storage that accepts form uploads. Reports how many bytes have been sent. */
 export function postFile(
   url: string,
@@ -17,7 +20,11 @@ export function postFile(
       reject(new Error(`${file.name} couldn't be uploaded (${request.status || 'no answer'})`));
     // Listening for progress makes the browser send a preflight request, so it is done only when needed.
     if (onProgress) request.upload.onprogress = ({ loaded }) => onProgress(loaded);
-    request.onload = () => (request.status >= 200 && request.status < 300 ? resolve() : fail());
+    request.onload = () => {
+      if (request.status < 200 || request.status >= 300) return fail();
+      tellScreenReader(__('The file has been uploaded.'));
+      resolve();
+    };
     request.onerror = fail;
     request.open('POST', url);
     request.send(form);

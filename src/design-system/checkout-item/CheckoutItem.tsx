@@ -38,6 +38,8 @@ const tile = recipe({
     _hover: { ...tintedGround, ...ground('background.baseHover', 'border.neutralFadedHover') },
     _active: PRESSED,
     '&:has(> [aria-busy])': PRESSED,
+    // Forced colors remove the ring, which is a shadow.
+    '@media (forced-colors: active)': { border: '1px solid' },
     '&:has(> :is(:disabled, [aria-disabled=true]))': { opacity: 'disabled' },
     // The tile would cut off a ring around its action, so it draws the ring itself.
     '&:has(> :focus-visible)': { outline: '2px solid var(--color-foreground-neutral)', outlineOffset: '2px' },

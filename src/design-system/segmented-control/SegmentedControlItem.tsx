@@ -37,7 +37,6 @@ const look = recipe({
       true: {
         background: '[light-dark({colors.background.elevated}, {colors.background.neutralFadedActive})]',
         boxShadow: 'on-map',
-        '@media (forced-colors: active)': { border: '1px solid' },
       },
       false: {},
     },

@@ -13,6 +13,8 @@ import { TableTextCell } from './TableTextCell.tsx';
 
 interface BodyCellProps<Data extends RowData> {
   cell: ModelCell<Data>;
+  /** Makes it the row's header, which screen readers announce with the row's other cells. */
+  namesRow: boolean;
   isLastRow?: boolean;
   className?: string;
   style?: InlineStyle;
@@ -20,15 +22,26 @@ interface BodyCellProps<Data extends RowData> {
   children?: ReactNode;
 }
 
-function TableBodyCell<Data extends RowData>({ cell, className, style, children }: BodyCellProps<Data>) {
+function TableBodyCell<Data extends RowData>({
+  cell,
+  namesRow,
+  className,
+  style,
+  children,
+}: BodyCellProps<Data>) {
   const dir = useTableContext()?.dir;
   const { type } = lookOfColumn(cell.column);
   const content = <FlexRender cell={cell} />;
+  const Element = namesRow ? 'th' : 'td';
   return (
-    <td className={cx(cellClasses(cell), className)} style={getPinnedCellStyle({ dir, cell, style })}>
+    <Element
+      scope={namesRow ? 'row' : undefined}
+      className={cx(cellClasses(cell), className)}
+      style={getPinnedCellStyle({ dir, cell, style })}
+    >
       {children}
       {type === 'link' || type === 'linkDotted' ? <TableTextCell kind={type} value={content} /> : content}
-    </td>
+    </Element>
   );
 }
 
@@ -66,7 +79,7 @@ interface BodyRowProps<Data extends RowData> {
 function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
   const { row, cells, index, position, selection, isExpanded, isLastRow, hasAction, hasGroups, ref } = props;
   const Cell = props.enableColumnReordering ? DraggableBodyCell : TableBodyCell;
-  const leadingCell = hasGroups && cells.find(({ column }) => lookOfColumn(column).type !== 'selection');
+  const leadingCell = cells.find(({ column }) => lookOfColumn(column).type !== 'selection');
   const depth: InlineStyle = { '--depth': row.depth };
 
   return (
@@ -78,8 +91,8 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
       className={cx('l-tab__row', selection === 'all' && '--is-selected', hasAction && '--has-action')}
     >
       {cells.map((cell) => (
-        <Cell key={cell.id} cell={cell} isLastRow={isLastRow}>
-          {cell === leadingCell && (
+        <Cell key={cell.id} cell={cell} namesRow={cell === leadingCell} isLastRow={isLastRow}>
+          {hasGroups && cell === leadingCell && (
             <span className="l-tab__expander" style={depth}>
               {row.getCanExpand() && (
                 <Button

@@ -133,7 +133,14 @@ export function MessageList() {
           <Fragment key={message.id}>
             {(!before || dayOf(before) !== dayOf(message)) && <MessageListSeparator message={message} />}
             {message.id === firstUnreadId && <MessageListSeparator separatorType="new" />}
-            <div className={bubble({ isOwn: message.isOwn })} dir="auto" data-qa="support-message">
+            <div
+              // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- a fieldset is for form fields
+              role="group"
+              aria-label={message.isOwn ? 'You' : message.sender}
+              className={bubble({ isOwn: message.isOwn })}
+              dir="auto"
+              data-qa="support-message"
+            >
               {message.text}
             </div>
           </Fragment>

@@ -10,6 +10,7 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { tellPlace } from '#src/design-system/sortable/sortableTexts.ts';
 import type { TextVariable } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
@@ -111,6 +112,7 @@ export function BlockToolbar({
       : currentTarget;
     next?.focus();
     currentTarget.scrollIntoView({ block: 'nearest' });
+    tellPlace({ name: blockName(block), position: index + by + 1, total: ids.length });
   }
   function duplicate() {
     const copy = { ...block, id: generateId() };

@@ -164,6 +164,7 @@ export function LegacyReportTable<Row>(props: LegacyReportTableProps<Row>) {
     columns.map(({ key, align, draw }, index) => (
       <ReportTableCell
         key={key}
+        namesRow={index === 0}
         align={align}
         sticky={isPinned(index)}
         className={cx(isMobile && !index && fills)}

@@ -90,8 +90,8 @@ const TeamMembersTableRow = memo(function TeamMembersTableRow({
         isSelected={isSelected}
         onToggle={onSelect}
       />
-      {columns.map(({ id, Cell }) => (
-        <TableCell key={id}>
+      {columns.map(({ id, Cell }, index) => (
+        <TableCell key={id} namesRow={index === 0}>
           <Cell {...employee} />
         </TableCell>
       ))}

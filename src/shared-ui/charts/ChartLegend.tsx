@@ -28,7 +28,14 @@ export const LEGEND_COLORS = {
   black: 'foreground.neutral',
 } satisfies Record<string, ColorToken>;
 
-const swatch = classOf({ flex: 'none', width: '150', height: '150', borderRadius: 'rounded' });
+const swatch = classOf({
+  flex: 'none',
+  width: '150',
+  height: '150',
+  borderRadius: 'rounded',
+  // Without its own color it would be invisible in forced colors.
+  forcedColorAdjust: 'none',
+});
 const colors = tokenTable(LEGEND_COLORS, (background) => ({ background }));
 
 interface LegendItemProps {

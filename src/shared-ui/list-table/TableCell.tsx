@@ -8,6 +8,8 @@ import { paddingClassNames } from '#src/shared-ui/legacy-layout/paddingClassName
 import { ALIGN_CLASSES, type ColumnAlign, DEFAULT_COLUMN_ALIGN } from './tableConstants.ts';
 
 interface TableCellOptions {
+  /** Makes it the row's header, which screen readers announce with the row's other cells. */
+  namesRow?: boolean;
   align?: ColumnAlign;
   verticalAlign?: 'top' | 'middle' | 'center' | 'bottom';
   colspan?: number;
@@ -35,6 +37,7 @@ const unpadded = classOf({ padding: '[1px]' });
 const verticalAligns = classTable({ top: { verticalAlign: 'top' }, bottom: { verticalAlign: 'bottom' } });
 
 export function TableCell({
+  namesRow,
   align = DEFAULT_COLUMN_ALIGN,
   verticalAlign,
   colspan = 1,
@@ -59,7 +62,8 @@ export function TableCell({
     zIndexIncreased && '--is-raised',
     autoOverflow && '--overflow-auto',
   );
-  return <td colSpan={colspan} rowSpan={rowspan} {...attributes} />;
+  const Element = namesRow ? 'th' : 'td';
+  return <Element scope={namesRow ? 'row' : undefined} colSpan={colspan} rowSpan={rowspan} {...attributes} />;
 }
 TableCell.displayName = 'Quorvel.TableCell';
 

@@ -374,6 +374,8 @@ test.describe('on a phone', () => {
     await page.getByRole('menuitem', { name: 'Move up' }).tap();
     await expect(page.locator('section h2')).toHaveText(['Own', 'Emergency contact']);
     await button(page, 'Continue').tap();
+    // "Save" stands where "Continue" did: without a press elsewhere it would be the second half of a double tap.
+    await page.getByLabel('Form name').tap();
     await page.getByLabel('Form name').fill('By finger');
     await button(page, 'Save').tap();
     await expect(page.getByText('Inactive')).toBeVisible();

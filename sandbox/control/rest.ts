@@ -4,6 +4,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { controlPage } from './controlPage.ts';
 import { readCommand, readTime } from './readCommand.ts';
 
@@ -58,7 +59,7 @@ export default restDomain(
         salons: Object.keys(SALONS),
         people: tables.accounts
           .all()
-          .map(({ key, firstName, lastName }) => ({ key, name: `${firstName} ${lastName}` })),
+          .map(({ key, firstName, lastName }) => ({ key, name: fullNameOf({ firstName, lastName }) })),
         businesses: tables.businesses.all().map(({ id, name }) => ({ id, name })),
         cases: world.cases,
       }),

@@ -1,8 +1,7 @@
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { RecurringSchedule } from '#sandbox/model/shifts.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 
 function weekOf({ openingHours }: Location): RecurringSchedule['week'] {
   const hours = Map.groupBy(openingHours, ({ weekday }) => weekday);

@@ -4,7 +4,9 @@ import { flagStates } from '#sandbox/flags/flagStates.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
@@ -80,7 +82,7 @@ export function billingDetailsOf(world: World, business: Business): BillingInfor
 
 /** The company, else the person. */
 export const nameOnInvoices = ({ companyName, firstName, lastName }: BillingInformation) =>
-  companyName || [firstName, lastName].filter(Boolean).join(' ');
+  companyName || fullNameOf({ firstName, lastName });
 
 export const taxFor = (world: World, business: Business) => {
   const details = billingDetailsOf(world, business) ?? NO_BILLING_INFORMATION;
@@ -106,7 +108,7 @@ function itemsOf({ tables }: World, { id, currencyCode }: Business, month: strin
 
 /** Of the present month, as its invoice would list them today. */
 export function itemsOfThisMonth(world: World, business: Business) {
-  const month = world.clock.now().toZonedDateTimeISO(business.timeZone).toPlainDate().toString().slice(0, 7);
+  const month = todayIn(world, business.timeZone).toString().slice(0, 7);
   return itemsOf(world, business, month, business.signedUpOn?.slice(0, 7) === month);
 }
 
@@ -125,7 +127,7 @@ export function issueInvoices(world: World, business: Business) {
   const billedTo = billingDetailsOf(world, business);
   if (!billedTo) return;
   const { id: businessId, currencyCode, timeZone } = business;
-  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const today = todayIn({ clock }, timeZone);
   const issued = tables.platformInvoicesOf(businessId);
   for (let months = MONTHS; months > 0; months--) {
     const first = today.with({ day: 1 }).subtract({ months });

@@ -4,6 +4,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 export const reaches = ({ may, employee }: Visit, locationId: string) =>
   may('ALL_LOCATIONS') || employee.locationIds.includes(locationId);
@@ -53,5 +54,5 @@ export function changeableAppointment(visit: Visit, id: string | null | undefine
 /** How the person may call clients: by their full name, or by the first one alone. */
 export function clientNames({ may }: Visit): (client: Client) => string {
   const isFull = may('CAN_SEE_CUSTOMER_FULL_NAME');
-  return ({ firstName, lastName }) => (isFull ? `${firstName} ${lastName}`.trim() : firstName);
+  return (client) => (isFull ? fullNameOf(client) : client.firstName);
 }

@@ -3,6 +3,7 @@ import { page, Refusal } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const STRANGER = { firstName: 'Robin', lastName: 'Vale', email: 'robin.vale@mail.example' };
 
@@ -42,7 +43,7 @@ export default restDomain(
     'GET /auth': (visit) => {
       const choices = googleUsers(visit).map(({ firstName, lastName, email }) => {
         const query = new URLSearchParams([...visit.query, ['email', email]]);
-        const name = escapeHtml(`${firstName} ${lastName}`);
+        const name = escapeHtml(fullNameOf({ firstName, lastName }));
         return `<a href="/google/grant?${escapeHtml(String(query))}">${name} <small>${escapeHtml(email)}</small></a>`;
       });
       return windowPage(

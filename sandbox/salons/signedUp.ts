@@ -1,6 +1,8 @@
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
 import { addStatusLabels } from './places.ts';
@@ -35,7 +37,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   const { firstName, lastName, email, mobileNumber } = owner;
   const { countryCode = 'GB', currencyCode = 'GBP', timeZone = 'Europe/London' } = owner;
   const id = String(Math.max(FIRST_ID, ...tables.businesses.all().map((row) => Number(row.id) + 1)));
-  const name = `${firstName} ${lastName}`.trim();
+  const name = fullNameOf({ firstName, lastName });
   const ground = { salon: 'signed up', tables, clock, counts: {}, cases: {} };
   const site = openSite(ground, {
     id,
@@ -47,7 +49,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     ...calendarOf(countryCode),
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
     quorvelPayStatus: 'not_set',
-    signedUpOn: clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString(),
+    signedUpOn: todayIn({ clock }, timeZone).toString(),
   });
   addStatusLabels(site);
   addRoles(site);

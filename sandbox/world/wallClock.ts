@@ -1,4 +1,5 @@
 import { Refusal } from '#sandbox/http/answers.ts';
+import type { Clock } from './Clock.ts';
 
 export const DAY = 86_400;
 
@@ -98,3 +99,16 @@ export function daysBetween(from: string, to: string): string[] {
   if (length > MOST_DAYS) throw new Refusal(400, `A range has ${MOST_DAYS} days at most.`);
   return Array.from({ length }, (_, days) => first.add({ days }).toString());
 }
+
+/** The day that it is there now. */
+export const todayIn = ({ clock }: { clock: Pick<Clock, 'now'> }, timeZone: string): Temporal.PlainDate =>
+  clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+
+/** The same for the business that a request is about, as the services write it. */
+export const todayAt = ({
+  world,
+  workspace,
+}: {
+  world: { clock: Pick<Clock, 'now'> };
+  workspace: { timeZone: string };
+}): string => todayIn(world, workspace.timeZone).toString();

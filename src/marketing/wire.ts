@@ -9,7 +9,6 @@ export const SMART_CAMPAIGN_TYPE = {
   WIN_BACK: 'win_back',
   REWARD_REGULAR: 'reward_regulars',
 } as const;
-export const SMART_CAMPAIGN_UNLIMITED = 'unlimited';
 
 export const CAMPAIGN_CHANNEL = { EMAIL: 'email', SMS: 'sms' } as const;
 export type CampaignChannel = ValueOf<typeof CAMPAIGN_CHANNEL>;

@@ -5,14 +5,12 @@ import { link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts'
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { CustomerPersonalData } from '#src/clients/wire.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>
   demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
-
-export const todayAt = ({ world, workspace }: Pick<Visit, 'world' | 'workspace'>) =>
-  world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
 
 type Person = Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber'>;
 

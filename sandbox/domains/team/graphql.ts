@@ -5,6 +5,7 @@ import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { avatarOf } from './resources.ts';
 
 export default {
@@ -25,7 +26,7 @@ export default {
   },
   Partners_Employee: {
     role: (employee: Employee, _args, { tables }) => grantsOf(tables, employee).role,
-    fullName: ({ firstName, lastName }: Employee) => `${firstName} ${lastName}`.trim(),
+    fullName: fullNameOf,
     email: ({ id, email }: Employee, _args, visit) => (seesContactOf(visit, id) ? email : ''),
     jobTitle: (employee: Employee) => employee.title,
     accessibleLocations: (employee: Employee, _args, { tables }) =>

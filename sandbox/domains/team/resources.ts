@@ -7,6 +7,7 @@ import { links, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { TeamMemberDetails, WagesAndTimesheets } from '#src/team/wire.ts';
 
 export function avatarOf(visit: Visit, { photoId }: Employee) {
@@ -22,7 +23,7 @@ export function employeeResource(visit: Visit, employee: Employee, details?: Tea
     'employees',
     {
       id,
-      name: `${firstName} ${lastName}`.trim(),
+      name: fullNameOf({ firstName, lastName }),
       firstName,
       lastName,
       title,

@@ -2,6 +2,7 @@
 import type { Business } from '#sandbox/model/business.ts';
 import type { MessageAccount } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL as CHANNEL, type MessageChannel } from '#src/communication/wire.ts';
 import {
@@ -32,8 +33,7 @@ export function messagePrices({ currencyCode }: Pick<Business, 'currencyCode'>) 
 export const worthOfTexts = (business: Pick<Business, 'currencyCode'>, count: number) =>
   multiplyAmount(messagePrices(business).SMS, count);
 
-const today = ({ clock }: World, { timeZone }: Business) =>
-  clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+const today = ({ clock }: World, { timeZone }: Business) => todayIn({ clock }, timeZone);
 
 /** The account with which every business starts. */
 export const newAccount = (business: Business, month: string): MessageAccount => ({

@@ -4,6 +4,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from './account.ts';
 import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { isMarketing, settingsOf, waysTo } from './settings.ts';
@@ -68,7 +69,7 @@ export function sendAutomated(
       subject: message.subject,
       content: contents[channel],
       id: tables.clientMessages.newId(businessId),
-      name: `${firstName} ${lastName}`.trim(),
+      name: fullNameOf({ firstName, lastName }),
       appointmentId: appointmentId ?? null,
     }).id;
   });

@@ -4,7 +4,7 @@ import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { daysBetween, momentText } from '#sandbox/world/wallClock.ts';
+import { daysBetween, momentText, todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { CalendarEvent } from './iCalendar.ts';
 
@@ -33,7 +33,7 @@ export const findFeed = (tables: Tables, path: string) =>
 
 export function eventsOf({ tables, clock }: World, sync: CalendarSync): CalendarEvent[] {
   const { timeZone } = tables.businesses.need(sync.businessId);
-  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const today = todayIn({ clock }, timeZone);
   const reader = tables.employees.need(sync.createdById);
   const reaches = (locationId: string) =>
     reader.id === sync.employeeId ||

@@ -6,6 +6,7 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { GENDERS } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { CONDITIONS, type Fact } from './conditions.ts';
 
 export interface Scope {
@@ -130,7 +131,7 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
             .filter(({ providesServices, deletedAt }) => providesServices && !deletedAt)
             .map(({ id, firstName, lastName }) => ({
               id,
-              name: `${firstName} ${lastName}`,
+              name: fullNameOf({ firstName, lastName }),
               imageType: 'EMPLOYEE',
             })),
         ofBooking: ({ employeeId }) => [employeeId],

@@ -1,5 +1,4 @@
 // Which forms an appointment needs, and until when they can be filled in.
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
@@ -9,6 +8,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 
 /** The business whose forms these are, no matter who asks: it may also be a client who books online. */
 type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;

@@ -1,5 +1,6 @@
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import type { Channels } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => string = JSON.stringify) {
   const seen = new Set<string>();
@@ -8,9 +9,6 @@ function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => stri
 
 const lower = (text: string | null) => text?.toLowerCase() ?? '';
 const filled = <Value>(values: readonly Value[]) => values.filter(Boolean) as NonNullable<Value>[];
-
-export const fullName = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) =>
-  `${firstName} ${lastName}`.trim();
 
 /** Combines several records. The first one's values win; empty ones are filled in from the others, in their order. */
 export function combined(group: readonly Client[]): { client: Client; dropped: string[] } {
@@ -66,8 +64,8 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     blockedById,
     createdAt: group.map(({ createdAt }) => createdAt).toSorted()[0]!,
   };
-  const names = distinct(group.map(fullName), lower).filter(
-    (name) => !lower(fullName(client)).includes(lower(name)),
+  const names = distinct(group.map(fullNameOf), lower).filter(
+    (name) => !lower(fullNameOf(client)).includes(lower(name)),
   );
   return { client, dropped: [...names, ...emails.slice(1), ...spareNumbers] };
 }

@@ -1,6 +1,7 @@
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 /** The one with an online account is kept, otherwise the oldest. */
 const keptFirst = (a: Client, b: Client) =>
@@ -16,7 +17,7 @@ const sharingContact = (tables: Tables, { id, businessId, email, mobileNumber }:
 
 /** Worth a look by somebody who knows the person: the same e-mail, number or whole name. */
 export function lookalikesOf(tables: Tables, client: Client): Client[] {
-  const nameOf = ({ firstName, lastName }: Client) => fold(`${firstName} ${lastName}`);
+  const nameOf = (one: Client) => fold(fullNameOf(one));
   const name = nameOf(client);
   const namesakes = client.lastName
     ? tables.clientList(client.businessId, { search: name, where: (other) => nameOf(other) === name }).rows

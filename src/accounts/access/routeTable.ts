@@ -24,7 +24,7 @@ export const ROUTE_PATHS = {
   SETTINGS: '/setup',
 } as const;
 
-export type RouteKey = keyof typeof ROUTE_PATHS;
+type RouteKey = keyof typeof ROUTE_PATHS;
 
 const KEYS = PERMISSION_KEYS;
 const oneOf = (...keys: PermissionKey[]): PermissionDemand => ({ keys, any: true });

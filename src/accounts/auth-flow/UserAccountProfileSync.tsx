@@ -5,6 +5,7 @@ import { userAccountsApi } from '#src/accounts/access/userAccountsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 /** Updates `UserAccountContext` when the signed-in person's profile changes. */
 export function UserAccountProfileSync() {
@@ -22,7 +23,7 @@ export function UserAccountProfileSync() {
     const { emailVerificationStatus: _, countryCode = null, currencyCode = null, ...rest } = profile;
     update({
       ...rest,
-      fullName: `${profile.firstName} ${profile.lastName ?? ''}`.trim(),
+      fullName: fullNameOf(profile),
       mobileNumber: profile.mobileNumber || null,
       countryCode,
       currencyCode,

@@ -14,7 +14,7 @@ export interface EmployeeWorkspace {
   employeeId: string;
 }
 
-export interface ServiceEntry {
+interface ServiceEntry {
   key: string;
   name: string;
   workspaceName: string;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { __ } from '#src/accounts/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -55,7 +56,7 @@ export function DetailsReviewSection({ asksForEmail = false }: { asksForEmail?: 
   if (!editMode) {
     return (
       <SummaryCard
-        title={`${values.firstName} ${values.lastName ?? ''}`}
+        title={fullNameOf(values)}
         editLabel={__('Edit your details')}
         onEdit={() => setEditMode(true)}
       >

@@ -4,6 +4,7 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { waitlistRequestedItemPriceQuery } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { waitlistRequestedItemPrice } from './waitlist.graphql.ts';
 import { WAITLISTS_AREA } from './waitlistEntries.ts';
@@ -32,7 +33,7 @@ export function buildRequestedItemPrice(
     totalMinDurationInSeconds,
     price: String(retailPrice),
     priceType: toPriceType(retailPriceType),
-    employeeName: `${data.employee.firstName} ${data.employee.lastName}`,
+    employeeName: fullNameOf(data.employee),
   };
 }
 

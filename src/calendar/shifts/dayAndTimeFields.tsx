@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -36,8 +37,8 @@ export function isDay(text: string | null | undefined): text is string {
 
 /** The day from the address, or the business's today if that isn't a valid day. */
 export function useDayOrToday(text?: string | null) {
-  const now = useSelector(providerSelectors.providerMoment);
-  return isDay(text) ? text : now().toPlainDate().toString();
+  const today = useToday().toString();
+  return isDay(text) ? text : today;
 }
 
 /** The weekdays in the business's order, such as "monday" to "sunday". */

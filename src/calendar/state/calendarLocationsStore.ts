@@ -73,5 +73,3 @@ export function useAccessibleLocations(): readonly CalendarLocation[] {
   const { allLocations } = usePermissions();
   return useMemo(() => getAccessibleLocations({ locations }, allLocations), [locations, allLocations]);
 }
-
-export const useFirstAccessibleLocationId = () => useAccessibleLocations()[0]?.id;

@@ -51,22 +51,8 @@ export const getCalendarResources = (
   allCalendars = getCurrentWorkspacePermissions().all_calendars,
 ): readonly CalendarResource[] => (allCalendars ? resourcesList : []);
 
-const getCalendarResourcesDict = (
-  { resourcesDict }: Pick<ResourcesState, 'resourcesDict'>,
-  allCalendars = getCurrentWorkspacePermissions().all_calendars,
-): ResourcesState['resourcesDict'] => (allCalendars ? resourcesDict : {});
-
-export const getCalendarResourcesAt = (state: ResourcesState, locationId: string) =>
-  getCalendarResources(state).filter((resource) => resource.locationId === locationId);
-
 export function useCalendarResources(): readonly CalendarResource[] {
   const state = resourcesStore();
   const { allCalendars } = usePermissions();
   return useMemo(() => getCalendarResources(state, allCalendars), [state, allCalendars]);
-}
-
-export function useCalendarResourcesDict(): ResourcesState['resourcesDict'] {
-  const state = resourcesStore();
-  const { allCalendars } = usePermissions();
-  return useMemo(() => getCalendarResourcesDict(state, allCalendars), [state, allCalendars]);
 }

@@ -4,7 +4,7 @@ import { __ } from '#src/checkout/texts.ts';
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 
-export type AppointmentElsewhere = CheckoutOrderFragment['appointmentsElsewhere'][number];
+type AppointmentElsewhere = CheckoutOrderFragment['appointmentsElsewhere'][number];
 
 export function describeElsewhere(
   { name, isOff, order }: AppointmentElsewhere,

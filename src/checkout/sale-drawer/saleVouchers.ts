@@ -3,6 +3,7 @@ import { p__ } from '#src/checkout/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 type Word = string | null | undefined;
 
@@ -42,7 +43,7 @@ export async function printSaleVouchers(
   { firstName, lastName, personalisedMessage }: Dedication,
 ): Promise<string> {
   const attributes = {
-    customName: lastName ? `${firstName} ${lastName}` : firstName,
+    customName: fullNameOf({ firstName, lastName }),
     customMessage: personalisedMessage,
   };
   try {

@@ -5,7 +5,7 @@ import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts'
 import { percentOf } from './tipAmounts.ts';
 
 /** "No tip" and one option for each percentage. If the amount is 0, there are no percentages. */
-export function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {
+function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {
   const { formatPrice } = usePriceFormatter();
   const offered = typeof baseAmount === 'number' && baseAmount <= 0 ? [] : percentages;
   const options = offered.map((percentage) => {

@@ -10,6 +10,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -49,9 +50,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
     service.name,
     ...bookingServiceAddOns.map(({ serviceAddOn }) => serviceAddOn.name),
   ]);
-  const team = new Set(
-    bookings.flatMap(({ employee }) => (employee ? `${employee.firstName} ${employee.lastName}`.trim() : [])),
-  );
+  const team = new Set(bookings.flatMap(({ employee }) => (employee ? fullNameOf(employee) : [])));
   const openForms = consultationForms.filter(({ status }) =>
     isOpenRequest({ status: status as FormRequestStatus }),
   ).length;

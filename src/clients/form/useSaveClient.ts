@@ -13,6 +13,7 @@ import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { CONTACT_NUMBER_ERRORS } from './clientFormRules.ts';
@@ -58,7 +59,7 @@ const errorPlaces = () => [
 const CLOCK_TOLERANCE = 5 * 60_000;
 
 async function findAddedSince(since: number, { firstName, lastName }: CustomerAttributes) {
-  const query = `${firstName} ${lastName}`;
+  const query = fullNameOf({ firstName, lastName });
   const { ids } = await searchCustomers({ query, sortBy: 'created-at', sortOrder: 'desc', limit: 1 });
   const [latest] = customerSearchResultSelectors.getCustomerV2SearchResults(store.getState(), ids);
   const isNew = latest && Date.parse(latest.createdAt) >= since - CLOCK_TOLERANCE;

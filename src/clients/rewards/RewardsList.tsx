@@ -48,7 +48,7 @@ const usageOf = ({ template, usageRemaining }: ListedReward) =>
     ...('usageLimit' in template ? template : { usageLimit: REWARD_USAGE_LIMIT.SINGLE_USAGE }),
   });
 
-export const RewardListItemSkeleton = ({ qaType = 'reward-list-item-skeleton' }: { qaType?: string }) => (
+const RewardListItemSkeleton = ({ qaType = 'reward-list-item-skeleton' }: { qaType?: string }) => (
   <ListItem variant="low" qaType={qaType}>
     <ListItem.Prefix leftSection={<Skeleton width={24} height={24} />} />
     <ListItem.Content>

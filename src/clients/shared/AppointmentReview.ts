@@ -1,6 +1,7 @@
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WireRow } from '#src/core/wire.ts';
 import { Booking } from './Booking.ts';
 import { CustomerV2 } from './CustomerV2.ts';
@@ -51,7 +52,7 @@ export const appointmentReviewSelectors = wrapSelectors({
       privateReplyAvailable: review.privateReplyAvailable,
       customer: {
         id: customer.id,
-        name: [review.customerFirstName, review.customerLastName].filter(Boolean).join(' '),
+        name: fullNameOf({ firstName: review.customerFirstName, lastName: review.customerLastName }),
       },
       booking: { id: booking.id, reference: review.appointmentRef },
       location: { id: location.id, name: teamNameOf(location) },

@@ -4,6 +4,7 @@ import { SENDER_TYPE } from '#src/communication/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { type ConnectMessage, textBody } from './ConnectMessage.ts';
 import { connectGraphqlClient } from './connectGraphqlClient.ts';
@@ -86,7 +87,7 @@ export function useMessageSending(target: MessageTarget) {
     send({ text, uploads = [] }: { text: string; uploads?: readonly Upload[] }) {
       const sender = {
         senderId: employee?.id ?? null,
-        senderName: [employee?.firstName, employee?.lastName].filter(Boolean).join(' '),
+        senderName: fullNameOf(employee),
       };
       const entry = toPending(target, text, uploads, sender);
       pending.getState().add(entry);

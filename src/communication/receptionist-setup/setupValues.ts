@@ -90,7 +90,7 @@ export const agentsOf = ({ locationMode, locationIds, shared, individual }: Agen
 
 export type AgentPath = ReturnType<typeof agentsOf>[number]['path'];
 
-export const toSkills = (values: Record<ReceptionistSkill, boolean>) =>
+const toSkills = (values: Record<ReceptionistSkill, boolean>) =>
   Object.fromEntries(RECEPTIONIST_SKILLS.map((skill) => [skill, values[skill]])) as Receptionist_SkillsInput;
 
 export const toSetUpInput = (values: SetupValues): Omit<Receptionist_SetUpInput, 'idempotencyKey'> => ({

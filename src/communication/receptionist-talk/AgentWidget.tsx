@@ -76,7 +76,7 @@ function Speech({ lines }: { lines: readonly SpokenLine[] }) {
   );
 }
 
-export interface AgentWidgetProps {
+interface AgentWidgetProps {
   /** Without an id, this is the demo. */
   agentId?: string;
   locationId?: string | null;

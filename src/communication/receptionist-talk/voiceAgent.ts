@@ -23,7 +23,7 @@ interface VoiceState {
 }
 
 /** Gets the address of the service. Called only once the microphone is open, because the address soon expires. */
-export type OpenConversation = () => Promise<{ signedUrl: string; options: VoiceSessionOptions }>;
+type OpenConversation = () => Promise<{ signedUrl: string; options: VoiceSessionOptions }>;
 
 const LEVEL_MS = 100;
 const CONNECT_MS = 10_000;

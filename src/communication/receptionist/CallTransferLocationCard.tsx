@@ -85,7 +85,7 @@ function NumberField({ name, label, description, value, isError, onChange }: Num
   );
 }
 
-export interface CallTransferFieldsProps {
+interface CallTransferFieldsProps {
   values: CallTransferValues;
   clientNumberOptions: readonly TransferOption[];
   scheduleOptions: readonly TransferOption[];

@@ -13,7 +13,7 @@ const COLOURS: readonly (readonly [light: string, lightEnd: string, dark: string
   ['#caffee', '#48bfe3', '#1f7a6d', '#155263'],
 ];
 
-export const GRADIENT_COUNT = COLOURS.length;
+const GRADIENT_COUNT = COLOURS.length;
 
 /** For `background`. It follows the theme automatically. */
 export function gradientAt(index: number): string {
@@ -27,7 +27,7 @@ type Gender = 'female' | 'male';
 export const getGradientSrc = (index: number, gender: Gender) =>
   gradientAt(index + (gender === 'male' ? GRADIENT_COUNT / 2 : 0));
 
-export type VoicesByGender = Record<Gender, readonly Pick<ReceptionistVoice, 'externalVoiceId'>[]>;
+type VoicesByGender = Record<Gender, readonly Pick<ReceptionistVoice, 'externalVoiceId'>[]>;
 
 /** An unknown voice looks like the first one. */
 export function getGradientSrcByVoiceId(voices: VoicesByGender, voiceId: string): string {

@@ -7,7 +7,7 @@ import type { ChannelData, TeamChannel, TeamChatUser } from './TeamChatClient.ts
 /** By `cid`, in the order in which they came. */
 type Channels = ReadonlyMap<string, TeamChannel>;
 
-export interface ChannelList extends AsyncSlice<Channels> {
+interface ChannelList extends AsyncSlice<Channels> {
   append: (channels: readonly TeamChannel[]) => void;
   deleteById: (cid: string) => void;
   updateById: (cid: string, data: Partial<ChannelData>) => void;
@@ -24,7 +24,7 @@ export interface TeamChatSession {
   userId: string;
 }
 
-export const createChannelListStore = () =>
+const createChannelListStore = () =>
   createStore<ChannelList>((set, get) => {
     const publish = (change: (channels: Map<string, TeamChannel>) => void = () => {}) => {
       const { state } = get();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createStore } from 'zustand/vanilla';
 
-export interface AsyncState<Data> {
+interface AsyncState<Data> {
   data: Data | null;
   status: 'idle' | 'pending' | 'resolved' | 'rejected';
   error: Error | null;
@@ -45,7 +45,7 @@ export function createAsyncSlice<Data>(
   };
 }
 
-export interface AsyncStore<Data> extends AsyncSlice<Data> {
+interface AsyncStore<Data> extends AsyncSlice<Data> {
   /** Redraws after a change inside the data. */
   forceUpdate: () => void;
 }

@@ -33,7 +33,7 @@ export interface LiveMessageList extends TeamMessageList {
   catchUp: () => Promise<void>;
 }
 
-export const messagesPath = (cid: string) => `/channels/${encodeURIComponent(cid)}/messages`;
+const messagesPath = (cid: string) => `/channels/${encodeURIComponent(cid)}/messages`;
 
 const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id);
 

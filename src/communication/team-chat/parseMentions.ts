@@ -1,4 +1,4 @@
-export interface MentionSegment {
+interface MentionSegment {
   text: string;
   isMention: boolean;
   /** Only for mentions. */

@@ -40,7 +40,7 @@ interface Range {
   maximum: string;
 }
 
-export const symbolOf = (currencyCode: string | undefined) =>
+const symbolOf = (currencyCode: string | undefined) =>
   formatMoneyToParts(0, { currencyCode }).find(({ type }) => type === 'currency')?.value;
 
 /** Says which amounts the account takes. */

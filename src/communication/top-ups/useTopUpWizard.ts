@@ -10,7 +10,7 @@ import { keepWizardQueryParams } from '#src/shared-ui/wizard/keepWizardQueryPara
 export const TOP_UPS_PATH = AUTOMATED_MESSAGES_PATHS.TOP_UPS.replace(/\/$/, '');
 
 export const TOP_UP_METHOD = { AUTOMATIC: 'AUTOMATIC', MANUAL: 'MANUAL' } as const;
-export type TopUpMethod = keyof typeof TOP_UP_METHOD;
+type TopUpMethod = keyof typeof TOP_UP_METHOD;
 
 export const TOP_UP_WIZARD_STEPS = {
   SELECT_TOP_UP_METHOD: 'select',

@@ -2,7 +2,7 @@ import { createContext, use } from 'react';
 import type { Ampli } from './ampli.ts';
 import type { EventProperties } from './trackingPlan.ts';
 
-export interface ProductAnalytics {
+interface ProductAnalytics {
   /** Undefined until the client's code has loaded, and where analytics is off. */
   ampli?: Ampli;
   getBaseEventProps: () => EventProperties;

@@ -8,7 +8,7 @@ export interface ConsentPreferences {
 }
 
 /** When each kind was accepted; empty for a kind that was not. */
-export type ConsentTimestamps = Partial<Record<keyof ConsentPreferences, string | null>>;
+type ConsentTimestamps = Partial<Record<keyof ConsentPreferences, string | null>>;
 
 export const CONSENT_COOKIE_NAME = 'cc';
 const ADVERTISING = 1;

@@ -111,12 +111,12 @@ interface RangeOptions {
 }
 
 /** Both days belong to the range. */
-export interface DateRange {
+interface DateRange {
   startDate: Day;
   endDate: Day;
 }
 
-export interface DateRangePreset {
+interface DateRangePreset {
   value: DateRangePresetValue;
   /** In the language that is current when it is read. */
   readonly label: string;

@@ -1,7 +1,7 @@
 import { NAMED_FORMATS, type NamedFormat } from '#src/localisation/dates/namedFormats.ts';
 import type { Temporal } from './temporal.ts';
 
-export interface FormatterOptions {
+interface FormatterOptions {
   format: NamedFormat | Intl.DateTimeFormatOptions;
   timeZone?: string;
   /** By default, the language decides between 12 and 24 hours. */

@@ -1,7 +1,7 @@
 import { Temporal } from './temporal.ts';
 
 /** A zone that can tell its offset from UTC, in minutes, at a moment. */
-export interface TimeZone {
+interface TimeZone {
   id: string;
   getOffsetMinutesFor(instant: Temporal.Instant): number;
   toJSON(): string;

@@ -1,5 +1,4 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
-import type { Session } from '#src/core/store/Session.ts';
 
 /** What is being dragged in the older calendar, and its state before: always a single row. */
 export interface DraggingEvent {
@@ -15,5 +14,3 @@ export const DraggingEvent = new ApiModel<DraggingEvent>({
   jsonApiType: 'dragging-event',
   prepareInitialState: () => [{ id: '0', ...NOTHING }],
 });
-
-export const resetDraggingEvent = (session: Session) => session.update(DraggingEvent, '0', NOTHING);

@@ -2,7 +2,7 @@ import { __ } from '#src/core/texts.ts';
 
 export const MAX_IMAGE_UPLOAD_BYTES = 25 * 1024 * 1024;
 
-export interface UploadProblems {
+interface UploadProblems {
   extension?: true;
   size?: true;
   single?: true;

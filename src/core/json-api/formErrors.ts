@@ -26,7 +26,7 @@ export interface ErrorMapping {
 }
 
 /** A message for each field; `_error` holds the one for the whole form. */
-export interface FormErrors {
+interface FormErrors {
   _error?: string;
   [field: string]: unknown;
 }

@@ -8,7 +8,7 @@ export const NOTIFICATION_PLACEMENT = {
 } as const;
 export type NotificationPlacement = keyof typeof NOTIFICATION_PLACEMENT;
 
-export interface PlacementNotification {
+interface PlacementNotification {
   notificationId: string;
   /** The notice with the highest priority is shown first. */
   priority: number;

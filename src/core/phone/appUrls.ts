@@ -14,7 +14,7 @@ const App = registerPlugin<AppPlugin>('App', { web: silence });
 /** The beginnings of addresses that only the phone app answers, such as the return from a bank's page. */
 const OWN_SCHEME = 'com.quorvel.';
 
-export interface AppLink {
+interface AppLink {
   pathname: string;
   /** If a key appears several times, its values are joined with ",". */
   query: Record<string, string>;

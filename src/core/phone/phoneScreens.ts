@@ -34,7 +34,7 @@ export async function openUpdateSettings() {
   await NativeSettings.open({ optionIOS: 'softwareUpdate', optionAndroid: 'settings' });
 }
 
-export interface SharedContent {
+interface SharedContent {
   text?: string;
   url?: string;
   dialogTitle?: string;

@@ -7,7 +7,7 @@ import { useRouteParams, useRouterLocation } from '#src/core/routing/useRouterLo
 import { createEventBus } from './createEventBus.ts';
 import type { ImageGallery, SelectedImagePreviewProps } from './imageGallery.ts';
 
-export type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
+type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
 
 /** The rough layout of a drawer, shown while it loads. */
 export type DrawerOutlineName =

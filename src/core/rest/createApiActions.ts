@@ -16,7 +16,7 @@ type ActionCreator = (...args: unknown[]) => Thunk<Promise<Result>>;
 type CacheTable = Map<string, readonly Pick<ActionCache<unknown>, 'clear'>[]>;
 
 /** Action creators that remember the types of the functions that they are bound to. */
-export type ApiActionCreators<Actions> = Readonly<Record<string, ActionCreator>> & {
+type ApiActionCreators<Actions> = Readonly<Record<string, ActionCreator>> & {
   readonly types?: Actions;
 };
 

@@ -5,10 +5,7 @@ import type { NavigationOptions } from './navigation.ts';
 const partnersAppHost = 'partners.quorvel.com';
 const platformRootDomain = 'quorvel.com';
 
-export type DeepLink =
-  | { kind: 'internal'; path: string }
-  | { kind: 'external'; url: string }
-  | { kind: 'invalid' };
+type DeepLink = { kind: 'internal'; path: string } | { kind: 'external'; url: string } | { kind: 'invalid' };
 
 const INVALID: DeepLink = { kind: 'invalid' };
 

@@ -2,7 +2,7 @@ import { createBrowserHistory, type Action, type BrowserHistory, type Location }
 import { keepJournal } from './journal.ts';
 
 /** Return false to stop the navigation; `retry` carries it out later. */
-export type BlockerCallback = (location: Location, action: `${Action}`, retry: () => void) => boolean | void;
+type BlockerCallback = (location: Location, action: `${Action}`, retry: () => void) => boolean | void;
 
 interface Holds {
   /** Whether the browser asks before the tab closes. */

@@ -1,4 +1,4 @@
-export interface FetchDefaults extends RequestInit {
+interface FetchDefaults extends RequestInit {
   credentials: 'include';
   headers: Headers;
   mode: 'cors';

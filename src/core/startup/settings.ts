@@ -74,7 +74,7 @@ type KeyOrSwitch =
   | 'FACEBOOK_CLIENT_TOKEN';
 
 /** The page's settings for the application: every outside address, key and switch. A missing key is undefined. */
-export type PageSettings = Readonly<
+type PageSettings = Readonly<
   Partial<Record<ServiceAddress | PublicAddress | KeyOrSwitch, string>> & {
     DEBUG_MODE?: boolean;
     HAS_DEVELOPER_MENU?: boolean;

@@ -1,4 +1,4 @@
-export type WorkspaceUrlDecision =
+type WorkspaceUrlDecision =
   | { type: 'clean_same_workspace' | 'no_action' }
   | { type: 'auto_switch' | 'show_modal' | 'invalid_pid'; pid: string };
 

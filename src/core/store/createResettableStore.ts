@@ -8,7 +8,7 @@ interface Access<State> {
   getGeneration(): number;
 }
 
-export type ResettableStore<State, Actions> = UseBoundStore<StoreApi<State>> &
+type ResettableStore<State, Actions> = UseBoundStore<StoreApi<State>> &
   Actions & { getGeneration(): number; reset(): void };
 
 /**

@@ -15,7 +15,7 @@ const TYPE = ORM_UPDATE_ACTION_TYPE;
 type Document = Partial<JsonApiDocument>;
 
 /** The parts of a REST call that matter to the tables. */
-export interface ApiAnswer {
+interface ApiAnswer {
   body?: unknown;
   _actionOptions?: object;
   _actionParams?: object;

@@ -2,7 +2,7 @@ import { __ } from '#src/core/texts.ts';
 import type { Validator } from './formValidators.ts';
 
 /** As typed into three fields; each may be empty. */
-export interface DayMonthYear {
+interface DayMonthYear {
   day: string;
   month: string;
   year: string;

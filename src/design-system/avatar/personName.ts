@@ -1,3 +1,5 @@
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+
 const ARABIC = /^[\u0600-\u06ff]/;
 
 const firstLetter = (name: string) => [...name][0] ?? '';
@@ -11,4 +13,4 @@ export function getInitials(firstName = '', lastName = ''): string {
 }
 
 export const getFullName = (firstName?: string, lastName?: string, fallback = ''): string =>
-  [firstName, lastName].filter(Boolean).join(' ') || fallback;
+  fullNameOf({ firstName, lastName }) || fallback;

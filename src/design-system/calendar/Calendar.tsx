@@ -40,7 +40,7 @@ const formatWeekday = (day: string) =>
 const monthOf = (day: string) => day.slice(0, 7);
 
 /** Days are passed in and out as "YYYY-MM-DD". */
-export interface CalendarProps extends CommonProps {
+interface CalendarProps extends CommonProps {
   /** Today by the business's calendar. */
   currentDate: string;
   /** Any day of the month to show; by default this month. */

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
 
-export type CardPadding = 'none' | 's' | 'm' | 'l';
+type CardPadding = 'none' | 's' | 'm' | 'l';
 
 export interface CardSectionLook {
   /** How strongly the background of a nested part contrasts with the card's. */

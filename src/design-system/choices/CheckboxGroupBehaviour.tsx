@@ -17,7 +17,7 @@ export const CheckboxGroupContext = createContext<CheckboxGroupState & { name?: 
 });
 CheckboxGroupContext.displayName = 'Quorvel.DesignSystem.CheckboxGroupContext';
 
-export interface CheckboxGroupBehaviourProps extends GroupBehaviourProps {
+interface CheckboxGroupBehaviourProps extends GroupBehaviourProps {
   value?: readonly string[];
   onChange?: (values: string[]) => void;
 }

@@ -8,7 +8,7 @@ import { GLOBAL_TOKENS } from '#src/design-system/tokens/globalTokens.ts';
 import { type ChoiceGroupProps, ChoiceListWrapper, type OneChoice } from './ChoiceListWrapper.tsx';
 import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.ts';
 
-export interface SwatchOption {
+interface SwatchOption {
   value: string;
   /** The colour's name for screen readers. */
   label: string;

@@ -10,7 +10,7 @@ import { ToggleInput } from '#src/design-system/toggles/ToggleInput.tsx';
 import { ChoiceListWrapper, type ChoiceListWrapperProps } from './ChoiceListWrapper.tsx';
 import { type ChoiceItemOptions, useChoiceListItem } from './useChoiceListItem.ts';
 
-export interface TileOption extends ChoiceItemOptions {
+interface TileOption extends ChoiceItemOptions {
   icon: DesignIconComponent;
   /** A tile with an icon alone needs an `aria-label`. */
   label?: ReactNode;

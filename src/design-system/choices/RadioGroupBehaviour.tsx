@@ -15,7 +15,7 @@ export const RadioGroupContext = createContext<RadioGroupState & { error?: React
 });
 RadioGroupContext.displayName = 'Quorvel.DesignSystem.RadioGroupContext';
 
-export interface RadioGroupBehaviourProps extends GroupBehaviourProps {
+interface RadioGroupBehaviourProps extends GroupBehaviourProps {
   value?: string | null;
   onChange?: (value: string) => void;
 }

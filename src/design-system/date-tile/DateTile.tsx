@@ -65,7 +65,7 @@ const dealMark = recipe({
   },
 });
 
-export interface DateTileProps extends Omit<ButtonBehaviourProps, 'children' | 'loader'> {
+interface DateTileProps extends Omit<ButtonBehaviourProps, 'children' | 'loader'> {
   dayName: string;
   /** Replaces the name visually; the name is still read out. */
   shortDayName?: string;

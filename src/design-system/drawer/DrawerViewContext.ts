@@ -7,7 +7,7 @@ type GroundName = ColorToken extends infer Token
     ? Name
     : never
   : never;
-export type DrawerBackground = GroundName | 'faded';
+type DrawerBackground = GroundName | 'faded';
 
 export interface DrawerViewLook {
   /** "container": the header always shows its title. "title": only once the large title has scrolled away. */

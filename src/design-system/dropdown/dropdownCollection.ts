@@ -33,7 +33,7 @@ export const DropdownItem = Item as (props: DropdownItemProps) => ReactElement;
 export const DropdownList = Section as unknown as (props: DropdownListProps) => ReactElement;
 
 export type DropdownNode = Node<object>;
-export type DropdownGroup = { section: DropdownNode } | { items: DropdownNode[] };
+type DropdownGroup = { section: DropdownNode } | { items: DropdownNode[] };
 
 /** Groups the top level: each list is a group, and so are consecutive loose items. */
 export function groupTopLevel(nodes: Iterable<DropdownNode>): DropdownGroup[] {

@@ -28,7 +28,7 @@ const look = recipe({
   },
 });
 
-export interface EmptyStateAction extends Pick<ButtonProps, 'id' | 'linkTo' | 'onAction' | 'qaType'> {
+interface EmptyStateAction extends Pick<ButtonProps, 'id' | 'linkTo' | 'onAction' | 'qaType'> {
   text: string;
 }
 

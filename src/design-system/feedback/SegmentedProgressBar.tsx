@@ -15,7 +15,7 @@ import { splitProgressSegments } from './splitProgressSegments.ts';
 
 const row = recipe({ base: { display: 'flex', gap: '100' } });
 
-export interface SegmentedProgressBarProps extends Omit<HtmlProps<'div'>, 'children'> {
+interface SegmentedProgressBarProps extends Omit<HtmlProps<'div'>, 'children'> {
   /** From 0 to 100, over all segments. */
   percentage: number;
   segments: number;

@@ -25,7 +25,7 @@ interface GalleryOptions {
   variant?: GalleryVariant;
 }
 
-export type GalleryFullscreenProps = Omit<ModalRootProps, keyof GalleryOptions | 'children'> & GalleryOptions;
+type GalleryFullscreenProps = Omit<ModalRootProps, keyof GalleryOptions | 'children'> & GalleryOptions;
 
 /** Shows pictures one at a time on the whole screen, with swipe, arrow keys or buttons. */
 export function GalleryFullscreen({

@@ -2,8 +2,8 @@ import { Fragment } from 'react';
 import { type Breakpoint, BREAKPOINTS } from '#src/design-system/foundations/breakpoints.ts';
 
 /** "dp" is the picture's plain format, whatever that is. */
-export type PictureFormat = 'dp' | 'avif' | 'webp';
-export type SourceMap = { [key in `${PictureFormat}${1 | 2 | 3}x`]?: string };
+type PictureFormat = 'dp' | 'avif' | 'webp';
+type SourceMap = { [key in `${PictureFormat}${1 | 2 | 3}x`]?: string };
 export type PictureSources = { [breakpoint in Breakpoint]?: SourceMap };
 
 // The browser uses the first source that fits, so the widest screens and smallest formats come first.

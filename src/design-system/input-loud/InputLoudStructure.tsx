@@ -5,8 +5,8 @@ import { inWesternDigits } from '#src/design-system/fields/inWesternDigits.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 
-export type LoudSize = 'xl' | '2xl';
-export type LoudAlignment = 'left' | 'center';
+type LoudSize = 'xl' | '2xl';
+type LoudAlignment = 'left' | 'center';
 
 const Context = createContext<{ size: LoudSize; isFilled?: boolean }>({ size: 'xl' });
 Context.displayName = 'Quorvel.DesignSystem.InputLoudStructure.Context';

@@ -20,7 +20,7 @@ export function GridLayout({ columnCount = FULL_WIDTH, className, ...rest }: Gri
 }
 GridLayout.displayName = 'Quorvel.DesignSystem.GridLayout';
 
-export interface GridPlacement {
+interface GridPlacement {
   alignSelf?: 'start' | 'center' | 'end' | 'stretch' | 'baseline';
   colspan?: number;
   /** Below 768 px. */

@@ -17,7 +17,7 @@ const look = recipe({
   defaultVariants: { display: 'flex', direction: 'vertical' },
 });
 
-export type ScrollAreaProps = AnyElementProps<{
+type ScrollAreaProps = AnyElementProps<{
   display?: 'flex' | 'block';
   direction?: 'vertical' | 'horizontal' | 'both';
   /** Stops the scrolling from continuing in surrounding areas, or also the bounce at the end. */

@@ -13,7 +13,7 @@ interface StackOptions {
   display?: ResponsiveValue<'inline-flex' | 'flex'>;
 }
 
-export type StackProps = Omit<AnyElementProps<StackOptions>, 'as'> & {
+type StackProps = Omit<AnyElementProps<StackOptions>, 'as'> & {
   /** "ul-semantic" creates a list in which every child is an item. */
   as?: AnyElementProps['as'] | 'ul-semantic';
 };

@@ -14,7 +14,7 @@ import {
 } from './MenuItemParts.tsx';
 import { MenuItemSlot, type MenuItemSlotProps } from './MenuItemSlot.tsx';
 
-export interface MenuItemOptions {
+interface MenuItemOptions {
   label: ReactNode;
   description?: ReactNode;
   prefixIcon?: DesignIconComponent;

@@ -14,7 +14,7 @@ import { type ModalBehaviour, useDSModalOverlay } from './useDSModalOverlay.ts';
 
 const EXIT_TIME = 200;
 
-export interface ModalRootOptions extends Omit<ModalBehaviour, 'zIndex'> {
+interface ModalRootOptions extends Omit<ModalBehaviour, 'zIndex'> {
   isOpen?: boolean;
   /** Called with false when the person closes it, before `onClose`. */
   setOpen?: (isOpen: boolean) => void;

@@ -19,7 +19,7 @@ function OptionPrefix({ options, selectedOption }: Units) {
 }
 OptionPrefix.displayName = 'Quorvel.DesignSystem.NumberFieldWithSegmentedControl.OptionPrefix';
 
-export interface NumberFieldWithSegmentedControlProps extends Units, TextFieldProps {
+interface NumberFieldWithSegmentedControlProps extends Units, TextFieldProps {
   onOptionChange: (value: string) => void;
 }
 

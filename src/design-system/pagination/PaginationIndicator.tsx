@@ -16,7 +16,7 @@ const look = recipe({
   },
 });
 
-export interface PaginationIndicatorProps extends Omit<HtmlProps<'div'>, 'children'> {
+interface PaginationIndicatorProps extends Omit<HtmlProps<'div'>, 'children'> {
   steps: number;
   /** Counted from 1. */
   currentStep: number;

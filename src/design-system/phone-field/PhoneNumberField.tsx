@@ -11,7 +11,7 @@ import { __ } from '#src/design-system/texts.ts';
 import type { PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
 import { PhoneCountryList } from './PhoneCountryList.tsx';
 
-export interface PhoneNumberFieldProps extends TextFieldProps {
+interface PhoneNumberFieldProps extends TextFieldProps {
   prefixOptions: readonly PhoneCountry[];
   selectedCountry?: PhoneCountry;
   onPrefixChange: (country: PhoneCountry) => void;

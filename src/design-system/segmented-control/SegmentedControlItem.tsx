@@ -51,7 +51,7 @@ const look = recipe({
 
 const text = css({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' });
 
-export interface SegmentedControlItemProps extends ButtonBehaviourProps {
+interface SegmentedControlItemProps extends ButtonBehaviourProps {
   label: ReactNode;
   isLabelHidden?: boolean;
   icon?: DesignIconComponent;

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** "glassClear" is for pictures and strong background colours. */
-export type SegmentedControlType = 'square' | 'pill' | 'glassClear';
+type SegmentedControlType = 'square' | 'pill' | 'glassClear';
 
 export interface SegmentedControlOptions {
   size: 'm' | 'l';

@@ -2,7 +2,7 @@ import { inputAffixes } from '#src/design-system/fields/inputAffixes.tsx';
 import { SelectCustom, type SelectCustomProps } from './SelectCustom.tsx';
 import { SelectNative, SelectNativeOption, type SelectNativeProps } from './SelectNative.tsx';
 
-export type SelectProps = SelectCustomProps | (SelectNativeProps & { onSelectionChange?: undefined });
+type SelectProps = SelectCustomProps | (SelectNativeProps & { onSelectionChange?: undefined });
 
 /**
  * Selects one of several options. With `onChange` and `Select.Option`s, the list is the browser's own; with

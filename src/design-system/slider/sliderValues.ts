@@ -1,6 +1,6 @@
 import type { SliderState } from 'react-stately/useSliderState';
 
-export interface SliderOption {
+interface SliderOption {
   label: string;
 }
 

@@ -17,7 +17,7 @@ interface TextCellOptions {
   kind?: CellKind;
 }
 
-export type TableTextCellProps = Omit<HtmlProps<'div', TextCellOptions>, 'children' | 'ref'>;
+type TableTextCellProps = Omit<HtmlProps<'div', TextCellOptions>, 'children' | 'ref'>;
 
 /** One line in a cell. Only the cell under the pointer is measured; if cut off, a tooltip shows its whole text. */
 export function TableTextCell({

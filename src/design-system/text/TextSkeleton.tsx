@@ -8,7 +8,7 @@ const LETTERS = { clipPath: 'inset(18% 0 round 4px)' };
 /** For a placeholder of a title. */
 export const DEFAULT_HEADER_FONT = 'header-s-semibold';
 
-export interface TextSkeletonProps extends Omit<HtmlProps<'div'>, 'children'> {
+interface TextSkeletonProps extends Omit<HtmlProps<'div'>, 'children'> {
   font?: TextLook['font'];
   mb?: TextLook['mb'];
   width?: SkeletonProps['width'];

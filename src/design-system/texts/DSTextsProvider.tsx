@@ -3,7 +3,7 @@ import { createDefaultTexts } from './createDefaultTexts.tsx';
 
 type AllTexts = ReturnType<typeof createDefaultTexts>;
 /** All texts are required, because missing ones have no default; only those of the pagination are optional. */
-export type DSTexts = Omit<AllTexts, 'Pagination'> & { Pagination?: Partial<AllTexts['Pagination']> };
+type DSTexts = Omit<AllTexts, 'Pagination'> & { Pagination?: Partial<AllTexts['Pagination']> };
 
 const DSTextsContext = createContext<DSTexts | null>(null);
 DSTextsContext.displayName = 'Quorvel.DesignSystem.DSTextsContext';

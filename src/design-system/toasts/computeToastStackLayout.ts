@@ -1,4 +1,4 @@
-export interface StackedToast {
+interface StackedToast {
   id: string;
   state: string;
 }

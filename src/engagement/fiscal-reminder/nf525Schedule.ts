@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
 import type { Nf525Phase } from '#src/settings/shared/nf525Phase.ts';
 
@@ -25,7 +26,7 @@ export function isNf525ReminderDue(phase: Nf525Phase, lastSeen: string, today: s
 export function useNf525AnnouncementSchedule({ phase }: { phase: Nf525Phase | null }) {
   const providerId = useSelector(providerSelectors.getProvider)?.id;
   const employeeId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate().toString();
+  const today = useToday().toString();
   const key = nf525SeenKey(providerId, employeeId);
   const isKnown = Boolean(providerId && employeeId);
   return {

@@ -1,5 +1,5 @@
 /** A link to this application, wherever it is served, as a path. Others stay as they are. */
-export function toInAppPath(link: string, appUrl = ''): string {
+function toInAppPath(link: string, appUrl = ''): string {
   const rest = appUrl && link.startsWith(appUrl) ? link.slice(appUrl.length) : link;
   // "https://salon.example.org" isn't a page of "https://salon.example".
   if (rest !== link && !/^([/?#]|$)/.test(rest)) return link;

@@ -30,7 +30,7 @@ export interface ChatAlert {
   onDismiss?: () => void;
 }
 
-export interface ChatState extends ChatSession {
+interface ChatState extends ChatSession {
   agentAvatars: Readonly<Record<string, string>>;
   userHasUnreadMessages: boolean;
   /** The first message that came while the window was closed. */

@@ -99,7 +99,7 @@ export const { readBlastMarketingCampaign, readBlastMarketingSettings, readCampa
 
 const command = (type: string, attributes: object) => ({ data: { type, attributes } });
 
-export interface CampaignListQuery {
+interface CampaignListQuery {
   offset: number;
   limit: number;
   sortBy: string;
@@ -276,7 +276,7 @@ export async function measureSms(message: { body: string; link: string }) {
   return body.data.attributes;
 }
 
-export interface CampaignAudienceChoice {
+interface CampaignAudienceChoice {
   segmentId: string | null;
   /** Missing for a segment. */
   selection?: AudienceSelection;

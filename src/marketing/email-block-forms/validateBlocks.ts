@@ -1,5 +1,5 @@
+import { businessToday } from '#src/core/entities/today.ts';
 import { preloadImages } from '#src/core/files/imageUrls.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
@@ -44,7 +44,7 @@ async function sourceError({ src }: ImageBlock) {
 }
 
 function isOver({ status, currentVersion }: Deal) {
-  const today = providerSelectors.providerMoment(store.getState())().toPlainDate().toString();
+  const today = businessToday().toString();
   return status !== DEAL_STATUS.ENABLED || Boolean(currentVersion?.endDate && currentVersion.endDate < today);
 }
 

@@ -21,7 +21,7 @@ interface Views {
 /** The changed fields of a block. `undefined` makes a field follow the theme again. */
 export type BlockChanges = Readonly<Record<string, unknown>>;
 
-export interface BlockGeneration {
+interface BlockGeneration {
   isGenerating: boolean;
   /** The earlier content, for undoing. */
   contentBeforeGeneration: BlockChanges | null;
@@ -80,7 +80,7 @@ export const emailBuilderActions = { blocks, contentGeneration, theme, views };
 type ActionOf<Creators> = {
   [Name in keyof Creators]: Creators[Name] extends (...given: never[]) => infer Action ? Action : never;
 }[keyof Creators];
-export type EmailBuilderAction =
+type EmailBuilderAction =
   | ActionOf<typeof blocks>
   | ActionOf<typeof theme>
   | ActionOf<typeof views>
@@ -157,7 +157,7 @@ function reduceGeneration(
   }
 }
 
-export function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilderAction): EmailBuilderState {
+function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilderAction): EmailBuilderState {
   switch (given.type) {
     case '@theme/edit':
       return { ...state, theme: { ...state.theme, ...given.payload } };

@@ -14,7 +14,7 @@ export const EMAIL_BLOCK_TYPES = {
 } as const;
 const TYPE = EMAIL_BLOCK_TYPES;
 
-export type TextAlignment = 'left' | 'center' | 'right' | 'justify';
+type TextAlignment = 'left' | 'center' | 'right' | 'justify';
 
 /** Lengths are those of CSS, with their unit. A colour or a font that is missing is the theme's. */
 interface BlockOf<Type extends string> {

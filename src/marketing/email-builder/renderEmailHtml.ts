@@ -31,7 +31,7 @@ import {
 } from './emailDocument.ts';
 import { mailFooter, type MailFooter } from './mailFooter.ts';
 
-export interface EmailRendering {
+interface EmailRendering {
   language: string;
   subject: string;
   /** Mail programs show it beside the subject. */

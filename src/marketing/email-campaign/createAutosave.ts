@@ -77,4 +77,3 @@ export function createAutosave<Value>(save: (value: Value) => Promise<unknown>) 
     },
   };
 }
-export type Autosave<Value> = ReturnType<typeof createAutosave<Value>>;

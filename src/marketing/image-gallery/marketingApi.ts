@@ -48,7 +48,7 @@ export async function uploadGalleryImage(file: File, onProgress: (bytes: number)
   return body.data.id;
 }
 
-export interface CropConfig extends CropBox {
+interface CropConfig extends CropBox {
   /** The file's path in the storage. */
   remotePath: string;
   /** The gallery's image. */

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import { VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import type { Employee } from '#src/core/entities/Employee.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { ChoiceList } from '#src/design-system/choices/ChoiceList.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -122,7 +123,7 @@ export const UserPreview = ({ employee }: { employee: Employee }) => (
     <EmployeeAvatar employeeId={employee.id} size="l" qaType="user-preview-avatar" />
     <div className={grow}>
       <Text font="header-xs-semibold" qaType="user-preview-name">
-        {`${employee.firstName} ${employee.lastName}`.trim()}
+        {fullNameOf(employee)}
       </Text>
       {employee.title && (
         <Text font="body-s-regular" color="neutralFaded" qaType="user-preview-title">

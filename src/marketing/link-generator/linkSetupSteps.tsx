@@ -18,7 +18,7 @@ import { LinkSetupForm, SearchedLinkList } from './LinkSetupForm.tsx';
 import { NotPublishedNotice } from './NotPublishedNotice.tsx';
 import type { LinkedPrepaid } from './readLinkedItems.ts';
 
-export interface LinkSetupProps {
+interface LinkSetupProps {
   prepaid: readonly LinkedPrepaid[];
 }
 

@@ -77,7 +77,7 @@ const NumberSelect = <Values,>({
   </Select>
 );
 
-export interface UpsellingValues {
+interface UpsellingValues {
   serviceUpsellingEnabled: boolean;
   paidPlansUpsellingEnabled: boolean;
   /** A membership's id, or the choice of one by its price. */

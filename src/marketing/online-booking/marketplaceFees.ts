@@ -8,7 +8,7 @@ export const MARKETPLACE_FEES_TYPE = {
   NONE: 'NONE',
   UNKNOWN: 'UNKNOWN',
 } as const;
-export type MarketplaceFeesType = keyof typeof MARKETPLACE_FEES_TYPE;
+type MarketplaceFeesType = keyof typeof MARKETPLACE_FEES_TYPE;
 
 export function getMarketplaceFeesType(fees?: MarketplaceFeeSettings | null): MarketplaceFeesType {
   if (!fees) return 'UNKNOWN';

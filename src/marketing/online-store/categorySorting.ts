@@ -4,7 +4,7 @@ import { DEFAULT_STORE_SORT, type StoreSort, type StoreSorting } from '#src/mark
 /** The order for each category; `allProducts` is the list of everything. Missing categories use the default order. */
 export type CategorySortConfig = Readonly<Record<string, StoreSort>>;
 
-export const toCategorySortConfig = ({ allProducts, categories }: StoreSorting): CategorySortConfig => ({
+const toCategorySortConfig = ({ allProducts, categories }: StoreSorting): CategorySortConfig => ({
   allProducts,
   ...Object.fromEntries(categories.map(({ id, sortBy, sortOrder }) => [id, { sortBy, sortOrder }])),
 });

@@ -8,7 +8,7 @@ import { resolveSmsLink, type SmsValidation, validateSmsMessage } from './smsMes
 
 const TYPING_PAUSE = 200;
 
-export type MessageWords = Pick<BlastMarketingCampaign, 'smsBody' | 'smsLinkType' | 'smsLink'>;
+type MessageWords = Pick<BlastMarketingCampaign, 'smsBody' | 'smsLinkType' | 'smsLink'>;
 
 const measure = ({ smsBody, smsLinkType, smsLink }: MessageWords) =>
   measureSms({ body: smsBody, link: resolveSmsLink(smsLinkType, smsLink) });

@@ -4,7 +4,7 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
-export type DeliveryMethod = 'digital' | 'paper';
+type DeliveryMethod = 'digital' | 'paper';
 const DEFAULT_DELIVERY_METHOD: DeliveryMethod = 'digital';
 
 interface Delivery {

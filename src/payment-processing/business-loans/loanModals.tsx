@@ -48,7 +48,7 @@ const Facts = ({ rows }: { rows: readonly (readonly [string, ReactNode])[] }) =>
 const { ACCOUNT_NUMBER, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
 
 /** The bank accounts from which the loan can be paid back: verified ones of the borrower. */
-export const verifiedBankAccountsOf = ({ id, legalName, businessType, bankAccounts }: LegalEntity) =>
+const verifiedBankAccountsOf = ({ id, legalName, businessType, bankAccounts }: LegalEntity) =>
   bankAccounts
     .filter(({ verificationStatus }) => verificationStatus.status === 'VALID')
     .map(({ fields }) => ({

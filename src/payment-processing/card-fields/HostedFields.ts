@@ -16,7 +16,7 @@ export interface CardToken {
   brand: string;
 }
 
-export interface HostedFieldsOptions {
+interface HostedFieldsOptions {
   /** Each frame is put into the element whose `data-field` names it. */
   root: HTMLElement;
   /** For screen readers. */

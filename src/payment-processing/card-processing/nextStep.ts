@@ -10,7 +10,7 @@ import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
 import type { PaymentsSetupStatus } from '#src/settings/shared/paymentsSetupStatus.ts';
 
 /** Whether something can be answered again. A business that was turned down can't. */
-export const isMendable = ({ verificationStatus, bankAccounts }: LegalEntity) =>
+const isMendable = ({ verificationStatus, bankAccounts }: LegalEntity) =>
   verificationStatus.status !== 'REJECTED' &&
   [{ verificationStatus }, ...bankAccounts].some((one) => one.verificationStatus.status === 'INVALID');
 

@@ -1,8 +1,6 @@
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { store } from '#src/core/store/store.ts';
-
+import { businessToday } from '#src/core/entities/today.ts';
 /** Six months, this one among them, on the business's calendar. */
 export function getPaymentsChartRange() {
-  const today = providerSelectors.providerMoment(store.getState())().toPlainDate();
+  const today = businessToday();
   return { dateFrom: today.subtract({ months: 5 }).toString(), dateTo: today.toString() };
 }

@@ -3,7 +3,7 @@ const SIGNATURES = {
   'image/jpeg': [255, 216, 255],
   'application/pdf': [37, 80, 68, 70],
 } as const;
-export type UploadFileType = keyof typeof SIGNATURES;
+type UploadFileType = keyof typeof SIGNATURES;
 export const UPLOAD_FILE_TYPES = Object.keys(SIGNATURES) as UploadFileType[];
 
 /** What a file really is, whatever its name says. */

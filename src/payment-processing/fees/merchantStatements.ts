@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { __ } from '#src/payment-processing/texts.ts';
@@ -15,7 +14,7 @@ export function useMerchantId() {
 
 /** One entry for each statement: those of a merchant account, or of the business. Without a question there are none. */
 export function useFeeMonths(whose: { merchantId?: string } | undefined) {
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
+  const today = useToday();
   const dateFormat = whose?.merchantId ? undefined : 'longDateFormat';
   const { data, error, isLoading, retry } = useNewestRead(whose, async ({ merchantId }) => {
     const { body } = await readMonthlyStatements<{ data: StatementResource[] }>({

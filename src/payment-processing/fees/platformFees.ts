@@ -2,7 +2,7 @@
 import type { payments_platformFeesQuery } from '#src/core/graphql/types.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 
-export type PlatformFee = payments_platformFeesQuery['fees'][number];
+type PlatformFee = payments_platformFeesQuery['fees'][number];
 type Product = PlatformFee['product'];
 
 export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {

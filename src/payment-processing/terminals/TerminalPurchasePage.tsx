@@ -11,6 +11,7 @@ import { hasApiErrorCode, mapApiErrorsToFormErrors } from '#src/core/json-api/fo
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
@@ -205,7 +206,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
   }
 
   const initialValues = shipping ?? {
-    name: [account?.firstName, account?.lastName].filter(Boolean).join(' '),
+    name: fullNameOf(account),
     phoneNumber: account?.mobileNumber ?? '',
     address: location?.address ?? '',
     postcode: location?.postcode ?? '',

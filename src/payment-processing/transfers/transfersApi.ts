@@ -73,7 +73,7 @@ interface RequiredPassword {
 export const saveRequiresPassword = (setting: RequiredPassword, scope: ActionParams) =>
   api.updateTransferSetting(request('transfer-settings', { name: REQUIRE_PASSWORD, ...setting }), scope);
 
-export type NewTransfer = Omit<WalletTransferFields, 'id'>;
+type NewTransfer = Omit<WalletTransferFields, 'id'>;
 
 interface Authorisation {
   idempotencyKey: string;

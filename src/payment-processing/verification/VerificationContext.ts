@@ -7,7 +7,7 @@ import type { Answers } from './session.ts';
 import type { VerificationStep } from './verificationSteps.ts';
 
 /** What a step sends besides its fields, and which step follows if it isn't the next one. */
-export interface StepExtra extends Partial<Pick<Answers, 'roles' | 'documents' | 'childEntityId'>> {
+interface StepExtra extends Partial<Pick<Answers, 'roles' | 'documents' | 'childEntityId'>> {
   nextStepId?: string;
 }
 

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { billingInformationSelectors } from '#src/settings/shared/billingInformation.ts';
 import { useKycRoute } from './verificationAddress.ts';
 
@@ -12,7 +13,7 @@ export function useKycDefaultNames() {
   const billed = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const { merchantId } = useKycRoute();
   const { firstName = '', lastName = '' } = account ?? {};
-  if (merchantId) return { firstName, lastName, name: `${firstName} ${lastName}`.trim() };
+  if (merchantId) return { firstName, lastName, name: fullNameOf({ firstName, lastName }) };
   return {
     firstName: billed?.firstName || firstName,
     lastName: billed?.lastName || lastName,

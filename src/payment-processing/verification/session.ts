@@ -4,14 +4,12 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {
-  OnboardingSessionFragment,
   SavedAnswersFragment,
   verification_saveAnswersMutationVariables,
 } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import * as documents from './session.graphql.ts';
 
-export type OnboardingSession = OnboardingSessionFragment;
 export type FieldError = SavedAnswersFragment['errors'][number];
 export type Answers = verification_saveAnswersMutationVariables['input'];
 type Context = Partial<OperationContext>;

@@ -35,7 +35,7 @@ export function buildKycPath(pathTemplate: string, { rootLegalEntityId, ...query
 }
 
 /** A step as a template, with the person that it is about. */
-export const stepTemplate = (url: string, personId?: string | null) =>
+const stepTemplate = (url: string, personId?: string | null) =>
   CARD_PROCESSING_PATHS.VERIFICATION.replace(':step?', url) +
   (personId ? `?${PERSON_KEY}=${encodeURIComponent(personId)}` : '');
 

@@ -2,6 +2,7 @@ import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { useSelector } from 'react-redux';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -106,7 +107,7 @@ function EntryRow({ entry }: { entry: WalletEntry }) {
 
 /** "Today", "Yesterday", "Tue, Mar 17, 2026" */
 function useDayName() {
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
+  const today = useToday();
   return (day: string) => {
     const { days } = Temporal.PlainDate.from(day).until(today);
     if (days === 0) return __('Today');

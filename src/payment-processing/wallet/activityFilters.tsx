@@ -19,7 +19,7 @@ const DEFAULTS = {
   /** The number of entries before the last page that was requested. */
   offset: 0,
 };
-export type ActivityFilters = typeof DEFAULTS;
+type ActivityFilters = typeof DEFAULTS;
 
 const { Context, useContext } = createFiltersContext<ActivityFilters>();
 export const useActivityFilters = useContext;

@@ -29,7 +29,7 @@ export interface WalletEntry {
 }
 
 /** The total of a whole day, even if only some of its entries have loaded. */
-export interface WalletEntryDayTotal {
+interface WalletEntryDayTotal {
   id: string;
   total: string;
 }

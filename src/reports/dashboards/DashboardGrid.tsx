@@ -5,7 +5,7 @@ import { gridAreaName, type GridTemplate, parseGridTemplate } from './dashboardG
 
 const grid = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 
-export interface DashboardGridProps {
+interface DashboardGridProps {
   desktopGridTemplate: GridTemplate;
   tabletGridTemplate: GridTemplate;
   /** Widgets, or a function that returns as many as there are places. */

@@ -22,7 +22,7 @@ const atEnd = css({ flex: 'none', marginInlineStart: 'auto' });
 /** Two quick changes lead to only one request. */
 const PAUSE = 150;
 
-export interface EmbeddedDashboardProps {
+interface EmbeddedDashboardProps {
   id: string;
   /** The people or places whose figures are shown. */
   filters?: readonly { id: string; value: string }[];

@@ -8,7 +8,7 @@ import { EMBEDDED_DASHBOARD_PREFIX } from './embeddedDashboard.ts';
 
 const QA_TYPE = `${EMBEDDED_DASHBOARD_PREFIX}-date-range-select`;
 
-export interface EmbeddedDateRangeFilterProps {
+interface EmbeddedDateRangeFilterProps {
   /** One of `DATE_RANGE_PRESET`. */
   value: string;
   onChange: (shortcut: string) => void;

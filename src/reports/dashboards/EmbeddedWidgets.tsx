@@ -30,7 +30,7 @@ interface WidgetsFilters {
   [filterId: string]: string | undefined;
 }
 
-export interface EmbeddedWidgetsProps {
+interface EmbeddedWidgetsProps {
   dashboardId: string;
   filters: WidgetsFilters;
   /** By default the template that the service sends. */

@@ -3,7 +3,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 /** The prefix of its address parameters and of its controls' test ids. */
 export const EMBEDDED_DASHBOARD_PREFIX = 'embeded-dashboard';
 
-export interface EmbeddedDashboardFilters {
+interface EmbeddedDashboardFilters {
   /** One of `DATE_RANGE_PRESET`. */
   shortcut: string;
 }

@@ -6,6 +6,7 @@ import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { writeReporting } from '#src/reports/shared/reportingClient.ts';
@@ -97,7 +98,7 @@ function Activation() {
         <Text color="neutralFaded">
           {employee
             ? __('Turned on by %{name} on %{day}', {
-                name: `${employee.firstName} ${employee.lastName}`.trim(),
+                name: fullNameOf(employee),
                 day: day(activatedAt),
               })
             : __('On since %{day}', { day: day(activatedAt) })}

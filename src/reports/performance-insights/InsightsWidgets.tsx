@@ -23,7 +23,7 @@ import { useTileWidth } from './insightsStates.tsx';
 import { InsightsWidgetFrame } from './InsightsWidgetFrame.tsx';
 import { useWidgetValueFormatter } from './useWidgetValueFormatter.ts';
 
-export interface InsightsWidgetProps {
+interface InsightsWidgetProps {
   /** The id of the widget's place. */
   id: string;
   theme: InsightsTheme;

@@ -23,7 +23,7 @@ export function readInsightsFilters(search: string) {
     isUseCurrentEmployee: query.get(PARAMS.useCurrentEmployee) === 'true',
   };
 }
-export type InsightsFilters = ReturnType<typeof readInsightsFilters>;
+type InsightsFilters = ReturnType<typeof readInsightsFilters>;
 
 export function useInsightsFilters(): InsightsFilters {
   const search = useLocationValue((location) => location.search);

@@ -2,7 +2,7 @@ import { createContext, use } from 'react';
 import type { MappingData, MappingOverrides } from './mappedAccounts.ts';
 import type { MappingLevel } from '#src/settings/accounting/wire.ts';
 
-export interface AdvancedMapping {
+interface AdvancedMapping {
   data: MappingData;
   overrides: MappingOverrides;
   isSelected: (level: MappingLevel, id: string) => boolean;

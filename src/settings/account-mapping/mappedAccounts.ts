@@ -51,7 +51,7 @@ export const countMappingOverrides = ({ category, item }: MappingOverrides) =>
 
 export type MappedAccountSource = 'self' | 'category' | 'base-default';
 
-export interface MappedAccount {
+interface MappedAccount {
   accountId: string;
   source: MappedAccountSource;
 }

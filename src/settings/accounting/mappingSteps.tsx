@@ -14,7 +14,7 @@ import { BankAccountFields, describeOverrides, RowFields, TaxFields } from './Ma
 import { MAPPING_ROWS } from './mappingRows.ts';
 import { bankAccountMappingKey, FEE_ROWS, INCOME_ROWS, type MappingRowId, taxMappingKey } from './wire.ts';
 
-export interface MappedLine {
+interface MappedLine {
   key: string;
   label: string;
   target: string;

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -48,7 +47,7 @@ function validateRange({ dateFrom, dateTo }: Range) {
 function createExportModal(type: FiscalExportType) {
   function ExportDateRange({ closeModal, match }: RoutedModalProps) {
     const locationId = match.params.locationId!;
-    const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
+    const today = useToday();
     const [initialValues] = useState<Range>(() => ({
       dateFrom: today.with({ day: 1 }).toString(),
       dateTo: today.toString(),

@@ -5,7 +5,7 @@ import type { LegalEntityFieldConfiguration } from './legalEntityFieldConfigurat
 import { sortSectionFields } from './legalEntityFields.ts';
 import { LegalEntityFormField, type LegalEntityFormFieldProps } from './LegalEntityFormField.tsx';
 
-export interface LegalEntityFormSectionProps extends Omit<LegalEntityFormFieldProps, 'configuration'> {
+interface LegalEntityFormSectionProps extends Omit<LegalEntityFormFieldProps, 'configuration'> {
   fieldConfigurations: readonly LegalEntityFieldConfiguration[];
   title?: ReactNode;
   description?: ReactNode;

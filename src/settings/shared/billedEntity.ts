@@ -23,7 +23,7 @@ export const childBusinessOf = (businessType: LegalEntityType) =>
   (CHILD_BUSINESSES as Partial<Record<LegalEntityType, { kind: ChildKind; prefix: string }>>)[businessType];
 
 /** The people who run it stay as they are. */
-export const findChildBusiness = ({ childEntities }: Pick<LegalEntity, 'childEntities'>) =>
+const findChildBusiness = ({ childEntities }: Pick<LegalEntity, 'childEntities'>) =>
   childEntities.find(({ type }) => type !== 'INDIVIDUAL');
 
 /** Drops answers that are no fields of this type of business. */

@@ -6,6 +6,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
 import { useDraftBillingDetails } from './draftBillingDetails.ts';
@@ -58,7 +59,7 @@ export const getBillingAddressSummary = ({
   city,
   postalCode,
 }: Named) => ({
-  title: companyName || [firstName, lastName].filter(Boolean).join(' '),
+  title: companyName || fullNameOf({ firstName, lastName }),
   description: [address, city, postalCode].filter(Boolean).join(comma()),
 });
 

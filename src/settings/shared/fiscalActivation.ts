@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -34,7 +35,7 @@ export function useNf525Locations({ pause = false } = {}) {
 
 /** Without a deadline in the page's settings nothing is overdue. */
 export function useNf525DeadlinePhase() {
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
+  const today = useToday();
   const daysRemaining = settings.NF525_DEADLINE ? today.until(settings.NF525_DEADLINE).days : null;
   const phase = getNf525Phase(daysRemaining);
   return { phase, daysRemaining, isOverdue: phase === 'overdue' };

@@ -14,7 +14,7 @@ export interface PlaceOptions {
   onDataSelect?: (...answer: PlaceAnswer) => void;
 }
 
-export interface PlaceEntry {
+interface PlaceEntry {
   value: PlaceSuggestion;
   display: string;
 }

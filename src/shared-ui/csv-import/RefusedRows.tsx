@@ -4,7 +4,7 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
-export interface RefusedRow {
+interface RefusedRow {
   /** The row's number in the file. */
   number: number;
   /** A name by which people recognise the row. */

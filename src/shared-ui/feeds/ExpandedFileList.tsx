@@ -6,7 +6,7 @@ import { LegacyText } from '#src/shared-ui/legacy-basics/LegacyText.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
-export interface FeedAttachment extends FileItemProps {
+interface FeedAttachment extends FileItemProps {
   url: string;
 }
 

@@ -1,6 +1,6 @@
 import { FILE_NAME_PATTERNS, fileTypeOf } from './validateFile.ts';
 
-export interface StoredAttachment {
+interface StoredAttachment {
   id: string | number;
   fileName: string;
   /** By default decided by the name. */

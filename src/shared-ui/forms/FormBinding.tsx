@@ -64,7 +64,7 @@ type FieldFor<Values, Field extends (props: never) => ReactNode> = ((
 ) => ReactNode) &
   Pick<Field, keyof Field>;
 
-export type FormOf<Values> = { [Name in keyof Fields]: FieldFor<Values, Fields[Name]> } & {
+type FormOf<Values> = { [Name in keyof Fields]: FieldFor<Values, Fields[Name]> } & {
   useFormContext: () => FormState<Values>;
   useFormField: <Name extends FieldName<Values>, Value = ValueAt<Values, Name>>(
     name: Name,

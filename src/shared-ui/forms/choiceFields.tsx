@@ -16,7 +16,7 @@ export const SwitchField = ({ checked, ...props }: Bound<SwitchProps, never>) =>
 
 export type ChoiceValue = string | number | boolean;
 
-export interface ChoiceOption {
+interface ChoiceOption {
   value: ChoiceValue;
   label: ReactNode;
   description?: ReactNode;

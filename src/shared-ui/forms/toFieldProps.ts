@@ -3,7 +3,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { gridLayoutItemClasses } from '#src/design-system/layout/GridLayout.tsx';
 import type { FieldBinding } from './withFormField.tsx';
 
-export interface FieldPlacement {
+interface FieldPlacement {
   /** How many of the twelve columns of a `FieldsGridWrapper` it spans; by default all. */
   gridColspan?: number;
   gridColspanMobile?: number;

@@ -42,7 +42,7 @@ export interface FieldRules {
 }
 
 /** The properties that every bound field accepts. */
-export interface BoundFieldProps extends FieldRules {
+interface BoundFieldProps extends FieldRules {
   name: string;
   /** Corrects each new value before it is stored. The caret keeps its position. */
   normalize?: (value: never) => unknown;

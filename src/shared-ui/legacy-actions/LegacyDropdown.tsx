@@ -14,7 +14,7 @@ import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-export interface LegacyDropdownItemProps extends DropdownItemProps {
+interface LegacyDropdownItemProps extends DropdownItemProps {
   onAction?: () => unknown;
   iconComponent?: DesignIconComponent;
   disabled?: boolean;

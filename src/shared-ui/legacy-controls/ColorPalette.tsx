@@ -38,7 +38,7 @@ const palette = recipe({
   },
 });
 
-export interface ColorOption {
+interface ColorOption {
   label: string;
   value: string;
   /** The colour to show, if it differs from the value. */

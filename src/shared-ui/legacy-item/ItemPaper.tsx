@@ -26,7 +26,7 @@ interface PaperLook {
   withBorder?: boolean;
 }
 
-export type ItemPaperProps = CoreProps<PaperLook>;
+type ItemPaperProps = CoreProps<PaperLook>;
 
 // Without a border, it keeps the border's space, so that nothing moves when it gets one.
 const edges = {

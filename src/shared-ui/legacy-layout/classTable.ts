@@ -1,7 +1,7 @@
 import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 
 export type ClassKey = string | number;
-export type ClassTable = Readonly<Record<string, string | undefined>>;
+type ClassTable = Readonly<Record<string, string | undefined>>;
 
 /** A class with a lower priority than a caller's own `css`. */
 export const classOf = (look: StyleObject) => recipe({ base: look })();

@@ -2,7 +2,7 @@ import { breakpointValues } from '#src/core/browser/breakpointValues.ts';
 import { cx, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { type ClassKey, classTable, entryFor } from './classTable.ts';
 
-export interface ColspanProps {
+interface ColspanProps {
   colspan?: ClassKey;
   colspanMobile?: ClassKey;
   colspanTablet?: ClassKey;

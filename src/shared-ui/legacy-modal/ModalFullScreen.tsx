@@ -8,7 +8,7 @@ import { getFlexClassNames, type LegacyFlexProps } from '#src/shared-ui/legacy-l
 import { __ } from '#src/shared-ui/texts.ts';
 import { MobileFooter, type MobileFooterProps } from './MobileFooter.tsx';
 
-export type ModalFullScreenProps = ComponentProps<typeof FullScreenModal> & {
+type ModalFullScreenProps = ComponentProps<typeof FullScreenModal> & {
   /** Any value other than "white" gives the page's faded colour. */
   background?: string;
 };

@@ -23,7 +23,7 @@ interface TableCellOptions {
   autoOverflow?: boolean;
 }
 
-export type TableCellProps = HtmlProps<'td', TableCellOptions>;
+type TableCellProps = HtmlProps<'td', TableCellOptions>;
 
 const DEFAULT_PADDING = '16-8-16-8';
 const PADDINGS: Record<string, string | undefined> = {

@@ -12,7 +12,7 @@ import { useHeadFold } from '#src/shared-ui/page/HeadRow.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { EXPORT_FORMAT_OPTIONS, type ExportFormat } from './exportFormats.ts';
 
-export interface ListAction extends Pick<DropdownItemProps, 'linkTo' | 'qaType'> {
+interface ListAction extends Pick<DropdownItemProps, 'linkTo' | 'qaType'> {
   key: string;
   label: string;
   icon?: DesignIconComponent;

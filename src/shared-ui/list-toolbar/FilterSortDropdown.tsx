@@ -15,7 +15,7 @@ import {
 import { type FilterValue, type FilterValues, isList } from '#src/shared-ui/filters/filterValues.ts';
 
 /** Sets one filter, or several. `qaType` identifies the option. */
-export type SortOption = { label: string; qaType: string } & (
+type SortOption = { label: string; qaType: string } & (
   | { key: string; value: FilterValue }
   | { values: FilterValues }
 );
@@ -30,7 +30,7 @@ const isInEffect = (option: SortOption, current: FilterValues) =>
     ? Object.entries(option.values).every(([key, value]) => isSame(value, current[key]))
     : String(current[option.key]) === String(option.value);
 
-export interface SortTriggerProps extends DropdownTriggerProps {
+interface SortTriggerProps extends DropdownTriggerProps {
   qaType?: string;
   getButtonLabel: () => string;
   icon?: DesignIconComponent;

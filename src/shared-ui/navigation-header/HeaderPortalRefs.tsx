@@ -9,7 +9,7 @@ export const HEADER_SLOT_REFS = {
   right: 'rightRef',
 } as const;
 
-export type HeaderRefs = Partial<Record<`${HeaderPosition}Ref`, HTMLElement | null>>;
+type HeaderRefs = Partial<Record<`${HeaderPosition}Ref`, HTMLElement | null>>;
 
 interface HeaderPortalRefs {
   refs?: HeaderRefs;

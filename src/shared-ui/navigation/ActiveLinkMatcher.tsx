@@ -8,7 +8,7 @@ interface ActiveLinkRule {
   exact?: boolean;
 }
 
-export function matchesLink(pathname: string, { linkTo = '', prefixMatch, exact }: ActiveLinkRule): boolean {
+function matchesLink(pathname: string, { linkTo = '', prefixMatch, exact }: ActiveLinkRule): boolean {
   if (prefixMatch) return prefixMatch.some((prefix) => pathname.startsWith(prefix));
   if (exact) return pathname === linkTo;
   const target = typeof linkTo === 'function' ? linkTo() : linkTo;

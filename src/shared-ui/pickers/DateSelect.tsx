@@ -23,8 +23,7 @@ const place = css({
 const DaySelectCalendar = loadableWithRetry(() => import('./DaySelectCalendar.tsx'));
 
 /** Days are passed in and out as "YYYY-MM-DD". */
-export interface DateSelectProps
-  extends DayLimits, Omit<TextFieldProps, 'value' | 'onChange' | 'onReset' | 'ref'> {
+interface DateSelectProps extends DayLimits, Omit<TextFieldProps, 'value' | 'onChange' | 'onReset' | 'ref'> {
   onChange: (day: string) => void;
   /** Shows a button that clears the field. */
   onReset?: () => void;

@@ -38,7 +38,7 @@ const SEARCHED_FROM = 8;
 const NOTHING: Selection = { all: false, ids: [] };
 
 /** "All", the name of the only one, or the number. */
-export function describeSelection(
+function describeSelection(
   { all, ids }: Selection,
   { options, allLabel, describeCount }: Pick<SelectionFieldProps, 'options' | 'allLabel' | 'describeCount'>,
 ) {

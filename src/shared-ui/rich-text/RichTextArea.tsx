@@ -8,7 +8,7 @@ import type { RichText } from './RichTextEditor.tsx';
 
 const RichTextEditor = loadableWithRetry(() => import('./RichTextEditor.tsx'));
 
-export interface RichTextAreaProps extends FieldOptions, RichText {
+interface RichTextAreaProps extends FieldOptions, RichText {
   rows: number;
 }
 

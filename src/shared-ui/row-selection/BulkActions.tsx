@@ -9,9 +9,9 @@ import type { RowsConfig } from './rowsConfig.ts';
 import type { MultiSelectionOptions } from './useMultiSelection.ts';
 
 /** When it resolves, the selection is cleared; a rejection keeps it. The action itself has to explain a failure. */
-export type BulkActionHandler = (rowsConfig: RowsConfig) => unknown;
+type BulkActionHandler = (rowsConfig: RowsConfig) => unknown;
 
-export interface BulkDropdownAction {
+interface BulkDropdownAction {
   label: string;
   qaType?: string;
   isDisabled?: boolean;

@@ -5,7 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-export interface InfiniteScrollListProps {
+interface InfiniteScrollListProps {
   /** Turn it off after a failed load and offer "Retry": otherwise the end, still in view, loads again at once. */
   hasMore?: boolean;
   isLoadingMore?: boolean;

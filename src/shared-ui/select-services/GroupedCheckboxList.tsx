@@ -53,7 +53,7 @@ const section = css({
   borderBlockStart: '[1px solid {colors.border.neutralFaded}]',
 });
 
-export interface GroupedCheckboxListProps<Option extends GroupedOption> {
+interface GroupedCheckboxListProps<Option extends GroupedOption> {
   name?: string;
   groups: readonly OptionGroup<Option>[];
   /** May contain values that aren't in any visible group; they are kept. */

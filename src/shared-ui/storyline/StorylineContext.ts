@@ -1,7 +1,7 @@
 import { createContext, use, useState } from 'react';
 
 /** The state of the running carousel, for its parts. */
-export interface StorylineCarousel {
+interface StorylineCarousel {
   params: { slidesPerGroup?: number; loop?: boolean };
   /** The number of copied slides before the first one. */
   loopedSlides?: number;

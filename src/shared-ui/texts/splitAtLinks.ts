@@ -1,6 +1,6 @@
 import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
 
-export interface TextPiece {
+interface TextPiece {
   text: string;
   /** The link's address; undefined for plain text. */
   address?: string;

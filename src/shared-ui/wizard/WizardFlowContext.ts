@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-export interface WizardFlow {
+interface WizardFlow {
   /** Shown in the header of every step. */
   name: string;
   onClose: () => unknown;

@@ -3,9 +3,9 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { getFullName } from '#src/design-system/avatar/personName.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
@@ -60,7 +60,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
       <div className={person}>
         <HeaderAvatar size="l" />
         <div className={names}>
-          <p className={name}>{getFullName(account?.firstName, account?.lastName)}</p>
+          <p className={name}>{fullNameOf(account)}</p>
           <p className={business}>{provider?.name}</p>
         </div>
         <Button variant="tertiary" icon={SearchIcon} isLabelHidden linkTo={GENERAL_PATHS.SEARCH}>

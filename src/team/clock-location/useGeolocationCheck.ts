@@ -6,7 +6,7 @@ import { readProviderSettings } from '#src/team/timesheet-settings/providerSetti
 import { refusedDistance } from '#src/team/timesheets/timesheetErrors.ts';
 import { type Coordinates, useCoordinates } from './useCoordinates.ts';
 
-export type ClockActionKind = 'CLOCK_IN' | 'CLOCK_OUT' | 'START_BREAK' | 'END_BREAK';
+type ClockActionKind = 'CLOCK_IN' | 'CLOCK_OUT' | 'START_BREAK' | 'END_BREAK';
 
 /** Empty if the business doesn't check positions. */
 export type ClockPosition = Partial<Coordinates>;

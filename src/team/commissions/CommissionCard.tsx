@@ -20,7 +20,7 @@ import { describeCancellationPassOn, readCancellationPercentages } from './cance
 import { deactivateCampaign, deleteCampaign } from './commissionCampaigns.ts';
 import { describeTerms, describeTiers } from './commissionTerms.ts';
 
-export type CardStatus = 'active' | 'sameDayActive' | 'scheduled' | 'deactivated';
+type CardStatus = 'active' | 'sameDayActive' | 'scheduled' | 'deactivated';
 
 const DELETE_COMMISSION_CONFIRMATIONS = () => ({
   scheduled: {

@@ -7,12 +7,12 @@ type Period = Pick<CommissionCampaign, 'validFrom' | 'validTo'>;
 
 export type CampaignStatus = 'scheduled' | 'active' | 'deactivated';
 
-export function campaignStatusOn(today: string, { validFrom, validTo }: Period): CampaignStatus {
+function campaignStatusOn(today: string, { validFrom, validTo }: Period): CampaignStatus {
   if (today < validFrom) return 'scheduled';
   return validTo && today > validTo ? 'deactivated' : 'active';
 }
 
-export const todayIn = (timeZone = 'UTC') => Temporal.Now.plainDateISO(timeZone).toString();
+const todayIn = (timeZone = 'UTC') => Temporal.Now.plainDateISO(timeZone).toString();
 
 /** Each campaign comes with its index in the given list. */
 export function splitCampaignsByStatus<Campaign extends Period>(

@@ -22,7 +22,7 @@ interface WizardPerson {
   name: string;
 }
 
-export interface CampaignWizardConfig {
+interface CampaignWizardConfig {
   config: { people: readonly WizardPerson[]; limits: StartLimits };
   mode: CampaignWizardMode;
   requestClose: () => void;

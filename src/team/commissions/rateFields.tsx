@@ -10,7 +10,7 @@ import {
 import { __ } from '#src/team/texts.ts';
 import { COMMISSION_RATE_TYPES } from '#src/team/wire.ts';
 
-export const useRateTypeOptions = () => {
+const useRateTypeOptions = () => {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol) ?? '';
   return [
     { value: COMMISSION_RATE_TYPES.PERCENTAGE, label: '%' },

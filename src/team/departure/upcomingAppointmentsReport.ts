@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { reportPath } from '#src/reports/paths.ts';
 
 /** A report of a person's appointments in the next year. */
@@ -14,7 +13,4 @@ export function buildUpcomingAppointmentsReportUrl(employeeId: string, today: Te
 }
 
 export const useUpcomingAppointmentsReportUrl = (employeeId: string) =>
-  buildUpcomingAppointmentsReportUrl(
-    employeeId,
-    useSelector(providerSelectors.providerMoment)().toPlainDate(),
-  );
+  buildUpcomingAppointmentsReportUrl(employeeId, useToday());

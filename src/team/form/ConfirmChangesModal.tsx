@@ -9,7 +9,7 @@ import type { TeamMemberAttributes, UnconfirmedChange } from '#src/team/wire.ts'
 const list = css({ display: 'grid', gap: '100' });
 
 /** Kept with the address, so that the question outlives a reload. */
-export interface ChangesToConfirm {
+interface ChangesToConfirm {
   errorsToVerify: readonly UnconfirmedChange[];
   updateRequestData: Partial<TeamMemberAttributes>;
 }

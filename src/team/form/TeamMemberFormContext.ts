@@ -13,7 +13,7 @@ export interface RequestToJoinUserAccount {
 }
 
 /** What the form's sections share, apart from the form's values. */
-export interface TeamMemberFormState {
+interface TeamMemberFormState {
   /** The stored person; missing for a new one. */
   person: Person | undefined;
   isUploading: boolean;

@@ -2,6 +2,7 @@ import { use } from 'react';
 import { useSelector } from 'react-redux';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -96,7 +97,7 @@ export function WagesSection() {
   const { person } = use(TeamMemberFormContext);
   const { wagesAndTimesheets: wages, firstName } = Fields.useFormContext().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate().toString();
+  const today = useToday().toString();
   return (
     <>
       <FormSection

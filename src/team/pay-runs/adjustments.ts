@@ -25,7 +25,7 @@ export type PayrunAdjustmentValues = Partial<Record<CompensationType, Adjustment
   deletedAdjustments: Partial<Record<CompensationType, readonly DeletedAdjustment[]>>;
 };
 
-export interface StoredAdjustment {
+interface StoredAdjustment {
   amount: string;
   compensationType: string;
   note: string;

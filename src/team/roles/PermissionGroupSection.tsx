@@ -12,7 +12,7 @@ const row = {
 } as const;
 const INDENTS = ['0', '300', '600'] as const;
 
-export interface PermissionRowsProps {
+interface PermissionRowsProps {
   enabled: readonly string[];
   onToggle: (permissionId: string, isOn: boolean) => void;
   isDisabled?: boolean;

@@ -159,7 +159,7 @@ export function useCreatePermissionRole() {
   return { createRole, isCreating };
 }
 
-export interface EmployeeReassignment {
+interface EmployeeReassignment {
   employeeId: string;
   roleId: string;
 }

@@ -4,7 +4,7 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { PERMISSION_CONFIGURATION } from './permissionConfiguration.ts';
 import type { Permission } from './permissionEditorState.ts';
 
-export interface FoundArea {
+interface FoundArea {
   areaId: string;
   areaName: string;
   areaIcon: DesignIconComponent;

@@ -37,7 +37,7 @@ const row = css({
 const lines = css({ display: 'grid', gap: '50' });
 
 /** The shape of the list while it loads. */
-export const MemberListSkeleton = () => (
+const MemberListSkeleton = () => (
   <div className={list} aria-busy>
     {Array.from({ length: 8 }, (_, index) => (
       <div key={index} className={row}>

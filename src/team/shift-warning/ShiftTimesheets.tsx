@@ -3,7 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { ShiftEditorNotice } from '#src/calendar/shared/shiftEditorNotices.ts';
 import { TimesheetShiftWarning } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { useTimesheets } from '#src/team/timesheets/timesheetRecords.ts';
 import { timesheetShiftWarningText } from './timesheetShiftWarningText.ts';
 
@@ -14,7 +14,7 @@ import { timesheetShiftWarningText } from './timesheetShiftWarningText.ts';
 const ShiftTimesheets: ShiftEditorNotice = ({ employeeId, locationId, ...day }) => {
   const { editOtherTeamMemberTimesheets } = usePermissions();
   const isOwn = useSelector(employeeSelectors.getCurrentEmployee)?.id === employeeId;
-  const today = useSelector(providerSelectors.providerMoment)().toPlainDate().toString();
+  const today = useToday().toString();
   const { shiftDate } = day;
   const isAsked = shiftDate === today && (isOwn || editOtherTeamMemberTimesheets);
   const { data = [] } = useTimesheets(isAsked ? { from: today, to: today, employeeId } : undefined);

@@ -2,6 +2,7 @@ import { type ReactNode, use } from 'react';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -18,11 +19,7 @@ import { DrawerSectionMenu, DrawerSectionTabs } from '#src/team/drawer/drawerNav
 import { TIMESHEET_DRAWER_PATH } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
 import { TimesheetAvatar } from '#src/team/timesheets/TimesheetAvatar.tsx';
-import {
-  fullNameOf,
-  type TimesheetPerson,
-  useTimesheetEmployee,
-} from '#src/team/timesheets/timesheetPeople.ts';
+import { type TimesheetPerson, useTimesheetEmployee } from '#src/team/timesheets/timesheetPeople.ts';
 import { type TimesheetDetails, useTimesheetDetails } from '#src/team/timesheets/timesheetRecords.ts';
 import { TimesheetStatusBadge } from '#src/team/timesheets/timesheetTexts.tsx';
 import { useTimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace.ts';

@@ -56,10 +56,7 @@ const LabelValueRow = ({ label, value, bold }: LabelValueRowProps) => (
 );
 
 /** "Unpaid • 30min" */
-export function describeBreakType({
-  compensationType,
-  duration,
-}: Pick<BreakType, 'compensationType' | 'duration'>) {
+function describeBreakType({ compensationType, duration }: Pick<BreakType, 'compensationType' | 'duration'>) {
   const pay = compensationType === 'PAID' ? __('Paid') : __('Unpaid');
   return `${pay} • ${formatTimesheetDuration(duration * 1000)}`;
 }

@@ -5,6 +5,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -23,7 +24,7 @@ import { TEAM_ANNOUNCEMENTS } from '#src/team/frame/announcements.ts';
 import { __ } from '#src/team/texts.ts';
 import { isOnShift } from '#src/team/timesheets/Timesheet.ts';
 import { workingTimeOf } from '#src/team/timesheets/timesheetMoments.ts';
-import { fullNameOf, useTimesheetPeople } from '#src/team/timesheets/timesheetPeople.ts';
+import { useTimesheetPeople } from '#src/team/timesheets/timesheetPeople.ts';
 import { type TimesheetDetails, useTimesheets } from '#src/team/timesheets/timesheetRecords.ts';
 import { useNow } from '#src/team/timesheets/useNow.ts';
 import { AddTimesheetModal } from './AddTimesheetModal.tsx';
@@ -86,7 +87,7 @@ function Rows({ timesheets }: { timesheets: readonly TimesheetDetails[] }) {
   const rows = useMemo(() => {
     const withTimes = timesheets.map((timesheet) => ({
       ...timesheet,
-      name: fullNameOf(people[timesheet.employeeId] ?? { firstName: '', lastName: '' }),
+      name: fullNameOf(people[timesheet.employeeId]),
       time: workingTimeOf(timesheet, timeZone, now),
     }));
     return sortTimesheets(withTimes, { sortBy, sortOrder });

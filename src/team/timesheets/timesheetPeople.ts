@@ -20,9 +20,6 @@ export interface TimesheetPerson {
 
 const tellFailure = () => appErrorHandler({ toastMessage: __('Something went wrong.') });
 
-export const fullNameOf = ({ firstName, lastName }: Pick<TimesheetPerson, 'firstName' | 'lastName'>) =>
-  `${firstName} ${lastName}`.trim();
-
 /**
  * The owner of a timesheet. Current team members are already known; people who have left, or work in another workspace,
  * are loaded.

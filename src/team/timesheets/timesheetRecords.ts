@@ -40,7 +40,7 @@ export function useTimesheetDetails(timesheetId: string, providerId: string | un
   return read;
 }
 
-export type TimesheetPeriod = timesheetsQueryVariables['input'];
+type TimesheetPeriod = timesheetsQueryVariables['input'];
 
 /** Keeps the timesheets up to date. Without a period nothing is requested. */
 export function useTimesheets(period: TimesheetPeriod | undefined) {

@@ -8,6 +8,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ownAuth, readSync, saveSync, type SentSync } from './sentSyncs.ts';
 
 const CODE_LIFE = 10 * 60_000;
@@ -55,7 +56,7 @@ export default restDomain(
           .map(({ id, firstName, lastName }) =>
             resource('calendar-sync-employees', {
               id,
-              name: `${firstName} ${lastName}`.trim(),
+              name: fullNameOf({ firstName, lastName }),
               isOwn: id === employee.id,
               mayImport: mayImport(tables, employee, id),
             }),

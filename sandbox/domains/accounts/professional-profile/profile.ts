@@ -4,6 +4,7 @@ import type { ProfessionalProfile, ProfileImage } from '#sandbox/model/professio
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { INTERESTS, languagesFor, MOST_INTERESTS, socialAddress } from './choices.ts';
 
 export const placesOf = (tables: Tables, accountId: string) =>
@@ -62,7 +63,7 @@ export function describeProfile(visit: Visit, account: Account, locale = account
   const locationsOf = (some: typeof places) =>
     some.flatMap(({ locationIds }) => locationIds).flatMap((id) => tables.locations.get(id) ?? []);
   const ratings = reviewsOf(tables, account.id).map(({ rating }) => rating);
-  const displayName = `${account.firstName} ${account.lastName}`.trim();
+  const displayName = fullNameOf(account);
   return {
     ...profile,
     displayName,

@@ -8,6 +8,7 @@ import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { requestToJoinPath } from '#src/accounts/paths.ts';
 import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const FOUND = 20;
 
@@ -102,7 +103,7 @@ export function requestOnWire(visit: Visit, request: JoinRequest) {
       lastName,
       email,
       mobileNumber,
-      fullName: `${firstName} ${lastName}`.trim(),
+      fullName: fullNameOf({ firstName, lastName }),
       avatar: null,
     },
   };

@@ -4,6 +4,7 @@ import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { awaitDeletion, demandOwner, dismiss, ownerCandidates } from './ownership.ts';
 
 const DONE = { success: true };
@@ -45,7 +46,7 @@ export default {
       demandOwner(visit);
       const candidates = ownerCandidates(visit).map(({ id, firstName, lastName, accountId }) => ({
         id,
-        name: `${firstName} ${lastName}`.trim(),
+        name: fullNameOf({ firstName, lastName }),
         email: visit.tables.accounts.need(accountId!).email,
       }));
       return { candidates, roles: rolesOf(visit.tables, visit.workspace.id) };

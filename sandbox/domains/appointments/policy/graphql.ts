@@ -15,6 +15,7 @@ import type { Service } from '#sandbox/model/catalog.ts';
 import type { Fees, PolicyChange, ProtectionSetting } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DEPOSIT_TERMS_MAX_LENGTH, type FeeValue } from '#src/appointments/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 type Sent<Key extends keyof ProtectionSetting> = {
@@ -211,8 +212,7 @@ export default {
 
   AppointmentProtection_SettingRecord: {
     employeeName: ({ employeeId }: PolicyChange, _args, { tables }) => {
-      const { firstName, lastName } = tables.employees.need(employeeId);
-      return `${firstName} ${lastName}`.trim();
+      return fullNameOf(tables.employees.need(employeeId));
     },
   },
 } satisfies Resolvers;

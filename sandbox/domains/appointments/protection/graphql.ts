@@ -1,4 +1,3 @@
-import { fullName } from '#sandbox/engines/merging/combined.ts';
 import { payerOf } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
@@ -13,6 +12,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 interface FeesInput {
   customerId?: string | null;
@@ -112,7 +112,7 @@ export default {
     payment: (deposit: Deposit) => deposit,
     payerName: (deposit: Deposit, _args, { tables }) => {
       const payer = payerOf(tables, deposit);
-      return payer ? fullName(payer) : null;
+      return payer ? fullNameOf(payer) : null;
     },
     paymentInstrument: ({ card, paymentMethodType }: Deposit) => {
       if (card) return { instrument: 'card', hint: `*${card.last4}`, displayBrand: card.brand };

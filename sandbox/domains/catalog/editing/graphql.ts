@@ -7,12 +7,12 @@ import {
 } from '#sandbox/domains/catalog/menu/menu.ts';
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { campaignsOf } from '#sandbox/engines/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { AddOn, AddOnGroup, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { campaignFor } from './commissionsOfService.ts';
 import { saveBundle } from './saveBundle.ts';
 import { demandThat, readUniqueName, saveService } from './saveService.ts';

@@ -2,7 +2,6 @@ import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { changeItems } from '#sandbox/engines/commissionCampaigns.ts';
 import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -17,6 +16,7 @@ import type {
 } from '#sandbox/model/catalog.ts';
 import type { Fees } from '#sandbox/model/protection.ts';
 import { fold } from '#sandbox/world/List.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { FeeValue } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { CommissionItem } from '#src/team/wire.ts';

@@ -1,5 +1,5 @@
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { servicesUsing } from './saveResource.ts';
 

@@ -1,6 +1,7 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleEvent } from '#sandbox/model/sales.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { saleOnWire } from './saleOnWire.ts';
 
 export function addEvent(
@@ -44,7 +45,7 @@ export function activityOf(visit: Visit, sale: Sale) {
   });
   const nameOf = (id: string | null) => {
     const employee = tables.employees.get(id);
-    return employee && `${employee.firstName} ${employee.lastName}`.trim();
+    return employee && fullNameOf(employee);
   };
   const paymentsOf = ({ id }: Sale) =>
     tables

@@ -3,6 +3,7 @@ import { newCampaign, newProgram, type RewardTemplate } from '#sandbox/model/loy
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { DEAL_TYPE, PEAK_PRICE_KIND, PEAK_PRICING_APPLIES_TO } from '#src/marketing/wire.ts';
 
 /** What makes a price differ from the menu's: deals, rewards and points, a deposit. */
@@ -201,7 +202,7 @@ function addMerchants({ tables, business: { id: businessId } }: Site) {
   for (const { id: employeeId, firstName, lastName, employmentType } of tables.employeesOf(businessId)) {
     if (employmentType !== 'self_employed') continue;
     const id = tables.merchantAgreements.newId(businessId);
-    const alias = `${firstName} ${lastName}`;
+    const alias = fullNameOf({ firstName, lastName });
     tables.merchantAgreements.add({
       id,
       businessId,

@@ -1,4 +1,3 @@
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -6,6 +5,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Allergy, PatchTest } from '#sandbox/model/clientCare.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Table } from '#sandbox/world/Table.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 
 const VALID_FOR = { months: 6 };

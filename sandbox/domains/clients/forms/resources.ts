@@ -8,6 +8,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { FormStatistics } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 export const FORMS_SERVICE = '/services/consultation-forms';
 
@@ -81,7 +82,7 @@ export function requestResource(
       createdOnUtc: request.createdAt,
       sentOnUtc: request.sentAt,
       completedOnUtc: request.completedAt,
-      completedBy: employee ? `${employee.firstName} ${employee.lastName}`.trim() : null,
+      completedBy: employee ? fullNameOf(employee) : null,
       canBeSent: Boolean(tables.clients.get(clientId)?.email),
     },
     {

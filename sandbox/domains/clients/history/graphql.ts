@@ -1,10 +1,10 @@
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { bookingsInOrder } from './activity.ts';

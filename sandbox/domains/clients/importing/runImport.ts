@@ -4,6 +4,7 @@ import { digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { readRow, type ReadRow } from './readRow.ts';
 
@@ -15,7 +16,7 @@ export type Mapping = Partial<Record<ImportField, string>> & {
 const ROWS_A_TURN = 2000;
 const PAUSE = 100;
 
-const nameOf = ({ firstName, lastName }: ReadRow['details']) => fold(`${firstName} ${lastName}`);
+const nameOf = (details: ReadRow['details']) => fold(fullNameOf(details));
 const contactMarks = (one: ReadRow['details']) =>
   [one.email?.toLowerCase(), digitsOf(one.mobileNumber)]
     .filter(Boolean)

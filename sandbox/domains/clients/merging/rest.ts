@@ -1,5 +1,5 @@
 import { customerDocument, personalData } from '#sandbox/domains/clients/resources.ts';
-import { combined, fullName } from '#sandbox/engines/merging/combined.ts';
+import { combined } from '#sandbox/engines/merging/combined.ts';
 import { duplicateGroups, lookalikesOf } from '#sandbox/engines/merging/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -8,6 +8,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { MERGE_STATUS, type MergeOutcome } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 
 const GROUPS_A_PAGE = 500;
@@ -51,7 +52,7 @@ function outcomeOf({ tables }: Visit, group: readonly Client[]): MergeOutcome {
   const { client, dropped } = combined(group);
   const count = (rowsOf: (clientId: string) => unknown[]) => group.flatMap(({ id }) => rowsOf(id)).length;
   return {
-    name: fullName(client),
+    name: fullNameOf(client),
     email: client.email,
     contactNumbers: [client.mobileNumber ?? [], client.additionalNumber ?? []].flat(),
     tags: client.tagIds.map((id) => tables.clientTags.need(id).name),

@@ -4,6 +4,7 @@ import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Review, ReviewReply } from '#sandbox/model/reviews.ts';
 import { REVIEW_STATUS } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 
 const LARGEST_PAGE = 100;
@@ -13,7 +14,7 @@ export const locationOfReview = ({ tables }: Visit, { appointmentId }: Review) =
 
 function employeeNamed({ tables }: Visit, id: string | null | undefined) {
   const employee = tables.employees.get(id);
-  return employee && { id: employee.id, name: `${employee.firstName} ${employee.lastName}`.trim() };
+  return employee && { id: employee.id, name: fullNameOf(employee) };
 }
 
 const statusOf = ({ tables }: Visit, { id }: Review) =>

@@ -12,6 +12,7 @@ import {
   type SentSection,
   type StoredQuestion,
 } from '#src/clients/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 export const QUESTIONNAIRE = 'New client questionnaire';
 
@@ -117,7 +118,7 @@ export function requestMaker({ tables, business: { id: businessId } }: Site, for
 
   return (client: Client, createdAt: string, more: Partial<FormRequest> = {}) => {
     const id = tables.formRequests.newId(businessId);
-    const signatoryName = `${client.firstName} ${client.lastName}`.trim();
+    const signatoryName = fullNameOf(client);
     const hash = (Number(id) * 2654435761).toString(16).toUpperCase();
     const answered: Partial<FormRequest> = {
       status: 'completed',

@@ -1,8 +1,8 @@
-import { fullName } from '#sandbox/engines/merging/combined.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 /** Two with different tags, of whom each has one booking tomorrow: a merge of them shows on the calendar. */
 function findPair({ tables, business, cases, day }: Site) {
@@ -18,7 +18,7 @@ function findPair({ tables, business, cases, day }: Site) {
   const gone = once.find(({ tagIds }) => tagIds[0] !== kept!.tagIds[0]);
   const told = (one: Client) => ({
     id: one.id,
-    name: fullName(one),
+    name: fullNameOf(one),
     email: one.email,
     tag: tables.clientTags.need(one.tagIds[0]).name,
   });

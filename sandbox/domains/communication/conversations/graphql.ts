@@ -14,6 +14,7 @@ import {
   SENDER_TYPE,
   type ConnectConversationStatus,
 } from '#src/communication/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { appointmentMessages } from './appointmentMessages.ts';
 import { confirmUpload, prepareUpload } from './attachments.ts';
 import { inboxEvents, typingOf } from './events.ts';
@@ -52,8 +53,7 @@ function openWith(visit: Visit, clientId: string): Conversation {
 
 const senderNames: Record<string, (message: Message, visit: Visit) => string> = {
   [SENDER_TYPE.TEAM]({ senderId }, { tables }) {
-    const { firstName = '', lastName = '' } = tables.employees.get(senderId) ?? {};
-    return `${firstName} ${lastName}`.trim();
+    return fullNameOf(tables.employees.get(senderId));
   },
   [SENDER_TYPE.CLIENT]({ conversationId }, visit) {
     const client = visit.tables.clients.get(visit.tables.conversations.get(conversationId)?.clientId);

@@ -12,6 +12,7 @@ import { describeVisit } from '#sandbox/engines/protection/tellClient.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import {
   CLIENT_NOTIFICATION_TYPE,
   type ClientNotificationType,
@@ -90,7 +91,7 @@ export default restDomain({
     const { tables, workspace, world } = request;
     const { email = '' } = attributesOf<{ email: string }>(request.body);
     if (!isEmail(email)) throw refusedForm([{ code: 'invalid', field: 'email' }]);
-    const date = String(world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate());
+    const date = String(todayIn(world, workspace.timeZone));
     const sent = tables.testMails.where((one) => one.businessId === workspace.id && one.date === date);
     if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
     tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });

@@ -3,6 +3,7 @@ import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const DAYS = 14;
 const DAY = 86_400_000;
@@ -60,7 +61,7 @@ export default {
           id: tables.clientMessages.newId(business.id),
           channel: 'EMAIL',
           to: client.email,
-          name: `${client.firstName} ${client.lastName}`.trim(),
+          name: fullNameOf(client),
           content: mail.html,
           createdAt: new Date(at).toISOString(),
         });

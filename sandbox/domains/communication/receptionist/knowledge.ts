@@ -3,6 +3,7 @@ import { inspectFile } from '#sandbox/domains/communication/conversations/attach
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { RECEPTIONIST_LIMITS, UPLOAD_REFUSAL } from '#src/communication/wire.ts';
 
 const PURPOSE = 'knowledge';
@@ -55,7 +56,7 @@ export function addFile(visit: Visit, uploadId: string) {
     businessId: workspace.id,
     fileName: name,
     fileType: fileType.toLowerCase(),
-    uploadedAt: world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
+    uploadedAt: todayIn(world, workspace.timeZone).toString(),
   });
   publishKnowledge(visit, id);
 }

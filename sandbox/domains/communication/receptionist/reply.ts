@@ -5,7 +5,7 @@ import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/workingDays.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { toTimeText } from '#sandbox/world/wallClock.ts';
+import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
 import type { Receptionist } from './model.ts';
 import {
@@ -266,7 +266,7 @@ function namedIn(offers: readonly Offer[], text: string): Offer[] {
 function sayHours({ world, agent, locationId }: Talk): Reply {
   const { tables, clock } = world;
   const { timeZone } = tables.businesses.need(agent.businessId);
-  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const today = todayIn({ clock }, timeZone).toString();
   const ranges = openRangesOn(tables, locationId, today).map(
     ({ start, end }) => `${start.slice(0, 5)} to ${end.slice(0, 5)}`,
   );

@@ -7,7 +7,7 @@ import {
 } from '#sandbox/engines/automatedMessages/account.ts';
 import { topUpWhenLow } from '#sandbox/engines/automatedMessages/topUps.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { dayOnClock, nextDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
@@ -27,7 +27,7 @@ interface Use {
 export const minutesOf = (seconds: number) => Math.ceil(seconds / 60);
 
 const today = ({ tables, clock }: World, businessId: string) =>
-  clock.now().toZonedDateTimeISO(tables.businesses.need(businessId).timeZone).toPlainDate();
+  todayIn({ clock }, tables.businesses.need(businessId).timeZone);
 
 /** One entry for each call and each message, by the business's days. */
 function usesOf(tables: Tables, businessId: string): Use[] {

@@ -8,6 +8,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { TEAM_CHANNEL_TYPE, type TeamChannelType } from '#src/communication/wire.ts';
 import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { memberKey, type TeamChannel } from './model.ts';
 import { isOnline } from './news.ts';
 
@@ -54,7 +55,7 @@ export function toUser(visit: Visit, employee: Employee): TeamChatUser {
   const { id, firstName, lastName, deletedAt, updatedAt } = employee;
   return {
     id,
-    name: `${firstName} ${lastName}`.trim(),
+    name: fullNameOf({ firstName, lastName }),
     image: avatarOf(visit, employee)?.thumbUrl ?? null,
     online: isOnline(visit.world, id),
     deactivated_at: deletedAt ?? (mayChat(visit.tables, employee) ? null : updatedAt),

@@ -5,6 +5,7 @@ import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StaffNotification } from '#sandbox/model/staffNotifications.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import {
   STAFF_NOTIFICATION_GROUP,
   STAFF_NOTIFICATION_TYPES,
@@ -21,7 +22,7 @@ function entryOf(visit: Visit, notification: StaffNotification) {
   const { id, type, at, employeeIds, byEmployeeId, startsAt, amount } = notification;
   const nameOf = (employeeId: string | null) => {
     const employee = tables.employees.get(employeeId);
-    return employee && `${employee.firstName} ${employee.lastName}`.trim();
+    return employee && fullNameOf(employee);
   };
   const { appointmentId = null } = notification;
   const review = tables.reviews.get(notification.reviewId);

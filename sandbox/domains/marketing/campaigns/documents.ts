@@ -3,6 +3,7 @@ import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
@@ -90,7 +91,7 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
         hasAudience: Boolean(facts.segmentId ?? selection),
         segmentName: segment?.predefined ? visit.words.say(segment.name) : (segment?.name ?? null),
         paymentMethod: chargeFor(tables, { purpose: 'campaign', subjectId: id })?.method ?? null,
-        createdBy: creator ? `${creator.firstName} ${creator.lastName}`.trim() : '',
+        createdBy: fullNameOf(creator),
       },
       {
         offerConfiguration: offer && link(TYPE.OFFER, `${TYPE.OFFER}-${id}`),

@@ -3,6 +3,8 @@ import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { MarketplaceActivity } from '#src/marketing/wire.ts';
 
 const DAYS_SHOWN = 30;
@@ -51,7 +53,7 @@ export function activitiesOf(visit: Visit, location: Location): MarketplaceActiv
         id: `event-${id}`,
         type,
         at,
-        name: employee ? `${employee.firstName} ${employee.lastName}`.trim() : null,
+        name: employee ? fullNameOf(employee) : null,
       };
     });
   return [...bookings, ...reviews, ...events].toSorted((a, b) => Date.parse(b.at) - Date.parse(a.at));
@@ -62,7 +64,7 @@ export function figuresOf(visit: Visit, location: Location) {
   const { world, tables, workspace } = visit;
   const since = world.clock.now().subtract({ hours: 24 * DAYS_SHOWN }).epochMilliseconds;
   const isRecent = (at: string) => Date.parse(at) >= since;
-  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+  const today = todayIn(world, workspace.timeZone);
   const days = Array.from({ length: DAYS_SHOWN }, (_, back) => today.subtract({ days: back }).toString());
   const visits = new Set(
     days.flatMap((day) =>

@@ -14,6 +14,7 @@ import { tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { type Client, newClient } from '#sandbox/model/clients.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeStarts.ts';
@@ -83,7 +84,7 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
     ...(settings.snMembersEnabled ? served : []),
     ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
   ];
-  const name = client ? `${client.firstName} ${client.lastName}`.trim() : 'A client';
+  const name = client ? fullNameOf(client) : 'A client';
   for (const to of new Set(addresses))
     world.send({
       kind: 'email',

@@ -9,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { offersAt, type OnlineOffer, ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
 
@@ -40,7 +41,7 @@ function teamMember(visit: Visit, business: Business, member: Employee) {
   const rating = settings.showStaffRatings ? ratingOf(tables, member) : null;
   const account = tables.accounts.get(member.accountId);
   const profile = account && describeProfile(visit, account, 'en');
-  const name = `${member.firstName} ${member.lastName}`.trim();
+  const name = fullNameOf(member);
   const shown =
     settings.displayTeamMembersPortfolioImages &&
     account &&

@@ -4,6 +4,7 @@ import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
 import { entityOfHolder } from '#sandbox/engines/accountHolders.ts';
 import type { Loan, LoanDocument } from './model.ts';
@@ -54,7 +55,7 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
     createdAt: ledger.now,
     activatedAt: ledger.now,
     repaidAt: null,
-    collectedUntil: world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
+    collectedUntil: todayIn(world, workspace.timeZone).toString(),
   });
   tables.loanDocuments.change(documentId, { signature });
   tables.loanOffers.remove(offerId);

@@ -1,6 +1,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { CreditsCampaignFields } from '#src/payment-processing/wire.ts';
 
 const WEEKS_OPEN = 6;
@@ -16,12 +17,7 @@ export default restDomain({
       id,
       credits: '50',
       cardPayments: '2000',
-      lastDay: world.clock
-        .now()
-        .toZonedDateTimeISO(workspace.timeZone)
-        .toPlainDate()
-        .add({ weeks: WEEKS_OPEN })
-        .toString(),
+      lastDay: todayIn(world, workspace.timeZone).add({ weeks: WEEKS_OPEN }).toString(),
     };
     return jsonApi(resource('credits-campaigns', campaign));
   },

@@ -4,6 +4,7 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 /** The latest month first. The present one waits for its invoice, and until the 3rd so does the last. */
@@ -22,7 +23,7 @@ export function invoicedMonths({ world, workspace }: Visit) {
       total: totalOf(invoice),
     };
   });
-  const today = world.clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const today = todayIn(world, timeZone);
   const waiting = [today, today.subtract({ months: 1 })]
     .filter((day) => isBilledFor(workspace, day))
     .filter(({ year, month }) => !issued.some((one) => one.year === year && one.month === month))

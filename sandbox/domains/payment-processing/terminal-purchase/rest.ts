@@ -5,6 +5,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
@@ -134,7 +135,7 @@ export default restDomain({
       { businessId: workspace.id, purpose: 'terminal', subjectId: id, subtotal: price, tax },
       paymentPreferenceId,
     );
-    const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+    const today = todayIn(world, workspace.timeZone);
     const purchase = tables.providerPurchases.add({
       id,
       businessId: workspace.id,

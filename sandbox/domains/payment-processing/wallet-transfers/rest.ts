@@ -12,6 +12,7 @@ import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletTransfer } from './model.ts';
@@ -57,7 +58,7 @@ function nameOf({ tables, words, person }: Visit, { kind, belongsTo, businessId 
     kind === 'personal' &&
     belongsTo !== person.id &&
     tables.employeesOfAccount(belongsTo).find((one) => one.businessId === businessId);
-  if (colleague) return `${colleague.firstName} ${colleague.lastName}`.trim();
+  if (colleague) return fullNameOf(colleague);
   return words.say(kind === 'merchant' ? 'Merchant wallet' : 'Personal wallet');
 }
 

@@ -6,12 +6,13 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WalletCapability } from '#src/payment-processing/wallet/wire.ts';
 
 export function nameOfWallet(tables: Tables, { kind, belongsTo, businessId }: Wallet): string {
   if (kind === 'location') return teamNameOf(tables.locations.need(belongsTo));
   const person = kind === 'personal' && tables.accounts.need(belongsTo);
-  if (person) return [person.firstName, person.lastName].filter(Boolean).join(' ');
+  if (person) return fullNameOf(person);
   const agreements = tables.merchantAgreementsOf(businessId);
   return agreements.find(({ merchantProviderId }) => merchantProviderId === belongsTo)?.alias ?? '';
 }

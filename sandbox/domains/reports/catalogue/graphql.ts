@@ -5,6 +5,7 @@ import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
 import type { ReportFolder } from './model.ts';
 
@@ -80,7 +81,7 @@ export default {
     updatedAt: ({ id }: Entry, _, { tables }) => tables.customReports.get(id)?.updatedAt ?? null,
     createdBy({ id }: Entry, _, { tables }) {
       const maker = tables.employees.get(tables.customReports.get(id)?.createdBy);
-      return maker ? `${maker.firstName} ${maker.lastName}`.trim() : 'Quorvel';
+      return maker ? fullNameOf(maker) : 'Quorvel';
     },
   },
 

@@ -5,7 +5,7 @@ import type { SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { importAll } from '#sandbox/world/findFiles.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { readDay, todayIn } from '#sandbox/world/wallClock.ts';
 import { COMPARE_TO, type ReportPeriod } from '#src/reports/wire.ts';
 import { openBoard } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
@@ -39,7 +39,7 @@ export const offeredDashboards = (visit: Visit) =>
     .map((dashboard) => describe(visit, dashboard));
 
 function periodIn({ world, workspace }: Visit, dateRange?: ReportPeriod | null): ReportPeriod {
-  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+  const today = todayIn(world, workspace.timeZone);
   const { dateFrom, dateTo } = dateRange ?? {
     dateFrom: today.with({ day: 1 }).toString(),
     dateTo: today.toString(),

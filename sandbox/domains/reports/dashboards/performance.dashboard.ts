@@ -4,8 +4,7 @@ import { returning } from '#sandbox/domains/reports/figures/returning.ts';
 import { reviews } from '#sandbox/domains/reports/figures/reviews.ts';
 import { statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { workingHours } from '#sandbox/domains/reports/figures/workingHours.ts';
-import { todayOf } from '#sandbox/domains/reports/insights/spans.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import type { Board } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
 import { amountOf, overTime, shareOf, topTeam, totalAndParts } from './statFigures.ts';
@@ -14,7 +13,7 @@ const SALES = { of: countedSales, measure: 'total' };
 
 /** What is booked for the next four weeks, whichever days the page shows. */
 function comingSales({ visit, question }: Board) {
-  const today = todayOf(visit);
+  const today = todayAt(visit);
   const period = { dateFrom: nextDay(today), dateTo: nextDay(today, 28) };
   const { total } = statsOf(visit, appointments(visit), {
     period,

@@ -1,6 +1,7 @@
 import { namedCells } from '#sandbox/domains/reports/lists/report.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import type { Filter, Grouping } from './Source.ts';
 
@@ -67,7 +68,7 @@ function partyFilters<Row>(
         valueOf: employeeOf,
         options: team.map(({ id, firstName, lastName }) => ({
           id,
-          title: `${firstName} ${lastName}`.trim(),
+          title: fullNameOf({ firstName, lastName }),
         })),
       },
     }),

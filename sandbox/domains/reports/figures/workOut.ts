@@ -3,6 +3,7 @@
 import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
 import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   ALL_RECORDS,
@@ -53,7 +54,7 @@ function passing<Row>(
     const valueOf = Object.hasOwn(offered, id) && offered[id]!.valueOf;
     return valueOf ? { valueOf, wanted: idsIn(value), unwanted: idsIn(exclusionValue) } : [];
   });
-  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const today = todayIn(world, workspace.timeZone).toString();
   const fields = rules.length ? ruleFieldsOf(source) : {};
   return (row: Row) =>
     (isEverywhere || places.has(source.locationOf(row))) &&

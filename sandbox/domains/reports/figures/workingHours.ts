@@ -2,7 +2,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import { shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
-import { DAY, nextDay, toSeconds } from '#sandbox/world/wallClock.ts';
+import { DAY, nextDay, todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
 import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
@@ -56,7 +56,7 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
   return {
     changedBy: ['bookings', 'appointments', 'schedules', 'scheduleDays', 'employees'],
     rows(period) {
-      const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+      const today = todayIn(world, workspace.timeZone).toString();
       const { dateFrom, dateTo } = period ?? { dateFrom: '', dateTo: today };
       const team = tables.employeesOf(workspace.id);
       // Nobody worked before the first shift that is known.

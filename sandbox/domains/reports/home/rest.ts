@@ -1,7 +1,7 @@
 import { sales } from '#sandbox/domains/reports/figures/sales.ts';
 import { statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { topTeamMembers } from '#sandbox/domains/reports/figures/topTeamMembers.ts';
-import { spanOf, todayOf } from '#sandbox/domains/reports/insights/spans.ts';
+import { spanOf } from '#sandbox/domains/reports/insights/spans.ts';
 import { serviceOf } from '#sandbox/engines/calendarDay.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { clientNames, seesBooking } from '#sandbox/engines/sight.ts';
@@ -9,8 +9,9 @@ import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
-import { momentText, nextDay } from '#sandbox/world/wallClock.ts';
+import { momentText, nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { ReportPeriod } from '#src/reports/wire.ts';
 
 const MOST_ROWS = 5;
@@ -26,7 +27,7 @@ const startOf = ({ workspace }: Visit, { date, startInSeconds }: Booking, later 
 
 const personName = ({ tables }: Visit, id: string | null) => {
   const employee = tables.employees.get(id);
-  return employee ? `${employee.firstName} ${employee.lastName}`.trim() : '';
+  return fullNameOf(employee);
 };
 
 function clientOf(visit: Visit, { appointmentId }: Booking) {
@@ -71,7 +72,7 @@ export default restDomain(
       const refunded = statsOf(request, refunds, { period: bothWeeks, filters, groupBy: 'day' });
       const amountOn = ({ rows }: typeof now, day: string) =>
         rows.find(({ id }) => id === day)?.stats.total!.value ?? 0;
-      const today = todayOf(request);
+      const today = todayAt(request);
       return jsonApi([
         resource('dashboard-chart-data', {
           id: ['sales_this_week', ...filters.map(({ value }) => value)].join('-'),
@@ -98,7 +99,7 @@ export default restDomain(
     'GET /api/booking-summary-entries': (request) => {
       const { demand, world, may, tables } = request;
       demand('HOME');
-      const today = todayOf(request);
+      const today = todayAt(request);
       const now = world.clock.now().epochMilliseconds;
       const nameOf = clientNames(request);
       const entries = seenBookings(request)

@@ -1,6 +1,6 @@
 import { CALENDARS, type StepBack } from '#sandbox/domains/reports/figures/periods.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import type { PerformancePeriodKey, ReportPeriod } from '#src/reports/wire.ts';
 
 /** A period that ends today, and how far back the days are that it is compared with. */
@@ -8,9 +8,6 @@ export interface Span {
   period: ReportPeriod;
   compareTo: StepBack;
 }
-
-export const todayOf = ({ world, workspace }: Visit) =>
-  world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
 
 export const weekStartOf = ({ workspace }: Visit, day: string) =>
   CALENDARS.week!.keyOf(day, workspace.weekStart);
@@ -20,7 +17,7 @@ export const weekStartOf = ({ workspace }: Visit, day: string) =>
  * would always lose.
  */
 export function spanOf(visit: Visit, key: PerformancePeriodKey): Span {
-  const today = todayOf(visit);
+  const today = todayAt(visit);
   const dateTo = key === 'yesterday' ? nextDay(today, -1) : today;
   if (key === 'month')
     return {

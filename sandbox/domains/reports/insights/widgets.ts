@@ -7,7 +7,7 @@ import { workingHours } from '#sandbox/domains/reports/figures/workingHours.ts';
 import type { Question, SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import {
   DASHBOARD_WIDGET_TYPE as TYPE,
   type FigureChange,
@@ -18,7 +18,7 @@ import {
   type PerformancePeriodKey,
   type WidgetInterlink,
 } from '#src/reports/wire.ts';
-import { type Span, spanOf, todayOf, weekStartOf } from './spans.ts';
+import { type Span, spanOf, weekStartOf } from './spans.ts';
 
 export interface Asked extends Span {
   key: PerformancePeriodKey;
@@ -79,7 +79,7 @@ function salesOverTime(visit: Visit, { key, period, filters }: Asked) {
       value: amounts.get(day) ?? 0,
       labelHighlighted: isChosen,
       valueHighlighted: isChosen,
-      isFutureDate: day > todayOf(visit),
+      isFutureDate: day > todayAt(visit),
     });
     day = next;
   }
@@ -162,7 +162,7 @@ const KINDS = {
     report: { id: 'appointments', groupBy: 'day' },
     filters: notCanceled,
     workOut(visit, { filters }) {
-      const today = todayOf(visit);
+      const today = todayAt(visit);
       const period = { dateFrom: nextDay(today), dateTo: nextDay(today, 7) };
       return { value: { value: visits(visit, { period, filters }).value, type: 'NUMBER' } };
     },

@@ -6,6 +6,7 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { ReportAnswer, ReportCell, ReportQuery } from '#src/reports/wire.ts';
 
@@ -51,7 +52,7 @@ export function namedCells(visit: Visit) {
     employee(id: string | null): ReportCell {
       const employee = tables.employees.get(id);
       if (!employee) return text(null);
-      const value = `${employee.firstName} ${employee.lastName}`.trim();
+      const value = fullNameOf(employee);
       return { value, interlink: { id: employee.id, target: 'TEAM_MEMBER_DRAWER' } };
     },
     location: (id: string) => text(tables.locations.need(id).name),

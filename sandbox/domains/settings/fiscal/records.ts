@@ -2,6 +2,7 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import type { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
 
@@ -88,7 +89,7 @@ export const fiscalCsv = (visit: Visit, type: ExportType, locationId: string, fr
 /** One for each of the last six whole months, also for one without sales. */
 export function taxArchivesOf(visit: Visit, { id }: Location) {
   const { world, workspace } = visit;
-  const month = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().with({ day: 1 });
+  const month = todayIn(world, workspace.timeZone).with({ day: 1 });
   return Array.from({ length: 6 }, (_, index) => month.subtract({ months: index + 1 })).map((start) => ({
     id: `${id}-${start.toString().slice(0, 7)}`,
     locationId: id,

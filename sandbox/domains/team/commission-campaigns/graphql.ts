@@ -1,9 +1,8 @@
 import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { campaignsOf, statusOf } from '#sandbox/engines/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { campaignsFrom, placeCampaign, saveCampaign, type SentCampaign } from './saveCampaign.ts';
 
 const demandRight = ({ demand }: Visit) => demand('VIEW_COMPENSATION_SETTINGS');

@@ -1,10 +1,9 @@
 import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/commissionCampaigns.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import type { CommissionRate, CommissionTerms } from '#src/team/wire.ts';
 
 export interface SentCampaign extends CommissionTerms {

@@ -1,7 +1,7 @@
 import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { COMMISSION_RULES, type CommissionRule } from '#src/team/wire.ts';
 
 const NO_RULES: { rules: CommissionRule[]; before: { until: string; rules: CommissionRule[] }[] } = {

@@ -4,6 +4,7 @@ import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import {
   MERCHANT_AGREEMENT_STATES,
   type MerchantAgreementTerms,
@@ -74,7 +75,7 @@ export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType
         businessId: workspace.id,
         employeeId,
         merchantProviderId: employeeId,
-        alias: `${firstName} ${lastName}`.trim(),
+        alias: fullNameOf({ firstName, lastName }),
         state: INITIALIZED,
         terms,
       });

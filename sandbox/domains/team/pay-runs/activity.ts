@@ -2,6 +2,7 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { CompensationType } from '#src/team/wire.ts';
@@ -19,10 +20,8 @@ export interface ActivityQuestion {
   page: number;
 }
 
-export const nameOf = ({ tables }: Visit, employeeId: string) => {
-  const { firstName, lastName } = tables.employees.need(employeeId);
-  return `${firstName} ${lastName}`.trim();
-};
+export const nameOf = ({ tables }: Visit, employeeId: string) =>
+  fullNameOf(tables.employees.need(employeeId));
 
 /** What was paid and what was corrected, the whole of it or one kind of pay. */
 export function activityOf(visit: Visit, question: ActivityQuestion) {

@@ -3,7 +3,7 @@ import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import {
@@ -55,9 +55,6 @@ interface SentSettings {
 const SHOWN_PERIODS = 13;
 const PREVIEWED_PERIODS = 3;
 
-const todayOf = ({ world, workspace }: Visit) =>
-  world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
-
 function oneOf<Word extends string>(words: readonly Word[], sent: string | null | undefined): Word {
   const word = words.find((one) => one === sent);
   if (!word) throw invalid(`"${String(sent).slice(0, 40)}" is none of ${words.join(', ')}.`);
@@ -65,7 +62,7 @@ function oneOf<Word extends string>(words: readonly Word[], sent: string | null 
 }
 
 function readPeriod(visit: Visit, periodId: string | null | undefined): PayPeriod {
-  const today = todayOf(visit);
+  const today = todayAt(visit);
   const day = periodId ? readDay(periodId).toString() : today;
   const period = periodAt(schedulesOf(visit.tables, visit.workspace.id), day);
   if ((periodId && period.startDate !== periodId) || day > today)
@@ -78,7 +75,7 @@ function readSettings(visit: Visit, sent: SentSettings): PayRhythm & { validFrom
   const isWeekly = frequency === 'WEEKLY' || frequency === 'EVERY_TWO_WEEKS';
   const monthDay = sent.periodStartMonthDay ?? 1;
   if (monthDay < 1 || monthDay > 31) throw invalid('No month has such a day.');
-  const today = todayOf(visit);
+  const today = todayAt(visit);
   const rhythm: PayRhythm = {
     periodFrequency: frequency,
     periodStartWeekDay: isWeekly ? oneOf(PAY_RUN_WEEK_DAYS, sent.periodStartWeekDay) : null,
@@ -95,7 +92,7 @@ function readSettings(visit: Visit, sent: SentSettings): PayRhythm & { validFrom
 
 function settingsOnWire(visit: Visit) {
   const schedules = schedulesOf(visit.tables, visit.workspace.id);
-  const present = scheduleOn(schedules, todayOf(visit));
+  const present = scheduleOn(schedules, todayAt(visit));
   return { currentSetting: schedules[present], nextSetting: schedules[present + 1] ?? null };
 }
 
@@ -159,7 +156,7 @@ export default {
   Provider: {
     feeSettings: (_, _args, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
-      return feesOn(visit.tables, visit.workspace.id, todayOf(visit));
+      return feesOn(visit.tables, visit.workspace.id, todayAt(visit));
     },
   },
 
@@ -177,7 +174,7 @@ export default {
     },
     payPeriods: (_, _args, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
-      return lastPeriods(schedulesOf(visit.tables, visit.workspace.id), todayOf(visit), SHOWN_PERIODS);
+      return lastPeriods(schedulesOf(visit.tables, visit.workspace.id), todayAt(visit), SHOWN_PERIODS);
     },
     payRunItems: (_, { input }: { input: Partial<Whose> }, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
@@ -221,7 +218,7 @@ export default {
       visit.demand('MANAGE_PAY_RUNS');
       const { tables, workspace } = visit;
       const rhythm = readSettings(visit, input);
-      const today = todayOf(visit);
+      const today = todayAt(visit);
       for (const { id, validFrom } of tables.paySchedulesOf(workspace.id))
         if (validFrom && validFrom > today) tables.paySchedules.remove(id);
       const id = tables.paySchedules.newId(workspace.id);
@@ -232,7 +229,7 @@ export default {
     updatePayRunFeeSettings: (_, { input }: { input: { feeSettings: string[] } }, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
       const { id: businessId } = visit.workspace;
-      const from = todayOf(visit);
+      const from = todayAt(visit);
       const known = Object.values(PAY_RUN_FEE_SETTINGS);
       const fees = input.feeSettings.map((fee) => oneOf(known, fee));
       visit.tables.payRunFees.add({ id: `${businessId} ${from}`, businessId, from, fees });

@@ -1,6 +1,7 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const FIELD =
   'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
@@ -18,7 +19,7 @@ function show(request: RestRequest, problem = '') {
   const standing = present
     ? `${salon} pays you to your account ending in ${escapeHtml(present)}, until you enter another one.`
     : `${salon} pays you to this account.`;
-  const name = escapeHtml(`${employee.firstName} ${employee.lastName}`.trim());
+  const name = escapeHtml(fullNameOf(employee));
   return clientPage(
     'Your bank details',
     `<p>${standing}</p>${problem && `<p role="alert">${escapeHtml(problem)}</p>`}

@@ -4,7 +4,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { WageSettings } from '#src/team/wire.ts';

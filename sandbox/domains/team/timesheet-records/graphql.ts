@@ -12,6 +12,7 @@ import { visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { daysBetween, readDay } from '#sandbox/world/wallClock.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
 import { readTimesheet, type SentTimesheet } from './readTimesheet.ts';
 
@@ -145,7 +146,7 @@ export default {
             kind,
             hasFailed: hasFailed ?? false,
             at: new Date(at).toISOString(),
-            employeeName: firstName === undefined ? null : `${firstName} ${lastName}`.trim(),
+            employeeName: firstName === undefined ? null : fullNameOf({ firstName, lastName }),
           };
         }) ?? [],
   },

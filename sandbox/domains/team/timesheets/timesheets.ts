@@ -5,7 +5,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { readDay, todayIn } from '#sandbox/world/wallClock.ts';
 import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 import type { Timesheet } from './model.ts';
 
@@ -55,7 +55,7 @@ export function currentTimesheet(visit: Visit, employeeId: string, locationId: s
   visibleLocation(visit, locationId);
   if (!employee.locationIds.includes(locationId)) return null;
   const { tables, workspace, world } = visit;
-  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const today = todayIn(world, workspace.timeZone).toString();
   const here = tables.timesheetsOf(employeeId).filter((timesheet) => timesheet.locationId === locationId);
   return (
     here.find(isOpen) ??

@@ -4,12 +4,13 @@ import { returnAddress } from '#sandbox/http/returnAddress.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { fold } from '#sandbox/world/List.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { drawPost } from './posts.ts';
 
 const GRANT_MS = 10 * 60_000;
 
 const userNameOf = ({ person }: Visit) =>
-  (fold(`${person.firstName} ${person.lastName}`).match(/[a-z]+/g) ?? ['studio', person.id]).join('.');
+  (fold(fullNameOf(person)).match(/[a-z]+/g) ?? ['studio', person.id]).join('.');
 
 export default restDomain(
   {

@@ -6,7 +6,6 @@ import {
   requestDocument,
   requestResource,
 } from '#sandbox/domains/clients/forms/resources.ts';
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { checkAnswers } from '#sandbox/engines/forms/checkAnswers.ts';
 import {
   canBeMailed,
@@ -21,6 +20,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { isOpen, newFormRequest, type FormRequest } from '#sandbox/model/forms.ts';
 import { presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { FORM_ERROR_CODES, type FormAnswers } from '#src/clients/wire.ts';
 
 const REMINDERS_A_DAY = 5;

@@ -1,6 +1,7 @@
 // The form that reaches the platform's specialists by mail.
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { SupportFormField } from '#src/engagement/wire.ts';
 
 const DESK = 'support@quorvel.example';
@@ -30,7 +31,7 @@ export default restDomain(
 
     'GET /user-look-up': ({ person, workspace }) =>
       json({
-        name: `${person.firstName} ${person.lastName}`.trim(),
+        name: fullNameOf(person),
         email: person.email,
         company: workspace.name,
       }),

@@ -24,7 +24,7 @@ export async function typeAtCaret(page: Page, text: string) {
 /** The controls that are shown and enabled, yet never get the focus on a walk with Tab. Groups count as one stop. */
 export async function missedByTab(scope: Locator): Promise<string[]> {
   const missed = await scope.evaluateHandle((root) => {
-    const GROUP = '[role=radiogroup], [role=tablist], [role=toolbar], [role=listbox]';
+    const GROUP = '[role=radiogroup], [role=tablist], [role=toolbar], [role=listbox], [role=grid]';
     const stopOf = (control: Element) => control.closest(GROUP) ?? control;
     const controls = [
       ...root.querySelectorAll('a[href], button, input, select, textarea, [role=button]'),

@@ -158,6 +158,7 @@ test('a segment built by keyboard filters the list and marks its members', async
   await tabTo(button(page, 'Next'));
   await keys('Enter');
   await expect(condition(page, 3).getByText('Select an attribute')).toBeVisible();
+  await expect(condition(page, 3).getByLabel('Attribute')).toBeFocused();
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
   await tabTo(button(page, 'Remove condition 3'));
   await keys('Enter');

@@ -49,6 +49,10 @@ test('blocks land where they are dropped, move by keyboard and leave by the side
   await expect.poll(() => order(page)).toEqual(before.toSpliced(place + 1, 0, 'Divider'));
   await expect(qa(page, 'block-toolbar-move-down')).toBeFocused();
   await expect(qa(page, 'said-polite')).toContainText(`Divider is at position ${place + 2} of`);
+  await qa(page, 'block-toolbar-move-up').focus();
+  for (let index = place + 1; index > 0; index--) await page.keyboard.press('Enter');
+  await expect.poll(() => order(page)).toEqual(['Divider', ...before]);
+  await expect(qa(page, 'block-toolbar-move-up')).toBeFocused();
 
   await drag(page, await centerOf(qa(page, 'divider-line')), await centerOf(button(page, 'Back').last()));
   await expect.poll(() => order(page)).toEqual(before);

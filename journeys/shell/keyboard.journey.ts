@@ -47,3 +47,18 @@ test.describe('signed out', () => {
     expect(await missedByTab(page.locator('body'))).toEqual([]);
   });
 });
+
+test.describe('at 400 % zoom', () => {
+  test.use({ viewport: { width: 320, height: 256 } });
+
+  test('head and foot of an editor scroll along, and Tab brings them back', async ({ page }) => {
+    await page.goto('/team/5000003/edit');
+    const save = page.getByRole('button', { name: 'Save', exact: true });
+    const close = page.getByRole('button', { name: 'Close', exact: true });
+    await page.getByRole('textbox', { name: 'Last name' }).focus();
+    await expect(close).not.toBeInViewport();
+    await expect(save).not.toBeInViewport();
+    await tabTo(save);
+    await expect(save).toBeInViewport({ ratio: 1 });
+  });
+});

@@ -6,7 +6,7 @@ export const rowOf = (page: Page, name: string) =>
   page.getByRole('row').filter({ has: page.getByRole('rowheader', { name }) });
 
 /** Monday is 0. */
-export const cellOf = (page: Page, name: string, day: number) => rowOf(page, name).getByRole('cell').nth(day);
+export const cellOf = (page: Page, name: string, day: number) => rowOf(page, name).locator('td').nth(day);
 
 export const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
 

@@ -2,6 +2,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { REFUSED } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { tabTo } from '#journeys/keys.ts';
 import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
 import { blocked, cellOf, choose, headOf, openCalendar, openRoster, pickDay, rowOf } from './roster.ts';
 
@@ -168,6 +169,34 @@ test('at 360 px and by keyboard, shifts that touch are refused', async ({ page, 
   await expect(cellOf(page, 'Priya', 1)).toHaveText('9:00 – 8:00');
 });
 
+test('the roster is one stop, and the focus stays in a day whose shifts go and come', async ({ page }) => {
+  const { keyboard } = page;
+  await openRoster(page);
+  const day = cellOf(page, 'Jun', 3).getByRole('button');
+  await expect(day).toHaveText(/–/);
+  await tabTo(page.getByRole('grid').getByRole('button').first());
+  for (let step = 0; step < 40 && !(await rowOf(page, 'Jun').locator(':focus').count()); step++)
+    await keyboard.press('ArrowDown');
+  while ((await day.and(page.locator(':focus')).count()) === 0) await keyboard.press('ArrowRight');
+  await keyboard.press('Tab');
+  await expect(page.getByRole('grid').locator(':focus')).toHaveCount(0);
+  await keyboard.press('Shift+Tab');
+  await expect(day).toBeFocused();
+
+  await keyboard.press('Enter');
+  await expect(page.getByRole('menuitem', { name: 'Edit this day' })).toBeFocused();
+  await keyboard.press('ArrowUp');
+  await keyboard.press('Enter');
+  await tabTo(button(page, 'Delete'), 'Enter');
+  await expect(day).toHaveAccessibleName(/^Add, Jun/);
+  await expect(day).toBeFocused();
+  await keyboard.press('Enter');
+  await keyboard.press('Enter');
+  await tabTo(button(page, 'Save'), 'Enter');
+  await expect(day).toHaveText(/–/);
+  await expect(day).toBeFocused();
+});
+
 test('people are assigned to a location, and shown by team member', async ({ page }) => {
   await openRoster(page);
   await button(page, 'Add').click();
@@ -184,7 +213,7 @@ test('people are assigned to a location, and shown by team member', async ({ pag
 test('a team of 120 is asked for once, and few of its rows are in the page', async ({ page, world }) => {
   await world.seed({ salon: 'big team' });
   await openRoster(page);
-  await expect(page.getByRole('table')).toHaveAttribute('aria-rowcount', '122');
+  await expect(page.getByRole('grid')).toHaveAttribute('aria-rowcount', '122');
   for (const top of [0, 3000, 99_999]) {
     await page.locator('.roster').evaluate((roster, to) => roster.scrollTo({ top: to }), top);
     await expect(page.locator(`[aria-rowindex="${{ 0: 2, 3000: 50 }[top] ?? 122}"]`)).toBeAttached();

@@ -7,6 +7,8 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { acrossTable, OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import type { RosterVariant } from './rosterSorting.ts';
 import { RosterTableRow } from './RosterTableRow.tsx';
 import type { RosterRow } from './rosterWeek.ts';
@@ -83,8 +85,13 @@ interface RosterTableProps {
 
 export function RosterTable({ variant, dates, rows, onScrolled }: RosterTableProps) {
   const groups = Map.groupBy(rows, (_, index) => Math.floor(index / ROWS_IN_GROUP));
-  // For people who may only view the roster, nothing in the table can be focused.
-  const scrolling = { tabIndex: 0 };
+  const { closedDays } = usePermissions();
+  const { mayEdit } = useRosterRights();
+  // For people who may only view the roster, nothing in the table can be focused, so its scroll area can.
+  const hasButtons = closedDays || rows.some(({ employee }) => mayEdit(employee.id));
+  const scrolling = { tabIndex: hasButtons ? undefined : 0 };
+  // In a grid, a screen reader leaves the arrow keys to the page.
+  const asGrid = { role: hasButtons ? 'grid' : undefined };
   return (
     <section
       aria-label={__('Roster')}
@@ -93,33 +100,35 @@ export function RosterTable({ variant, dates, rows, onScrolled }: RosterTablePro
       {...scrolling}
       onScroll={({ currentTarget }) => onScrolled(currentTarget.scrollTop > 0)}
     >
-      <table aria-rowcount={rows.length + 1}>
-        <thead>
-          <tr aria-rowindex={1}>
-            <th scope="col">
-              <Text font="body-xs-medium" color="neutralFaded">
-                {variant === 'location' ? __('Team member') : __('Location')}
-              </Text>
-            </th>
-            {dates.map((date) => (
-              <DayHead key={date} date={date} rows={rows} />
-            ))}
-          </tr>
-        </thead>
-        {[...groups].map(([index, group]) => (
-          <RowGroup key={index} index={index} count={group.length}>
-            {group.map((row, place) => (
-              <RosterTableRow
-                key={row.id}
-                row={row}
-                dates={dates}
-                variant={variant}
-                rowIndex={index * ROWS_IN_GROUP + place + 2}
-              />
-            ))}
-          </RowGroup>
-        ))}
-      </table>
+      <OneTabStop stops="button" findNext={acrossTable}>
+        <table {...asGrid} aria-rowcount={rows.length + 1}>
+          <thead>
+            <tr aria-rowindex={1}>
+              <th scope="col">
+                <Text font="body-xs-medium" color="neutralFaded">
+                  {variant === 'location' ? __('Team member') : __('Location')}
+                </Text>
+              </th>
+              {dates.map((date) => (
+                <DayHead key={date} date={date} rows={rows} />
+              ))}
+            </tr>
+          </thead>
+          {[...groups].map(([index, group]) => (
+            <RowGroup key={index} index={index} count={group.length}>
+              {group.map((row, place) => (
+                <RosterTableRow
+                  key={row.id}
+                  row={row}
+                  dates={dates}
+                  variant={variant}
+                  rowIndex={index * ROWS_IN_GROUP + place + 2}
+                />
+              ))}
+            </RowGroup>
+          ))}
+        </table>
+      </OneTabStop>
     </section>
   );
 }

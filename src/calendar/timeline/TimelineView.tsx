@@ -1,5 +1,5 @@
 import './timeline.css';
-import { type CSSProperties, useMemo, useRef } from 'react';
+import { type CSSProperties, useId, useMemo, useRef } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
@@ -33,6 +33,7 @@ import { useTimelineScroll } from './useTimelineScroll.ts';
 /** Days as columns of hours: the current page, and beside it the one that a swipe pulls in. */
 export function TimelineView() {
   const scrollingRef = useRef<HTMLElement>(null);
+  const keysId = useId();
   const trackRef = useRef<HTMLDivElement>(null);
   const allPages = calendarTimelinesStore((store) => store.calendarExtendedTimelines);
   const areOthersShown = useFlag('DOLWEN_SHOW_CROSS_LOCATION_BOOKINGS_SETTINGS');
@@ -82,6 +83,7 @@ export function TimelineView() {
       <section
         ref={scrollingRef}
         aria-label={__('Bookings')}
+        aria-describedby={keysId}
         className={cx('timeline-view', isCovered && '--covered', isPickingTime && '--picking')}
         style={sizes as CSSProperties}
         {...keyboard}
@@ -103,6 +105,11 @@ export function TimelineView() {
           </div>
         </div>
       </section>
+      <p hidden id={keysId}>
+        {__(
+          'Arrow keys lead from appointment to appointment, with Shift to free times. Enter opens an appointment, Space picks it up.',
+        )}
+      </p>
       <HoveredBooking />
       <DropQuestions />
       <TimelineArrows scrollingRef={scrollingRef} columnCount={timelines.length} />

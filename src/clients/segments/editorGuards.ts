@@ -3,7 +3,7 @@ import { __ } from '#src/clients/texts.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { FIELD_ERROR_CLASS } from '#src/design-system/foundations/elementIds.ts';
+import { showFirstError } from '#src/shared-ui/forms/showFirstError.ts';
 import type { MetricsMismatch } from './ruleGroups.ts';
 import type { SizeField } from './segmentDefinitions.ts';
 
@@ -51,10 +51,6 @@ export function useMetricsMismatchGuard(
 }
 
 export function focusFirstFormError() {
-  requestAnimationFrame(() => {
-    const field =
-      document.querySelector(`.${FIELD_ERROR_CLASS}`) ?? document.querySelector('[aria-invalid="true"]');
-    field?.scrollIntoView({ behavior: 'smooth', block: 'center' });
-  });
+  requestAnimationFrame(() => showFirstError(document));
   toastService.addErrorToast(__('Please correct all form errors.'));
 }

@@ -1,5 +1,6 @@
-import { type MouseEvent, type MouseEventHandler, useState } from 'react';
+import { type MouseEvent, type MouseEventHandler, useRef, useState } from 'react';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
+import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 
 export interface PressableOptions {
   /** While the returned promise is pending, further presses do nothing. */
@@ -20,6 +21,27 @@ const count = ({ detail }: { detail: number }) => {
 };
 globalThis.window?.addEventListener('click', count, { capture: true });
 
+/** A press may disable the button itself, like "Next" on the last page. Such a button keeps the focus until it is left. */
+function useHeldFocus(isDisabled: boolean) {
+  const pressedRef = useRef<HTMLElement>(null);
+  const [isHeld, setIsHeld] = useState(false);
+  useClientLayoutEffect(() => {
+    const button = pressedRef.current;
+    const { activeElement } = document;
+    // The browser takes the focus from a button that React has moved within the page.
+    if (!isDisabled || !button || (activeElement !== button && activeElement !== document.body))
+      return undefined;
+    const letGo = () => setIsHeld(false);
+    setIsHeld(true);
+    button.addEventListener('blur', letGo);
+    return () => {
+      button.removeEventListener('blur', letGo);
+      letGo();
+    };
+  }, [isDisabled]);
+  return { pressedRef, isHeld };
+}
+
 /** Turns an element into a button: one press runs one action. */
 export function usePressable({
   onAction,
@@ -31,24 +53,32 @@ export function usePressable({
 }: PressableOptions) {
   const action = useAsyncAction({ onAction, isDisabled });
   const isBusy = isPending ?? action.isPending;
+  const { pressedRef, isHeld } = useHeldFocus(isDisabled);
   const [appearedIn] = useState(() => series);
   // The second click of a double click was meant for whatever was here before.
   const isForAnother = ({ detail }: MouseEvent) => detail > 1 && appearedIn === series;
 
   function press(event: MouseEvent<HTMLButtonElement>) {
     if (!disableStopPropagation) event.stopPropagation();
-    if (isBusy || isForAnother(event)) {
+    if (isBusy || isDisabled || isForAnother(event)) {
       // Otherwise a second press would submit the form again.
       event.preventDefault();
       return;
     }
+    pressedRef.current = event.currentTarget;
     onClick?.(event);
     void action.onAction?.(event);
   }
 
   return {
     isPending: isBusy,
-    // A busy button stays enabled: a disabled one would lose the keyboard's focus.
-    pressableProps: { type, disabled: isDisabled, 'aria-busy': isBusy || undefined, onClick: press },
+    pressableProps: {
+      type,
+      // A busy button stays enabled: a disabled one would lose the keyboard's focus.
+      disabled: isDisabled && !isHeld,
+      'aria-disabled': (isDisabled && isHeld) || undefined,
+      'aria-busy': isBusy || undefined,
+      onClick: press,
+    },
   };
 }

@@ -11,7 +11,7 @@ import { useDrawer } from './DrawerLayoutContext.tsx';
 import { useDrawerTitleId } from './DrawerNameContext.ts';
 import { drawerTitleGround } from './drawerTitleGround.ts';
 import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
-import { publishHeaderHeight } from './barHeights.ts';
+import { publishHeaderHeight, scrollsAlongWhenLow } from './barHeights.ts';
 
 const look = recipe({
   base: {
@@ -26,6 +26,7 @@ const look = recipe({
     transitionProperty: 'border-color',
     transitionDuration: 'short.s',
     tablet: { paddingInline: '[24px 12px]' },
+    ...scrollsAlongWhenLow,
     '&:has(.drawer-title__content)': { tablet: { paddingBlock: '200' } },
     // A phone has no room for a large title beside several actions: they go on the first line, the title on the second.
     '&:has(.drawer-title__content):has(> :last-child > :nth-child(2))': {

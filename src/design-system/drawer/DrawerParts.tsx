@@ -4,7 +4,7 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
-import { focusBetweenBars, publishFooterHeight } from './barHeights.ts';
+import { focusBetweenBars, publishFooterHeight, scrollsAlongWhenLow } from './barHeights.ts';
 import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
 
 type PaddedProps<Root extends 'div'> = HtmlProps<Root, { isPadded?: boolean }>;
@@ -25,7 +25,7 @@ export function DrawerBody({ isPadded = false, ...rest }: PaddedProps<'div'>) {
 DrawerBody.displayName = 'Quorvel.DesignSystem.Drawer.DrawerBody';
 
 const headerLook = recipe({
-  base: { position: 'sticky', zIndex: 2, insetBlockStart: '0', flex: 'none' },
+  base: { position: 'sticky', zIndex: 2, insetBlockStart: '0', flex: 'none', ...scrollsAlongWhenLow },
   variants: { isPadded: { true: { padding: '[16px 20px]', tablet: { padding: '[16px 24px]' } } } },
 });
 
@@ -43,6 +43,7 @@ const footerLook = recipe({
     flex: 'none',
     marginBlockStart: 'auto',
     background: 'background.page',
+    ...scrollsAlongWhenLow,
   },
 });
 const footerContent = css({
@@ -100,6 +101,7 @@ const stickyLook = recipe({
     borderBlockEnd: '1px solid transparent',
     transitionProperty: 'border-color',
     transitionDuration: 'short.s',
+    ...scrollsAlongWhenLow,
   },
   variants: { isScrolled: { true: { borderColor: 'border.neutralFaded' } } },
 });

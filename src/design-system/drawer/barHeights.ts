@@ -22,3 +22,6 @@ export const focusBetweenBars: StyleObject = {
     scrollMarginBlock: '[var(--drawer-header-height, 0px) calc(var(--drawer-footer-height, 0px) + 40px)]',
   },
 };
+
+/** At 400 % zoom, fixed bars would leave hardly any room for the content, so they scroll with it. */
+export const scrollsAlongWhenLow: StyleObject = { '@media (max-height: 20rem)': { position: 'static' } };

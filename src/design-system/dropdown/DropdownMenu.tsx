@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { mergeProps } from 'react-aria/mergeProps';
 import { useMenu } from 'react-aria/useMenu';
 import { useObjectRef } from 'react-aria/useObjectRef';
@@ -22,7 +22,10 @@ export interface DropdownMenuProps extends Selection {
   id?: string;
   'aria-label'?: string;
   'aria-labelledby'?: string;
-  /** The initial focus; true means the selected item or, if there is none, the menu as a whole. */
+  /**
+   * Where the focus goes at first. With true it is the chosen item. If there is none, it is the first item for the
+   * keyboard, and the menu as a whole for a pointer.
+   */
   autoFocus?: boolean | 'first' | 'last';
   /** Starts at the top of the list, wherever the selected item is. */
   disableAutoScrollToSelection?: boolean;
@@ -41,8 +44,10 @@ export function DropdownMenu({ ref, disableAutoScrollToSelection = false, ...pro
     // Choosing the selected entry again changes nothing.
     disallowEmptySelection: props.selectionMode === 'single',
   });
+  const [isByKeyboard] = useState(() => document.activeElement?.matches(':focus-visible') ?? false);
+  const autoFocus = props.autoFocus === true && isByKeyboard ? 'first' : props.autoFocus;
   const { menuProps } = useMenu(
-    { ...props, ...(disableAutoScrollToSelection && { scrollRef }) },
+    { ...props, autoFocus, ...(disableAutoScrollToSelection && { scrollRef }) },
     state,
     menuRef,
   );

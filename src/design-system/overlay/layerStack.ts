@@ -1,3 +1,5 @@
+import { focusAgain, notePlace, TAB_STOPS } from './focusPlaces.ts';
+
 export interface LayerBehaviour {
   onClose?: () => void;
   /** A modal layer makes everything below it inert and stops the page from scrolling. True by default. */
@@ -35,26 +37,35 @@ let leaving: OpenLayer | undefined;
 const PRESSABLE = 'button, a, [tabindex]';
 let pressed: Element | null = null;
 let addressAtPress = '';
+function notePress({ target }: Event) {
+  pressed = target instanceof Element ? target.closest(PRESSABLE) : null;
+  if (pressed) notePlace(pressed);
+  addressAtPress = window.location.href;
+}
+globalThis.document?.addEventListener('pointerdown', notePress, { capture: true });
 globalThis.document?.addEventListener(
-  'pointerdown',
-  ({ target }) => {
-    pressed = target instanceof Element ? target.closest(PRESSABLE) : null;
+  'keydown',
+  (event) => {
+    if (event.key === 'Enter' || event.key === ' ') notePress(event);
     addressAtPress = window.location.href;
   },
   { capture: true },
 );
-globalThis.document?.addEventListener('keydown', () => (addressAtPress = window.location.href), {
-  capture: true,
-});
 
-/** In Safari, a pressed button doesn't get the focus; an element around it keeps it. */
-const whereFocusWas = (focused: Element | null) => (focused?.contains(pressed) ? pressed : focused);
+/**
+ * The pressed button isn't always the focused element: Safari leaves the focus on something around it, and a button
+ * whose page was replaced by the layer has already lost it.
+ */
+const whereFocusWas = (focused: Element | null) =>
+  focused?.contains(pressed) || focused === document.body ? pressed : focused;
 
 export function waysBackFrom(active: Element | null): Element[] {
   const focused = whereFocusWas(active);
   const around = layers.findLast(({ panel }) => panel.contains(focused)) ?? leaving;
   const waysBack = around?.waysBack ?? [];
-  return !focused || focused === document.body ? waysBack : [focused, ...waysBack];
+  if (!focused) return waysBack;
+  if (focused.isConnected) notePlace(focused);
+  return [focused, ...waysBack];
 }
 
 const NO_CLOSE = '[data-no-close-overlay]';
@@ -71,16 +82,20 @@ function collectOthers(inReach: Element[], parent: Element, others: Set<HTMLElem
   }
 }
 
+/** The parts of the page that lie outside these layers. */
+function othersThan(kept: readonly Layer[]) {
+  const others = new Set<HTMLElement>();
+  const panels = kept.map(({ panel }) => panel);
+  collectOthers([...panels, ...document.querySelectorAll(ALWAYS_IN_REACH)], document.body, others);
+  return others;
+}
+
 function updateReach({ isClosing = false } = {}) {
   const topModal = layers.findLastIndex(({ behaviour }) => {
     const { isModal, disableFocusManagement } = behaviour();
     return isModal && !disableFocusManagement;
   });
-  const others = new Set<HTMLElement>();
-  if (topModal >= 0) {
-    const panels = layers.slice(topModal).map(({ panel }) => panel);
-    collectOthers([...panels, ...document.querySelectorAll(ALWAYS_IN_REACH)], document.body, others);
-  }
+  const others = topModal >= 0 ? othersThan(layers.slice(topModal)) : new Set<HTMLElement>();
   for (const element of outOfReach) if (!others.has(element)) element.inert = false;
   // A dialog that replaces the closing one is already rendered, and a field in it is about to get the focus.
   if (isClosing) for (const element of others) if (!outOfReach.has(element)) others.delete(element);
@@ -99,9 +114,30 @@ function giveFocusBack({ panel, waysBack, behaviour }: Layer) {
   const isBack = layers.some((layer) => layer.panel === panel);
   if (behaviour().disableFocusManagement || isElsewhere || isBack) return;
   // A dialog that opened with the address wasn't opened from anything in the layer below it.
-  const next =
-    waysBack.find((element) => element.isConnected && !element.closest('[inert]')) ?? highestLayer()?.panel;
-  if (next instanceof HTMLElement) next.focus({ preventScroll: true });
+  if (!waysBack.some(focusAgain)) highestLayer()?.panel.focus({ preventScroll: true });
+}
+
+/**
+ * The page beside a drawer can still be used, but Tab must skip the controls that the drawer covers. They are taken
+ * out of the order for this one key press, since the page may scroll or change before the next.
+ */
+function passCovered() {
+  const drawer = layers.find(({ behaviour }) => !behaviour().isModal && !behaviour().disableFocusManagement);
+  if (!drawer) return;
+  const { left, right } = drawer.panel.getBoundingClientRect();
+  const isAtLeft = left < window.innerWidth - right;
+  const covered = [...othersThan(layers)]
+    .flatMap((part) => [...part.querySelectorAll<HTMLElement>(TAB_STOPS)])
+    .filter(({ tabIndex }) => tabIndex >= 0)
+    .filter((stop) => {
+      const box = stop.getBoundingClientRect();
+      return isAtLeft ? box.right <= right : box.left >= left;
+    });
+  for (const stop of covered) {
+    const own = stop.getAttribute('tabindex');
+    stop.tabIndex = -1;
+    setTimeout(() => (own === null ? stop.removeAttribute('tabindex') : stop.setAttribute('tabindex', own)));
+  }
 }
 
 // A layer that replaces a drawer opened by its address belongs to that address, too.
@@ -124,7 +160,9 @@ export function closeTopLayer() {
 }
 
 function onKeyDown(event: KeyboardEvent) {
-  if (!layers.length || event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+  if (!layers.length || event.defaultPrevented || event.isComposing) return;
+  if (event.key === 'Tab') passCovered();
+  if (event.key !== 'Escape') return;
   event.preventDefault();
   closeTopLayer();
 }

@@ -82,6 +82,42 @@ test('a drawer that was opened from a menu gives the focus back to the button of
   unmount();
 });
 
+const Row = ({ name }: { name: string }) => (
+  <li>
+    <button type="button" aria-label={`Actions for ${name}`} />
+    <button type="button">Delete</button>
+  </li>
+);
+const rows = (...names: string[]) => names.map((name) => <Row key={name} name={name} />);
+
+test.each([
+  ['of a row that was deleted, the next row has it', rows('A', 'C'), 'Actions for C Delete'],
+  ['in a page that was drawn anew, it is back', rows('A', 'B2', 'C'), 'Actions for B2 Delete'],
+  ['where there is no such button any more, the nearest has it', [<button key="+">+</button>], '+'],
+  ['where nothing is left, the frame has it', [], 'frame'],
+])('when a dialog closes whose button has gone: %s', async (_, left, focused) => {
+  Element.prototype.checkVisibility = () => true;
+  const frame = (list: ReactNode, dialog?: ReactNode) => (
+    <main tabIndex={-1}>
+      <ul>{list}</ul>
+      {dialog}
+    </main>
+  );
+  const { container, render, unmount } = renderInTest(frame(rows('A', 'B', 'C')));
+  container.querySelectorAll('button')[3]!.focus();
+  render(frame(rows('A', 'B', 'C'), <Box name="dialog" />));
+  render(frame(left));
+  await Promise.resolve();
+  const { activeElement } = document;
+  const row = activeElement!.closest('li');
+  expect(
+    row
+      ? `${row.firstElementChild!.ariaLabel} ${activeElement!.textContent}`
+      : activeElement!.textContent || 'frame',
+  ).toBe(focused);
+  unmount();
+});
+
 test.each([
   ['the page', <p key="p">page</p>, undefined, []],
   ['what may be used beside it', <p key="p" data-no-close-overlay />, undefined, ['dialog 1000']],

@@ -106,11 +106,8 @@ export function BlockToolbar({
 
   function move(by: number, { currentTarget }: MouseEvent<HTMLElement>) {
     flushSync(() => dispatch(blocks.move({ blockId: id, destinationIndex: index + by })));
-    // An element that moves in the page loses the focus, and so does a button that becomes disabled.
-    const next = currentTarget.matches(':disabled')
-      ? currentTarget.parentElement?.querySelector<HTMLElement>('button:enabled')
-      : currentTarget;
-    next?.focus();
+    // An element that moves in the page loses the focus.
+    currentTarget.focus();
     currentTarget.scrollIntoView({ block: 'nearest' });
     tellPlace({ name: blockName(block), position: index + by + 1, total: ids.length });
   }

@@ -1,13 +1,16 @@
 import type { ChartColorName, TierColour } from '#src/reports/wire.ts';
 
+/** The lighter shade keeps a contrast of 3:1 in the dark theme. */
+const PURPLE = 'light-dark(#5C4ACE, #6950F3)';
+
 /** The palette of all charts, by meaning. Some colours have several meanings. */
 export const CHART_COLORS = {
-  SALES_REVENUE: '#5C4ACE',
+  SALES_REVENUE: PURPLE,
   NEW_CLIENT_FEE: '#F19101',
   PREVIOUS_PERIOD: '#B0B1FD',
-  THIS_PERIOD: '#5C4ACE',
+  THIS_PERIOD: PURPLE,
   QUORVEL_MARKETPLACE: '#8880FF',
-  BOOK_NOW: '#5C4ACE',
+  BOOK_NOW: PURPLE,
   SOCIAL: '#E66422',
   MARKETING: '#F19101',
   WALK_IN: 'var(--color-foreground-disabled)',

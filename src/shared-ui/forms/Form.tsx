@@ -2,10 +2,10 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react'
 import { useObjectRef } from 'react-aria/useObjectRef';
 import { Callout, type CalloutProps } from '#src/design-system/callout/Callout.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { FIELD_ERROR_CLASS } from '#src/design-system/foundations/elementIds.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { useAfterFailedAttempt } from './ErrorFocus.tsx';
 import { type FormState, useFormContext, useFormInside } from './formState.tsx';
+import { showFirstError } from './showFirstError.ts';
 
 interface FormOptions<Values> {
   fullWidth?: boolean;
@@ -14,16 +14,6 @@ interface FormOptions<Values> {
 }
 
 const wide = css({ width: 'fullWidth' });
-
-function showFirstError(form: HTMLFormElement | null) {
-  const mark = form?.querySelector(`.${FIELD_ERROR_CLASS}, [role="alert"]`);
-  if (!mark) return;
-  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  form
-    ?.querySelector<HTMLElement>(':is(input, select, textarea, [contenteditable])[aria-invalid="true"]')
-    ?.focus({ preventScroll: true });
-  mark.scrollIntoView({ behavior: isStill ? 'auto' : 'smooth', block: 'center' });
-}
 
 /** The form element: Enter submits it, and after a failed attempt it scrolls to the first error. */
 export function Form<Values>({

@@ -116,6 +116,7 @@ test('tiers are switched off after a question, and watched until they run again'
   await page.goto('/clients/loyalty/tiers');
   await button(page, 'Switch off').click();
   await button(dialog(page), 'Cancel').click();
+  await expect(dialog(page)).toHaveCount(0);
   const status = (text: string) => page.getByRole('heading', { name: `Tiers ${text}` });
   await expect(status('Active')).toBeVisible();
   await button(page, 'Switch off').click();

@@ -1,6 +1,6 @@
 // Where the owner reads the same figure twice.
 import type { Page } from '@playwright/test';
-import { find, goTo } from '#journeys/day/gettingAround.ts';
+import { find, goTo, isPhone } from '#journeys/day/gettingAround.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 /** Changes the days of a list or report that opens with the month to date. */
@@ -19,11 +19,11 @@ export async function openReport(page: Page, name: string) {
 }
 
 export const openSalesSummary = (page: Page) => openReport(page, 'Sales summary');
-export const reportTotal = (page: Page) =>
-  page
-    .getByRole('row', { name: /^Total/ })
-    .getByRole('cell')
-    .last();
+export function reportTotal(page: Page) {
+  const cells = page.getByRole('row', { name: /^Total/ }).getByRole('cell');
+  // On a phone, the total is next to the names.
+  return isPhone(page) ? cells.nth(1) : cells.last();
+}
 
 export const widget = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 

@@ -143,7 +143,7 @@ test.describe('trusted devices', () => {
     const question = page.getByRole('dialog');
     await world.rule({ operation: 'twoFactorRevokeTrustedDevice', status: 500 });
     await question.getByRole('button', { name: 'Revoke' }).click();
-    await expect(page.getByText('The trust couldn’t be revoked. Please try again.')).toBeVisible();
+    await expect(page.getByText('Your trusted devices couldn’t be updated. Please try again.')).toBeVisible();
     await expect(page.locator('[data-qa=trusted-device]')).toHaveCount(1);
     await question.getByRole('button', { name: 'Revoke' }).click();
     await expect(page.getByText('You have no trusted devices.')).toBeVisible();

@@ -62,7 +62,7 @@ test.describe('Amara', () => {
     await field(page, 'TikTok').fill('https://tiktok.example/@amara.curls?lang=en');
     await next();
     await expect(link(page, 'TikTok: amara.curls')).toBeVisible();
-    await button(page, 'Go on to your portfolio').click();
+    await button(page, 'Continue to your portfolio').click();
 
     await expect(page.getByText('Add your images here')).toBeVisible();
     const releaseUpload = await world.hold({ method: 'POST', address: '/storage', status: 500 });
@@ -252,7 +252,7 @@ test.describe('Amara', () => {
       await at('Where else can clients find you?');
       await page.keyboard.press('Enter');
       await at('Looking good');
-      await pressByKeys(button(page, 'Go on to your portfolio'));
+      await pressByKeys(button(page, 'Continue to your portfolio'));
 
       await at('Build your portfolio');
       const files = [await picture(page, 'a.png'), await picture(page, 'b.png')];

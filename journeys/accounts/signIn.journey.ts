@@ -377,7 +377,7 @@ test('the status of a disconnection is told', async ({ page, openAs, world }) =>
   for (const [address, text] of [
     ['google?external_identity_id=google-6', 'Google is still connected'],
     ['facebook?external_identity_id=facebook-6', 'Facebook is disconnected'],
-    ['apple', 'We don’t know this account'],
+    ['apple', 'We don’t recognize this account'],
   ] as const) {
     await page.goto(`/external-identities/disconnect/${address}`);
     await expect(page.getByText(text)).toBeVisible();

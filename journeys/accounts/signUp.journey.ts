@@ -61,7 +61,11 @@ async function setUpByKeys(page: Page) {
   await tabTo(page.getByRole('button', { name: /Location on the map/ }));
   await page.keyboard.press('ArrowRight');
   await expectUsable(page);
-  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', 'You’re all set']) {
+  for (const title of [
+    'What software do you use today?',
+    'How did you hear about Quorvel?',
+    'You’re all set',
+  ]) {
     await pressByKeys(button(page, 'Continue'));
     await expect(heading(page, title)).toBeVisible();
   }

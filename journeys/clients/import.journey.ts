@@ -112,10 +112,10 @@ test('on a phone the ticked contacts are imported, and no others leave it', asyn
     });
   });
   await page.goto('/clients/import');
-  await page.getByRole('radio', { name: 'In the contacts of this device' }).check();
+  await page.getByRole('radio', { name: 'In this device’s contacts' }).check();
   await button(page, 'Continue').click();
   await button(page, 'Start import').click();
-  await expect(page.getByText('Tick at least one contact.')).toBeVisible();
+  await expect(page.getByText('Select at least one contact.')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Vera Quill' }).check();
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');

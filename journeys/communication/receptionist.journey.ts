@@ -48,7 +48,7 @@ test('two locations get a receptionist each, and what a caller books is on the c
   world,
 }) => {
   await setUpTwo(page);
-  await expect(page.getByText('It’s answering from now on.')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('It’s now answering your clients.')).toBeVisible({ timeout: 10_000 });
 
   const calls = await openAs('owner');
   await calls.goto(`${ADD_ON}/activity`);

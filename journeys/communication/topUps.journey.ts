@@ -58,7 +58,7 @@ test('a bank that takes its time is no failure, and neither is a check without a
   await world.control('world', { platformCard: 'wait' });
   await world.rule({ operation: 'automatedMessages_topUpStatus', status: 500 });
   await button(page, /^Pay /).click();
-  await expect(heading(page, 'Your payment is in process')).toBeVisible({ timeout: 15_000 });
+  await expect(heading(page, 'Your payment is being processed')).toBeVisible({ timeout: 15_000 });
   expect(await world.log('automatedMessages_topUpStatus')).toHaveLength(5);
   await qa(page, 'payment-in-process-modal-confirm').click();
   await expect(balance(page)).toHaveText('£50.00');

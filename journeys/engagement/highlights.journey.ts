@@ -7,7 +7,7 @@ test('a hint shows once on a device, and the page under it stays usable', async 
   await page.goto('/not-found');
   await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '[]'));
   await page.goto('/calendar');
-  const hint = page.getByRole('dialog', { name: 'Fill free times from the waitlist' });
+  const hint = page.getByRole('dialog', { name: 'Fill open times from the waitlist' });
   await expect(hint).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
 

@@ -12,5 +12,5 @@ export async function openBusiness(page: Page, world: World) {
   await page.getByRole('option', { name: /Camden High Street/ }).click();
   await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
   await button(page, 'Continue').click();
-  await expect(heading(page, 'What do you work with today?')).toBeVisible();
+  await expect(heading(page, 'What software do you use today?')).toBeVisible();
 }

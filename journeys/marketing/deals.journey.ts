@@ -124,12 +124,12 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
     await next(page);
   }
   await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Switch at least one day on')).toBeVisible();
+  await expect(page.getByText('Turn on at least one day')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Thursday' }).press('Space');
   await expect(field(page, 'Change')).toHaveValue('10');
   expect(await violations(page)).toEqual([]);
   await button(page, 'Save').press('Enter');
-  await expect(heading(page, 'Prices now change with the hour')).toBeVisible();
+  await expect(heading(page, 'Prices now change with the time of day')).toBeVisible();
   await button(page, 'Done').press('Enter');
   await expect(page.getByRole('listitem').filter({ hasText: 'Marylebone' })).toContainText('Thursday');
 

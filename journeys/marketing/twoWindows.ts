@@ -171,7 +171,7 @@ export default {
       },
       save: saveAtEnd,
       isSaved: (page) =>
-        expect(page.getByRole('heading', { name: 'Prices now change with the hour' })).toBeVisible(),
+        expect(page.getByRole('heading', { name: 'Prices now change with the time of day' })).toBeVisible(),
       look: (page) => page.goto('/marketing/peak-pricing/details'),
     },
     {
@@ -238,7 +238,7 @@ export default {
         'PUT /api/pannock-default-sort-request/:id',
         'PUT /api/pannock-rearrange-categories-request/:id',
       ],
-      changes: [select('Sorting of Nails', 'Name (Z-A)'), select('Sorting of all products', 'Newest first')],
+      changes: [select('Sorting of Nails', 'Name (Z-A)'), select('Order of all products', 'Newest first')],
       clash: (page) => page.getByLabel('Sorting of Nails').selectOption('Oldest first'),
     },
     {

@@ -98,7 +98,10 @@ test('a payment without an answer is asked for again before it can be canceled, 
   const [first, second] = await askedIds(page);
   expect(second).toBe(first);
   await button(page, 'Cancel payment').click();
-  await button(page.getByRole('dialog', { name: 'Cancel without an answer?' }), 'Cancel payment').click();
+  await button(
+    page.getByRole('dialog', { name: 'Cancel without waiting for a response?' }),
+    'Cancel payment',
+  ).click();
   await expect(page.getByText('£12.00 may have been charged already')).toBeVisible();
 });
 

@@ -60,7 +60,11 @@ export async function setUpBusiness(page: Page, name: string, { typed, street, p
   await page.getByLabel('Where’s your business located?').fill(typed);
   await page.getByRole('option', { name: street }).click();
   await expect(page.getByText(postcode, { exact: true })).toBeVisible();
-  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', 'You’re all set']) {
+  for (const title of [
+    'What software do you use today?',
+    'How did you hear about Quorvel?',
+    'You’re all set',
+  ]) {
     await goOn(page);
     await seeStep(page, title);
   }

@@ -14,7 +14,10 @@ export const describeDirection = (direction: SyncDirection) =>
   ({
     export: { label: __('Export'), description: __('Appointments appear in the other calendar.') },
     import: { label: __('Import'), description: __('Events from the other calendar block time in Quorvel.') },
-    both: { label: __('Two-way sync'), description: __('Appointments go out, and events come in.') },
+    both: {
+      label: __('Two-way sync'),
+      description: __('Appointments appear in the other calendar, and its events block time in Quorvel.'),
+    },
   })[direction];
 
 interface DirectionFieldProps<Values> {

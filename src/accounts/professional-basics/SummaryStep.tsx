@@ -28,7 +28,7 @@ export const SummaryStep = ({ profile }: { profile: ProfileSummary }) => (
         iconPosition="left"
         onAction={finishThen(() => navigateTo(ACCOUNT_ROUTES.PORTFOLIO_WIZARD))}
       >
-        {__('Go on to your portfolio')}
+        {__('Continue to your portfolio')}
       </Button>
     </div>
   </BasicsWizardStep>

@@ -48,7 +48,7 @@ export function TrustedDevicesSection() {
       onConfirm: () =>
         withOutcome(revoke(), {
           done: __('Trust revoked'),
-          failed: __('The trust couldn’t be revoked. Please try again.'),
+          failed: __('Your trusted devices couldn’t be updated. Please try again.'),
         }).then(waiting.reload),
     });
 

@@ -57,7 +57,7 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
   if (!name || isScreenLocked()) return undefined;
   return void confirm({
     title: __('Switch to %{name} here, too?', { name }),
-    content: __('You opened %{name} in another window. This one still works in %{current}.', {
+    content: __('You opened %{name} in another window. This one still has %{current} open.', {
       name,
       current: providerSelectors.getProviderName(state) ?? '',
     }),

@@ -20,14 +20,14 @@ interface Outcome {
 function describe({ isDisconnected, error }: Outcome, provider: string) {
   if (refusalOf(error) === 'gone')
     return [
-      __('We don’t know this account'),
+      __('We don’t recognize this account'),
       __('Check that you have opened the whole link from %{provider}.', { provider }),
     ];
   if (error) return [__('The status couldn’t be checked'), describeFailure(error)];
   if (isDisconnected)
     return [
       __('%{provider} is disconnected', { provider }),
-      __('This %{provider} account no longer signs in to Quorvel.', { provider }),
+      __('You can no longer sign in to Quorvel with this %{provider} account.', { provider }),
     ];
   return [
     __('%{provider} is still connected', { provider }),

@@ -79,13 +79,13 @@ export const buildConfirmationUndoneActivityItem = done(UNDONE, (employeeFirstNa
 
 export const buildArrivalUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Arrival undone by %{employeeFirstName}', { employeeFirstName })
+    ? html__('Changed back to not arrived by %{employeeFirstName}', { employeeFirstName })
     : __('Arrival undone'),
 );
 
 export const buildStartUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Start undone by %{employeeFirstName}', { employeeFirstName })
+    ? html__('Changed back to not started by %{employeeFirstName}', { employeeFirstName })
     : __('Start undone'),
 );
 

@@ -69,10 +69,12 @@ const failureText = (error?: CombinedError) =>
       DEPOSIT_ACTIVE: __(
         'The deposit couldn’t be refunded to the client who paid it, so nothing was saved. Refund it first.',
       ),
-      DISCOUNT_UNAVAILABLE: __('A chosen discount can no longer be used. Check the prices and save again.'),
+      DISCOUNT_UNAVAILABLE: __(
+        'One of the discounts is no longer available. Check the prices and save again.',
+      ),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
-      EMPLOYEE_NOT_AT_LOCATION: __('A chosen team member doesn’t work at this location.'),
-      SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
+      EMPLOYEE_NOT_AT_LOCATION: __('One of the team members doesn’t work at this location.'),
+      SERVICE_NOT_OFFERED: __('One of the services isn’t offered at this location.'),
       WAITLIST_ENTRY_BOOKED: __('This waitlist entry has already been booked.'),
       SERIES_TOO_LONG: __('That would create too many appointments. Choose an earlier end date.'),
     },

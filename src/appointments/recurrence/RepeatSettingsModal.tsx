@@ -99,7 +99,7 @@ function RepeatSettings({ closeModal }: RoutedModalProps) {
             <Select.Option value="by_date">{__('On a date')}</Select.Option>
             {numbers(2, 30, Number(endType)).map((times) => (
               <Select.Option key={times} value={times}>
-                {n__('After %{count} time', 'After %{count} times', times)}
+                {n__('After %{count} appointment', 'After %{count} appointments', times)}
               </Select.Option>
             ))}
           </Select>

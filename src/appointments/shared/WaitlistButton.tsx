@@ -75,10 +75,10 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
         id={ONBOARDING_HIGHLIGHT.WAITLIST}
         delay={HIGHLIGHT_AFTER}
         triggerRef={button}
-        title={__('Fill free times from the waitlist')}
+        title={__('Fill open times from the waitlist')}
       >
         {__(
-          'Add clients who want an earlier time. When a time becomes free, the button shows how many you can book.',
+          'Add clients who want an earlier time. When a time opens up, this button shows how many of them you can book.',
         )}
       </OnboardingHighlightPopover>
     </div>

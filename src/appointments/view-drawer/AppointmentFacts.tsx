@@ -26,7 +26,7 @@ function describeEnd({ endCondition: end }: AppointmentRecurrence): string {
   if (!end) return __('No end date');
   return end.__typename === 'AppointmentsManager_RecurrenceEndByDate'
     ? __('Ends on %{date}', { date: formatDate(end.endsAt) })
-    : n__('Ends after %{count} time', 'Ends after %{count} times', end.occurrences);
+    : n__('Ends after %{count} appointment', 'Ends after %{count} appointments', end.occurrences);
 }
 
 /** The series or group that the appointment belongs to. */

@@ -74,7 +74,7 @@ function Entry({ waitlistEntryId: id, onChanged, onClose }: EntryProps) {
     void confirm({
       variant: 'destructive',
       title: __('Delete waitlist entry?'),
-      content: __('The client will no longer be offered free times for it.'),
+      content: __('The client will no longer be offered open times for this request.'),
       ctaLabel: __('Delete'),
       onConfirm: remove,
     });

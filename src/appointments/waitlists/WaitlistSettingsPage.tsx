@@ -30,7 +30,7 @@ const STORED = {
 };
 
 const typeOptions = () => [
-  { value: 'MANUAL', label: __('Manual'), description: __('Your team decides who gets a free time.') },
+  { value: 'MANUAL', label: __('Manual'), description: __('Your team decides who gets an open time.') },
   {
     value: 'AUTOMATIC',
     label: __('Automatic'),
@@ -66,11 +66,11 @@ export default function WaitlistSettingsPage() {
   }
 
   return (
-    <SettingsSubpage title={__('Waitlist')} description={__('How waiting clients hear about free times')}>
+    <SettingsSubpage title={__('Waitlist')} description={__('How waiting clients hear about open times')}>
       <FormBinding<WaitlistSettings> initialValues={waitlistSettings} stored={STORED} onSubmit={save}>
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
-            <SettingsCard title={__('Offering free times')}>
+            <SettingsCard title={__('Offering open times')}>
               <Fields.RadioMultipleField
                 name="waitlistType"
                 label={__('Waitlist type')}

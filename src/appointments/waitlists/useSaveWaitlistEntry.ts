@@ -21,8 +21,8 @@ const failureText = (error?: CombinedError) =>
       ENTRY_CLOSED: __('This entry has since been booked or deleted.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
-      EMPLOYEE_NOT_AT_LOCATION: __('A chosen team member doesn’t work at this location.'),
-      SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
+      EMPLOYEE_NOT_AT_LOCATION: __('One of the team members doesn’t work at this location.'),
+      SERVICE_NOT_OFFERED: __('One of the services isn’t offered at this location.'),
     },
   }).toastMessage;
 

@@ -43,7 +43,7 @@ export function RepeatFields() {
           <Fields.Select name="ends" label={__('Ends')}>
             <Select.Option value="never">{__('Never')}</Select.Option>
             <Select.Option value="on_specific_date">{__('On a date')}</Select.Option>
-            <Select.Option value="after_count">{__('After a number of times')}</Select.Option>
+            <Select.Option value="after_count">{__('After a set number of times')}</Select.Option>
           </Fields.Select>
           {values.ends === 'on_specific_date' && (
             <DayField<BlockedTimeValues> name="endDate" label={__('End date')} />

@@ -147,8 +147,8 @@ function OrderStatuses({ closeModal }: RoutedModalProps) {
   return (
     <SettingsReorderModal
       entities={useStatuses()}
-      title={__('Appointment statuses order')}
-      successMessage={__('Appointment statuses order updated')}
+      title={__('Order of appointment statuses')}
+      successMessage={__('Order of appointment statuses updated')}
       renderItemContent={(label) => (
         <Flex alignItems="center" gap="150">
           <StatusMark label={label} />

@@ -107,7 +107,7 @@ export function TimelineView() {
       </section>
       <p hidden id={keysId}>
         {__(
-          'Arrow keys lead from appointment to appointment, with Shift to free times. Enter opens an appointment, Space picks it up.',
+          'Arrow keys lead from appointment to appointment, with Shift to open times. Enter opens an appointment, Space picks it up.',
         )}
       </p>
       <HoveredBooking />

@@ -11,12 +11,13 @@ const TIPS = [
   {
     Picture: CalendarTipSwipe,
     title: () => __('Swipe to change the day'),
-    text: () => __('Swipe sideways to see more of your team. After the last column comes the next day.'),
+    text: () =>
+      __('Swipe sideways to see more of your team. Swipe past the last column to see the next day.'),
   },
   {
     Picture: CalendarTipTapAndHold,
     title: () => __('Tap a time to book it'),
-    text: () => __('Tap a free time to start a new appointment there.'),
+    text: () => __('Tap an open time to start a new appointment there.'),
   },
   {
     Picture: CalendarTipDragAndDrop,

@@ -103,7 +103,7 @@ function PriceFields() {
           {
             value: PAID_PLAN_TYPE.RECURRING,
             label: __('Recurring'),
-            description: __('Clients pay for each period, and get new sessions.'),
+            description: __('Clients pay each period and get new sessions every time.'),
           },
         ]}
       />

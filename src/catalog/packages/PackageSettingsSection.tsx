@@ -36,11 +36,7 @@ export function PackageSettingsSection() {
             onChange={handleChange}
           />
           {error && (
-            <Callout
-              variant="error"
-              description={__('Your tax rates are missing from the list.')}
-              suffix={retry}
-            />
+            <Callout variant="error" description={__('We couldn’t load your tax rates.')} suffix={retry} />
           )}
           <Fields.TextArea
             name={FIELD.TERMS_AND_CONDITIONS}

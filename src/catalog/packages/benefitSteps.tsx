@@ -40,12 +40,12 @@ export function TypeStep() {
             <ChoiceListRadio.Item
               value="SERVICES"
               label={__('Services')}
-              description={__('Sessions to book, from the services you choose.')}
+              description={__('Sessions of the services you choose, for clients to book.')}
             />
             <ChoiceListRadio.Item
               value="PRODUCTS"
               label={__('Products')}
-              description={__('Products to take home, from those you choose.')}
+              description={__('Products you choose, for clients to take home.')}
             />
           </ChoiceListRadio>
         </Modal.Body.Section>

@@ -101,7 +101,7 @@ export default function StockAdjustmentDialog({
             options={reasons.map((reason) => [reason, labels[reason]])}
           />
           <Text color="neutralFaded">
-            {__('In stock: %{now} now, %{after} afterwards', {
+            {__('In stock: %{now} now, %{after} after this change', {
               now: formatNumber(seenQuantity),
               after: formatNumber(seenQuantity + changeOf(values.quantity)),
             })}

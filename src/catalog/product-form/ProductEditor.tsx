@@ -126,7 +126,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
               {
                 key: 'stock',
                 title: __('Stock'),
-                description: __('At its reorder point, a product counts as low in stock.'),
+                description: __('Products count as low in stock once they reach their reorder point.'),
                 fields: ['stock'],
                 content: <StockFields values={values} locations={locations} />,
               },

@@ -150,7 +150,9 @@ function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown
         <LoadFailure
           isWhole
           error={error}
-          headers={{ failed: __('The import didn’t finish. Trying again adds nothing twice.') }}
+          headers={{
+            failed: __('The import didn’t finish. You can try again: nothing will be added twice.'),
+          }}
           onRetry={onRetry}
         />
       </WizardStepFrame>

@@ -129,7 +129,9 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
                 })}
               </div>
             ))}
-            {search && !groups.length && <Text color="neutralFaded">{__('No type has this name yet.')}</Text>}
+            {search && !groups.length && (
+              <Text color="neutralFaded">{__('There’s no type with this name yet.')}</Text>
+            )}
           </Flex>
         </Modal.Body.Section>
       </Modal.Body>

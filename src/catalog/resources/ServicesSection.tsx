@@ -15,7 +15,9 @@ export const ServicesSection = () => (
   <Section>
     <Section.Header
       title={__('Services')}
-      description={__('These services need this resource, or another one of its type, to be booked.')}
+      description={__(
+        'These services can only be booked when this resource, or another of its type, is available.',
+      )}
     />
     <Section.Body>
       <ServicePickerField<ResourceFormValues>

@@ -69,7 +69,7 @@ function AddFormDialog({
               about="documents"
               isWhole
               header={__('No more forms to add')}
-              description={__('You create forms to complete before an appointment in the settings.')}
+              description={__('In the settings, you can create forms to complete before an appointment.')}
             />
           )}
         </Modal.Body.Section>

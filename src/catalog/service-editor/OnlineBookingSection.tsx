@@ -51,10 +51,7 @@ export function OnlineBookingSection() {
         {values.serviceUpsellingEnabled && <UpsoldServices ownId={values.id} />}
       </FormSection>
       {(Boolean(error) || Boolean(data?.memberships.length)) && (
-        <FormSection
-          title={__('Memberships')}
-          description={__('The memberships that are suggested with it.')}
-        >
+        <FormSection title={__('Memberships')} description={__('Memberships to suggest with this service.')}>
           {data ? (
             <IdChecklist<ServiceValues>
               name="upsellMembershipIds"

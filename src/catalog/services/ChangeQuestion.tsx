@@ -17,7 +17,9 @@ const titles = (name: string): Record<MenuChange, string> => ({
 
 function describe(change: MenuChange, kind: MenuRecordKind) {
   if (change === 'unarchive')
-    return __('It returns to the menu and can be booked again, together with what was archived with it.');
+    return __(
+      'It returns to the menu and can be booked again, along with everything that was archived with it.',
+    );
   if (kind === 'category')
     return change === 'archive'
       ? __(
@@ -42,7 +44,7 @@ function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: stri
       catalogApi
         .verify(kind, id)
         .then(setAffected, (error: unknown) =>
-          reportAndToastError(error, __('What this affects couldn’t be loaded')),
+          reportAndToastError(error, __('We couldn’t check what this will affect')),
         );
   }, [isMissing, kind, id]);
   return affected;

@@ -14,7 +14,7 @@ export function PackageOnSale({ templateId }: { templateId: string }) {
   return (
     <div>
       <LinkButton onAction={() => SelectedPackagesDisplayModal.navigateTo()}>
-        {__('See it as it is sold today')}
+        {__('See the version on sale today')}
       </LinkButton>
       <SelectedPackagesDisplayModal.Route
         selectedValues={{ allSelected: false, ids }}

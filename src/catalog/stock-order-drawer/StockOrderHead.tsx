@@ -37,7 +37,7 @@ export function StockOrderHead({ order, name }: { order: InventoryOrder; name: s
   const askToCancel = () =>
     void confirm({
       title: __('Cancel order?'),
-      content: __('Nothing more can be received. What has arrived stays in stock.'),
+      content: __('You won’t be able to receive the rest. Products that have already arrived stay in stock.'),
       ctaLabel: __('Cancel order'),
       cancelLabel: __('Go back'),
       variant: 'destructive',

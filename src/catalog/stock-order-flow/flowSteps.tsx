@@ -155,7 +155,7 @@ export const ConfirmationScreen = ({ order, isUpdated }: { order: InventoryOrder
     title={isUpdated ? __('Order updated') : __('Order created')}
     subtitle={useRouteText(order)}
   >
-    <Text>{__('Your stock changes when you receive it.')}</Text>
+    <Text>{__('Your stock will be updated when you receive the order.')}</Text>
     <Flex gap="100" wrap="wrap">
       <Button variant="secondary" onAction={() => leaveForOrder(order.id)}>
         {__('View order')}

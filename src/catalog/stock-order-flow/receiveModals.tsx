@@ -86,8 +86,8 @@ function Receive({
                   name="rest"
                   label={__('What about the rest?')}
                   options={[
-                    { value: 'wait', label: __('It comes later: keep the order open') },
-                    { value: 'close', label: __('It won’t come: complete the order') },
+                    { value: 'wait', label: __('It’s coming later: keep the order open') },
+                    { value: 'close', label: __('It isn’t coming: complete the order') },
                   ]}
                 />
               )}

@@ -121,7 +121,9 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   async function review() {
     const [unsavedId] = await counting.settle();
     if (!unsavedId) return redirectTo(reviewStocktakePath(id));
-    toastService.addErrorToast(__('A count isn’t saved yet. Correct it or try again before you go on.'));
+    toastService.addErrorToast(
+      __('One count hasn’t been saved yet. Correct it or try again before you continue.'),
+    );
     goToField(productOf(unsavedId));
   }
 

@@ -89,7 +89,7 @@ function WhatToCount({ place }: { place: Place }) {
     } catch (failure) {
       setErrors({
         _error: hasApiErrorCode(failure, 'no_products')
-          ? __('There is nothing to count. Choose products whose stock isn’t unlimited.')
+          ? __('There is nothing to count. Choose products that don’t have unlimited stock.')
           : __('The stocktake couldn’t be started. Try again.'),
       });
     }

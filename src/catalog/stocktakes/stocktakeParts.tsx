@@ -96,7 +96,7 @@ export function useStocktakeEndings(id: string) {
       void confirm({
         title: __('Complete stocktake?'),
         content: __(
-          'The stock of counted products is corrected by the differences found. Uncounted products stay as they are.',
+          'Stock for the products you counted is adjusted by any differences found. Uncounted products stay as they are.',
         ),
         ctaLabel: __('Complete'),
         onConfirm: () => end('completed', __('Stocktake completed')),

@@ -147,7 +147,7 @@ function Products({ supplierIds }: { supplierIds: string }) {
     <EmptyState
       about="products"
       header={__('No products yet')}
-      description={__('Products that name this supplier will appear here.')}
+      description={__('Products from this supplier will appear here.')}
     />
   );
   return (

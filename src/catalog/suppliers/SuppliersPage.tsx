@@ -95,7 +95,7 @@ const NoSuppliers = () => (
   <EmptyState
     about="products"
     header={__('No suppliers yet')}
-    description={__('Add who you buy from, and send them your orders from here.')}
+    description={__('Add your suppliers and send them orders from here.')}
     action={{ text: __('Add supplier'), onAction: addSupplier }}
   />
 );

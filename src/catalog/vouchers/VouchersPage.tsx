@@ -150,7 +150,7 @@ function Vouchers() {
     <PageFrame>
       <PageHead
         title={__('Vouchers')}
-        description={__('Amounts that clients buy in advance and spend on services.')}
+        description={__('Credit that clients buy in advance and spend on services.')}
       >
         {data && !isEmpty && (
           <HeadButton

@@ -15,7 +15,7 @@ export function CheckoutErrorPlaceholder({ error, reinitialize }: PlaceholderPro
       isWhole
       about="failed"
       header={__('Something went wrong')}
-      description={reason ?? __('Check the connection of this device and try again.')}
+      description={reason ?? __('Check this device’s connection and try again.')}
       action={reinitialize && { text: __('Try again'), onAction: () => reinitialize() }}
     />
   );

@@ -24,11 +24,11 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
     description: __('The client pays %{amount} on this phone.', { amount }),
   }),
   busy: () => ({
-    title: __('Another payment is waiting for its card'),
+    title: __('Another payment is still waiting for a card'),
     description: __('This phone takes one card at a time. Finish or cancel that payment first.'),
   }),
   refused: () => ({
-    title: __('The phone can’t take a card now'),
+    title: __('The phone can’t take cards right now'),
     description: __('Nothing was charged. Try again, or take the payment another way.'),
   }),
   silent: () => ({
@@ -91,8 +91,11 @@ export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayS
 
   const askToCancel = () =>
     void confirm({
-      title: __('Cancel without an answer?'),
-      content: __('The card may have been charged %{amount}. The sale says so until it is paid.', { amount }),
+      title: __('Cancel without waiting for a response?'),
+      content: __(
+        'The card may have been charged %{amount}. The sale will show a reminder until it’s paid.',
+        { amount },
+      ),
       ctaLabel: __('Cancel payment'),
       cancelLabel: __('Keep payment'),
       variant: 'warning',

@@ -49,7 +49,7 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   'part-paid': () => ({ title: __('Payment received') }),
   failed: (facts) => ({ title: __('Payment failed'), description: failure(facts) }),
   'sale-failed': ({ amount }) => ({
-    title: __('Paid, but the sale couldn’t be made'),
+    title: __('Paid, but the sale couldn’t be completed'),
     description: __('%{amount} was taken. Don’t charge the client again.', { amount }),
   }),
   qr: ({ amount }) => ({

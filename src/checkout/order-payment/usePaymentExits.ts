@@ -119,7 +119,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
       if (!result.order?.saleId)
         handleError(result, {
           sentryMessage: 'Failed to repeat the sale',
-          defaultToast: __('The sale still couldn’t be made'),
+          defaultToast: __('The sale still couldn’t be completed'),
         });
     },
   };

@@ -23,7 +23,7 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
       {hasSaleError(order) && (
         <Callout
           variant="warning"
-          title={__('Paid, but the sale couldn’t be made')}
+          title={__('Paid, but the sale couldn’t be completed')}
           description={__('Don’t charge the client again.')}
         />
       )}

@@ -100,7 +100,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
           ? __('The connection was lost. Check this sale before taking the payment again.')
           : __('The sale couldn’t be completed. No payment was taken.');
       const reason = after?.saleId
-        ? __('This sale has been paid at another desk. Nothing was taken here.')
+        ? __('This sale has been paid on another device. Nothing was taken here.')
         : describeRefusal(error);
       handleError({ error }, { defaultToast: reason ?? unexplained, sentryMessage: 'Failed to pay' });
     }

@@ -92,7 +92,9 @@ function QuickSaleConfigure({
       title={__('Quick sale items')}
       onClose={() => (isDirty ? UnsavedChangesModal.navigateTo() : closeModal())}
     >
-      <Modal.Header description={__('What this location sells most, in the order of its tiles.')} />
+      <Modal.Header
+        description={__('The items this location sells most, in the order their tiles appear.')}
+      />
       <Modal.Body>
         <Modal.Body.Section>
           <div className={column}>

@@ -98,7 +98,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       : undefined;
   }
   function checkMethod() {
-    if (!method) return __('There is no way left to refund this');
+    if (!method) return __('There’s no payment method left to refund this to');
     return isCovered(shares, amount) ? undefined : tooMuchFor(titleOf(method), money(method.limit));
   }
   const amountError = checkAmount();

@@ -55,7 +55,7 @@ export default function PosOverviewPage({ onClose }: { onClose: () => void }) {
               __('Sell services, products and gift cards in one cart'),
               __('Take cash or cards, and split a payment'),
               __('Share tips between team members'),
-              __('See each day’s takings at a glance'),
+              __('See each day’s sales at a glance'),
             ]}
           />
           <Flex gap="100" wrap="wrap" css={{ marginBlockEnd: '300' }}>

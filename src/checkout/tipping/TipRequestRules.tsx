@@ -58,7 +58,7 @@ function RulesForm() {
     const failed = await save(storedRows.current, values);
     if (failed.length)
       return setErrors({
-        _error: __('Not saved: %{names}. Everything else is. Please try again.', {
+        _error: __('Not saved: %{names}. Everything else was saved. Please try again.', {
           names: failed.join(comma()),
         }),
       });

@@ -39,7 +39,7 @@ export const PointOfSaleTippingSwitch = tippingSwitch(
 
 export const InCheckoutTippingSwitch = tippingSwitch(
   TIP_SETTINGS_FIELDS.enabledDuringCheckout,
-  () => __('Allow client to leave a tip during checkout'),
+  () => __('Allow clients to leave a tip during checkout'),
   () => __('The client chooses a tip on a card terminal'),
 );
 

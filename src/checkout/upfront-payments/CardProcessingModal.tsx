@@ -53,7 +53,7 @@ function CardProcessing({
     if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
     else if (status === 'FAILED') onCancel();
     else if (status !== 'CANCELLED')
-      toastService.addErrorToast(__('The payment couldn’t be canceled and is still running.'));
+      toastService.addErrorToast(__('The payment couldn’t be canceled and is still in progress.'));
   }
 
   // A failure from before the modal opened is not shown again.

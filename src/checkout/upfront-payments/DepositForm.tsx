@@ -182,8 +182,8 @@ const RunningPayment = () => (
   <StepLayout title={__('Collect deposit')}>
     <EmptyState
       about="waiting"
-      header={__('A card payment is running')}
-      description={__('Wait for it or cancel it before you take another.')}
+      header={__('A card payment is in progress')}
+      description={__('Wait for it to finish, or cancel it, before you take another.')}
     />
     <Button size="l" css={{ alignSelf: 'center' }} onAction={() => CardProcessingModal.navigateTo()}>
       {__('View payment')}

@@ -36,7 +36,7 @@ export function ReferralRewards({ referrerName }: { referrerName: string }) {
       {offered.map(({ id, name }) => (
         <Checkbox
           key={id}
-          label={__('%{reward} for %{name}, with this client’s first sale', {
+          label={__('%{reward} for %{name}, with this client’s first purchase', {
             reward: name,
             name: referrerName,
           })}

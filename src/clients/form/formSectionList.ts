@@ -26,7 +26,7 @@ export const FORM_SECTIONS: readonly FormSection[] = [
   {
     key: 'additional-info',
     title: () => __('Additional info'),
-    description: () => __('How they found you, and what else helps your team.'),
+    description: () => __('How they found you, and other details that help your team.'),
     fields: ['referralSourceId', 'languageCode', 'occupation', 'additionalContactNumber'],
   },
   {

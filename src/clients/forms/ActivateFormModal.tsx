@@ -63,7 +63,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
         {isAutomatic && (
           <Fields.SingleCheckboxField
             name={ACTIVATE_FORM_FIELDS.CREATE_FUTURE_APPOINTMENT_REQUESTS}
-            label={__('Also ask for appointments that are already booked')}
+            label={__('Also request it for appointments that are already booked')}
           />
         )}
       </FormDialog>

@@ -46,14 +46,14 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
   return (
     <WizardStepFrame
       title={__('Which contacts are clients?')}
-      subtitle={__('Only the contacts you tick are imported.')}
+      subtitle={__('Only the contacts you select are imported.')}
       goToNextButtonLabel={__('Start import')}
       onBack={goToFirst}
       onSubmit={() => (ticked.length ? start(file, MAPPING) : setTried(true))}
     >
       <div className={fieldColumn}>
         {isTried && !ticked.length && (
-          <Banner variant="error" description={__('Tick at least one contact.')} />
+          <Banner variant="error" description={__('Select at least one contact.')} />
         )}
         <GroupedCheckboxList
           groups={[{ label: __('All contacts'), values: options }]}

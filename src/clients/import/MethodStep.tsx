@@ -38,7 +38,7 @@ export function MethodStep({ onContacts }: { onContacts: (contacts: DeviceContac
       <div className={fieldColumn}>
         <ChoiceListRadio label={__('Where are your clients now?')} isLabelHidden {...method}>
           <ChoiceListRadio.Item value="file" label={__('In a spreadsheet')} />
-          <ChoiceListRadio.Item value="contacts" label={__('In the contacts of this device')} />
+          <ChoiceListRadio.Item value="contacts" label={__('In this device’s contacts')} />
         </ChoiceListRadio>
         {problem && <Banner variant="error" description={problem} />}
       </div>

@@ -118,7 +118,9 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
     <WizardStepFrame
       width="wide"
       title={__('Match the columns')}
-      subtitle={__('Choose the column of your file for each detail. Only the first name is needed.')}
+      subtitle={__(
+        'For each detail, choose the matching column in your file. Only the first name is needed.',
+      )}
       goToNextButtonLabel={__('Start import')}
       onSubmit={submit}
     >

@@ -24,7 +24,7 @@ const REASONS: Record<ImportRefusal, () => string> = {
   'long-name': () => __('The name is too long.'),
   email: () => __('The email address isn’t valid.'),
   'mobile-number': () => __('The mobile number isn’t valid.'),
-  gender: () => __('The gender isn’t one we know. Write female, male or non-binary.'),
+  gender: () => __('The gender isn’t recognized. Write female, male or non-binary.'),
   birthday: () => __('The birthday isn’t a date. Write it like 1990-03-19.'),
   tags: () =>
     __('A client can have up to %{most} tags of up to %{longest} characters.', {
@@ -81,7 +81,7 @@ function Result({ progress }: { progress: ImportProgress }) {
       {refusedCount > 0 && (
         <section className={tightColumn}>
           <Text as="h2" font="header-xs-semibold">
-            {n__('%{count} row was refused', '%{count} rows were refused', refusedCount)}
+            {n__('%{count} row wasn’t imported', '%{count} rows weren’t imported', refusedCount)}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
             {__('Correct them and import the file again. Clients already in your list aren’t added twice.')}
@@ -92,7 +92,11 @@ function Result({ progress }: { progress: ImportProgress }) {
       {incomplete.length > 0 && (
         <section className={tightColumn}>
           <Text as="h2" font="header-xs-semibold">
-            {n__('%{count} client lacks a detail', '%{count} clients lack a detail', incomplete.length)}
+            {n__(
+              '%{count} client is missing a detail',
+              '%{count} clients are missing a detail',
+              incomplete.length,
+            )}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
             {__('It couldn’t be read. Add it in the client’s profile.')}

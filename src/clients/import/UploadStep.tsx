@@ -64,7 +64,7 @@ export function UploadStep({
   return (
     <WizardStepFrame
       title={__('Upload your client list')}
-      subtitle={__('One client in each row, and the names of the columns in the first.')}
+      subtitle={__('One client per row, with the column names in the first row.')}
       onSubmit={() => (chosen ? goToNext() : setError(__('Choose a file first.')))}
     >
       <div className={fieldColumn}>

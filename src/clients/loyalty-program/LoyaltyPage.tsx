@@ -48,7 +48,7 @@ function LoyaltyStart() {
       about="people"
       header={__('Reward the clients who come back')}
       description={__(
-        'Clients earn points with what they buy, climb tiers and bring their friends. You decide what they get for it.',
+        'Clients earn points on what they buy, move up through tiers and bring their friends. You decide what they get for it.',
       )}
       action={{
         text: __('Start now'),

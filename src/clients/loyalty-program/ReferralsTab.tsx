@@ -141,11 +141,11 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
         )}
       </Section>
       <Section
-        title={__('For the client who referred')}
-        description={__('They get it with their friend’s first sale.')}
+        title={__('For the client who referred them')}
+        description={__('They get it with their friend’s first purchase.')}
       >
         {referrer.length > 0 && (
-          <ConfigurationList label={__('For the client who referred')}>
+          <ConfigurationList label={__('For the client who referred them')}>
             {referrer.map((reward) => (
               <RewardConfigurationItem
                 key={reward.id}

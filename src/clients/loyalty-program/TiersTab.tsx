@@ -45,7 +45,9 @@ type TiersSetting = NonNullable<LoyaltyTiersSettingOverviewQuery['loyaltyTiersSe
 const removeTier = ({ id, name }: Tier) =>
   confirmDeletion({
     title: __('Delete the tier “%{name}”?', { name }),
-    content: __('Its clients move to the tier that their points reach. They keep the rewards they have.'),
+    content: __(
+      'Clients in this tier move to the one their points qualify for. They keep the rewards they have.',
+    ),
     onDelete: () => writeProgram(deleteLoyaltyTierDefinition, { input: { id } }),
     done: __('Tier deleted'),
     failed: __('The tier couldn’t be deleted.'),
@@ -94,7 +96,9 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
     <Layout qaType="loyalty-tiers-tab">
       <OverviewCard
         title={__('Tiers')}
-        description={__('The more clients buy, the higher they climb, and each tier brings its rewards.')}
+        description={__(
+          'The more clients buy, the higher they climb, and each tier comes with its own rewards.',
+        )}
         status={status}
         onMeans={__('Tiers are being switched on')}
         offMeans={__('Clients keep their progress, but see no tier and get no rewards for reaching one.')}

@@ -109,7 +109,7 @@ export default function LoyaltySettingsPage() {
       </SettingsCard>
       <SettingsCard
         title={__('Theme')}
-        description={__('The colors in which clients see your program.')}
+        description={__('The colors clients see in your program.')}
         titleSuffix={edit(EditThemeModal, 'theme')}
       >
         <Flex alignItems="center" gap="150">

@@ -59,14 +59,14 @@ const GAINS: Partial<Record<string, () => string>> = {
   'online-booking': () => __('Earned by booking online'),
   visit: () => __('Earned with an appointment'),
   review: () => __('Earned with a review'),
-  void: () => __('Given back after a void'),
+  void: () => __('Returned because a sale was voided'),
 };
 const takenBack = () => __('Taken back with a refund');
 const LOSSES: typeof GAINS = {
   sale: takenBack,
   'online-booking': takenBack,
   visit: takenBack,
-  void: () => __('Taken back after a void'),
+  void: () => __('Taken back because a sale was voided'),
   expiry: () => __('Points expired'),
 };
 

@@ -82,7 +82,7 @@ export function MergeCustomerRows<Customer extends { id: string }>({
       ))}
       {hasFootnote && (
         <Text font="body-xs-regular" color="neutralFaded" css={{ marginBlockStart: '100' }}>
-          {__('* As in the client’s Quorvel account')}
+          {__('* From the client’s Quorvel account')}
         </Text>
       )}
     </div>

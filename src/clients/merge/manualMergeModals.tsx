@@ -83,7 +83,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
     ).then(showKept, (error: unknown) => reportCustomersError(error, MERGE_MESSAGES.error()));
 
   return (
-    <Modal isOpen size="wider" title={__('Which profile do you keep?')} onClose={close}>
+    <Modal isOpen size="wider" title={__('Which profile do you want to keep?')} onClose={close}>
       <Modal.Header
         description={__('Missing details are filled in from the others. A merge can’t be undone.')}
       />

@@ -30,7 +30,7 @@ export interface RewardsListProps {
 
 const takeAway = (customerId: string, { id, name }: ListedReward) =>
   confirm({
-    title: __('Take away “%{name}”?', { name }),
+    title: __('Take “%{name}” away from this client?', { name }),
     content: __('The client can’t use it anymore.'),
     ctaLabel: __('Take away'),
     variant: 'destructive',

@@ -34,7 +34,7 @@ export function SegmentDetailsStep({ details, errors, onChange, onSubmit }: Segm
       />
       <Switch
         label={__('Show a badge')}
-        description={__('Marks the clients in this segment on their profile.')}
+        description={__('Appears on the profile of every client in this segment.')}
         isSelected={badgeEnabled}
         onChange={({ target }) => onChange({ badgeEnabled: target.checked })}
       />

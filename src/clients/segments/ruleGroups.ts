@@ -139,7 +139,7 @@ export function validateCondition(
   if (takes !== 'range') return {};
   if (!isGiven(value2)) return { value2: __('Enter a value') };
   const isBackwards = isNumeric ? Number(value2) < Number(value) : value2! < value!;
-  return isBackwards ? { value2: __('Can’t be before the first value') } : {};
+  return isBackwards ? { value2: __('Enter the lower or earlier value first') } : {};
 }
 
 export const areRulesComplete = (groups: readonly RuleGroup[], metrics: readonly Metric[]) =>

@@ -21,7 +21,9 @@ import {
 const askToDelete = (id: string) =>
   confirmDeletion({
     title: __('Delete this client source?'),
-    content: __('Clients who came this way will have no source. To keep theirs, make it inactive instead.'),
+    content: __(
+      'Clients with this source will no longer have one. To keep it on their profiles, make it inactive instead.',
+    ),
     onDelete: () => deleteSource(id),
     done: __('Client source deleted'),
     failed: __('The client source couldn’t be deleted.'),

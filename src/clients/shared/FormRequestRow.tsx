@@ -68,7 +68,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
       title: __('Delete this form?'),
       content:
         status === 'not_completed'
-          ? __('The client will no longer be asked for it.')
+          ? __('The client will no longer be asked to complete it.')
           : __('Its answers and signature will be lost for good.'),
       async onDelete() {
         await consultationFormsApi.deleteConsultationFormRequest(id);

@@ -159,7 +159,7 @@ function ContentForm({ type, flow }: Omit<Draft, 'content'>) {
         isOpen={opened === 'reset'}
         qaType="confirm-reset-automation-modal"
         title={__('Reset changes?')}
-        description={__('The email will be as it was when you last saved it.')}
+        description={__('The email will go back to how it was when you last saved it.')}
         confirmButtonText={__('Reset changes')}
         confirmButtonVariant="destructive"
         onConfirm={() => {

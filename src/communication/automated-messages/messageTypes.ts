@@ -106,7 +106,9 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   THANK_YOU_TIPPING: {
     name: () => __('Thank you with a tip'),
     description: () =>
-      __('Replaces the thank-you where you ask for tips online, for clients who haven’t tipped.'),
+      __(
+        'Replaces the thank-you message for clients who haven’t tipped, at locations that ask for tips online.',
+      ),
   },
   WAITLIST_JOINED: {
     name: () => __('Joined the waitlist'),
@@ -134,13 +136,13 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'appointments',
     title: () => __('Appointment updates'),
-    description: () => __('Clients know right away what was agreed.'),
+    description: () => __('Clients know right away when an appointment is booked or changed.'),
     types: ['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW', 'THANK_YOU', 'THANK_YOU_TIPPING'],
   },
   {
     key: 'waitlist',
     title: () => __('Waitlist'),
-    description: () => __('Clients know where they stand, and hear about free times.'),
+    description: () => __('Clients know where they stand, and hear about open times.'),
     types: ['WAITLIST_JOINED', 'WAITLIST_TIMESLOT_AVAILABLE'],
   },
   {

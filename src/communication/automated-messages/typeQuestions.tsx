@@ -23,7 +23,7 @@ interface Question {
 /** Without this message the waitlist has no way to offer a time. */
 const WaitlistWarning = () => (
   <>
-    {__('Your waitlist can’t offer free times without this message.')}{' '}
+    {__('Your waitlist can’t offer open times without this message.')}{' '}
     <Link qaType="waitlist-settings-link" text={__('Waitlist settings')} linkTo={SETTINGS_PATHS.WAITLIST} />
   </>
 );

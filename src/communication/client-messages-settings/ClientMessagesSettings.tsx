@@ -28,7 +28,7 @@ const switches = (): ChatSwitch[] => [
   },
   {
     name: 'shouldShowContactAfterBooking',
-    label: __('Offer messages after a booking'),
+    label: __('Invite clients to message you after booking'),
     description: __('Clients who book online are shown how to message you.'),
   },
   {

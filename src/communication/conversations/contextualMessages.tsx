@@ -123,7 +123,7 @@ const OFFERS: Readonly<Record<string, (count: number) => string>> = {
   service_selection: (count) => n__('%{count} service', '%{count} services', count),
   employee_selection: (count) => n__('%{count} team member', '%{count} team members', count),
   date_selection: (count) => n__('%{count} day', '%{count} days', count),
-  slot_selection: (count) => n__('%{count} free time', '%{count} free times', count),
+  slot_selection: (count) => n__('%{count} open time', '%{count} open times', count),
   price_quote: () => __('Price'),
   confirmation: () => __('To confirm'),
 };

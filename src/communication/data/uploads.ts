@@ -31,7 +31,7 @@ export const ACCEPTED_FILES = [...IMAGE_TYPES, ...DOCUMENT_TYPES].join(',');
 export const ACCEPTED_IMAGES = IMAGE_TYPES.join(',');
 
 const wrongType = () =>
-  __('This kind of file can’t be sent. Choose a picture, a PDF, a Word document or a text.');
+  __('This kind of file can’t be sent. Choose a picture, a PDF, a Word document or a text file.');
 const tooLarge = (file: { type: string }) =>
   isImage(file)
     ? __('A picture can be up to %{size} MB.', { size: IMAGE_SIZE / 2 ** 20 })

@@ -175,7 +175,9 @@ export default function ReceptionistDetailsTab() {
       {withNumber.length > 0 && (
         <SettingsCard
           title={__('Numbers')}
-          description={__('Clients call these, or your own number, which you forward to them.')}
+          description={__(
+            'Clients call these numbers, or your own number if you forward it to one of these.',
+          )}
           titleSuffix={<SetUpForwardingButton />}
         >
           <div className={numbers}>

@@ -10,9 +10,9 @@ export default function ReceptionistIntroduction() {
     <AddOnIntroduction
       title={__('No call goes unanswered')}
       benefits={[
-        __('It tells clients your prices and books free times.'),
+        __('It tells clients your prices and books open times.'),
         __('Callers who want to speak to someone are put through to your team.'),
-        __('You choose its voice and its words, and read every call afterwards.'),
+        __('You choose its voice and what it says, and can read every call afterwards.'),
       ]}
     >
       <Flex gap="100" wrap="wrap">

@@ -116,7 +116,7 @@ export default function CallSettingsPage() {
                 </div>
                 <Link
                   text={__('Edit')}
-                  aria-label={__('Edit call transfers of %{location}', {
+                  aria-label={__('Edit call transfers for %{location}', {
                     location: placeOf(agent).placeName,
                   })}
                   onAction={() => CallTransfersModal.navigateTo([agent.id])}

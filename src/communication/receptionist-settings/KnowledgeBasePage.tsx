@@ -165,7 +165,7 @@ export default function KnowledgeBasePage() {
     <KnowledgeBaseActionsContext value={actions}>
       <SettingsSubpage
         title={__('Knowledge base')}
-        description={__('What else DI Vezavoriz can answer, besides services, prices and free times.')}
+        description={__('What else DI Vezavoriz can answer, besides services, prices and open times.')}
         actions={questions.length > 0 && <SettingsSubpage.AddButton onAction={addQuestion} />}
       >
         {questions.length ? (

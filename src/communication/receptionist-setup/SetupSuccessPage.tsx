@@ -64,7 +64,7 @@ export default function SetupSuccessPage() {
         title={__('Your DI Vezavoriz is here')}
         description={
           agents.every(isProvisioned)
-            ? __('It’s answering from now on.')
+            ? __('It’s now answering your clients.')
             : __('It’s learning your services and prices. It will answer in a few seconds.')
         }
       >

@@ -56,7 +56,7 @@ const DemoStep = () => (
   <WizardFormStep
     title={__('Talk to Jenny first')}
     subtitle={__(
-      'She already knows your services, prices and free times. Nothing is booked while you try it out.',
+      'She already knows your services, prices and open times. Nothing is booked while you try it out.',
     )}
     goToNextButtonLabel={__('Set up yours')}
   >
@@ -95,7 +95,7 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
 function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
   const { values } = Fields.useFormContext();
   return (
-    <WizardFormStep title={__('One for all locations, or one each?')}>
+    <WizardFormStep title={__('One receptionist for all locations, or one for each?')}>
       <Fields.RadioMultipleField
         name="locationMode"
         label={__('Locations')}

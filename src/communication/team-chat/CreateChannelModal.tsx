@@ -67,7 +67,7 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
     canCreatePublicChannel && {
       value: MESSAGING_PUBLIC,
       label: __('Public'),
-      description: __('Everyone in the team can find and join it.'),
+      description: __('Everyone on the team can find and join it.'),
     },
     canCreatePrivateChannel && {
       value: MESSAGING_PRIVATE,

@@ -56,7 +56,7 @@ export const TeamProfilePage = withTeamChatGuard(function TeamProfilePage() {
             about="notFound"
             isWhole
             header={__('This person couldn’t be found')}
-            description={__('They may no longer take part in the team’s chat.')}
+            description={__('They may no longer be in the team chat.')}
           />
         )}
         {user && <UserCard user={user} />}

@@ -95,7 +95,7 @@ const PaymentInProcessModal = () => (
   <ConfirmationModal
     isOpen
     qaType="payment-in-process-modal"
-    title={__('Your payment is in process')}
+    title={__('Your payment is being processed')}
     description={__(
       'Your bank needs a little longer. The money is added to your balance as soon as it confirms. You can carry on working.',
     )}

@@ -166,7 +166,7 @@ function ManualResult({ account, entryId }: StepProps & { entryId: string }) {
       subtitle: __('Your balance is now %{balance}.', { balance: money(account.balance) }),
     },
     PROCESSING: {
-      title: __('Your payment is in process'),
+      title: __('Your payment is being processed'),
       subtitle: __('The money is added to your balance as soon as your bank confirms.'),
     },
     FAILED: {

@@ -71,7 +71,7 @@ export function ColumnReordering<Data extends RowData>({
     onDragStart: ({ active }) => __('Picked up column %{name}.', { name: nameOf(active) }),
     onDragOver: ({ active, over }) =>
       over && over.id !== active.id
-        ? __('%{name} moved to the place of %{other}.', { name: nameOf(active), other: nameOf(over) })
+        ? __('%{name} moved to where %{other} was.', { name: nameOf(active), other: nameOf(over) })
         : undefined,
     onDragEnd: ({ active }) => __('Dropped column %{name}.', { name: nameOf(active) }),
     onDragCancel: ({ active }) => __('Column %{name} stays where it was.', { name: nameOf(active) }),

@@ -109,7 +109,7 @@ export const ONBOARDING_STEP_CONFIGS: Record<OnboardingStepType, OnboardingStepC
   LOCATION_ADDRESS: { ...addressStep, component: LocationAddressStep },
   PREVIOUS_SOFTWARE: {
     component: PreviousSoftwareStep,
-    title: () => __('What do you work with today?'),
+    title: () => __('What software do you use today?'),
     subtitle: () => __('So we can help you move your clients and services over.'),
     percentageDone: 90,
     translateImport: ({ previousSoftware }) => ({ previousSoftware: previousSoftware ?? '' }),

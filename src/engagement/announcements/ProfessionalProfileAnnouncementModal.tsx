@@ -28,8 +28,8 @@ function ProfessionalProfileAnnouncement({
       }
       description={
         variant === 'owner'
-          ? __('Clients see who will look after them. Start with yours.')
-          : __('Your profile has your skills, your work and your reviews, wherever you work.')
+          ? __('Clients see who will look after them. Start with your own profile.')
+          : __('Your profile shows your skills, work and reviews, wherever you work.')
       }
       modalImage={<IdentificationCardIcon size="3xl" color="accent" />}
       backdropGradientVariant="purple"

@@ -58,7 +58,7 @@ export const registerMarketplaceListingAnnouncement = () =>
     path: '/marketing/marketplace',
     modalUrl: '/marketplace-listing-announcement',
     title: () => __('Be found by new clients'),
-    description: () => __('Your salon can be listed where clients look for one. You decide what they see.'),
+    description: () => __('Get your salon listed where clients look for one. You decide what they see.'),
   });
 
 export const registerLoyaltyAddOnAnnouncement = () =>
@@ -72,7 +72,7 @@ export const registerMerchantAccountsAnnouncement = () =>
   registerShort('merchant_accounts', {
     path: TEAM_PATHS.ROOT,
     title: () => __('Self-employed team members are paid directly'),
-    description: () => __('Each has an account of their own. You agree on the fees once.'),
+    description: () => __('Each of them has their own account. You agree on the fees once.'),
   });
 
 export const registerAiConciergeAnnouncement = () =>

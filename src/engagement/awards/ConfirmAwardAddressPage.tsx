@@ -108,7 +108,7 @@ export default function ConfirmAwardAddressPage() {
           about="done"
           isWhole
           header={__('Your award is on its way')}
-          description={__('Until it arrives, show it to your clients online.')}
+          description={__('While you wait, show it to your clients online.')}
           action={{ text: __('Show my award'), onAction: showAward }}
         />
       );
@@ -118,7 +118,7 @@ export default function ConfirmAwardAddressPage() {
     <PageFrame maxWidth={640}>
       <PageHead
         title={__('Your Quorvel award')}
-        description={__('A certificate, stickers and a badge for your window come by post.')}
+        description={__('We’ll mail you a certificate, stickers and a badge for your window.')}
       />
       {content()}
     </PageFrame>

@@ -62,7 +62,7 @@ async function share(asset: AwardAsset) {
 
 const orTell = (work: Promise<unknown>) =>
   work.catch((error: unknown) =>
-    reportAndToastError(error, __('The picture couldn’t be fetched. Please try again.'), { area: 'awards' }),
+    reportAndToastError(error, __('We couldn’t load the picture. Please try again.'), { area: 'awards' }),
   );
 
 const AssetCard = ({ asset }: { asset: AwardAsset }) => (

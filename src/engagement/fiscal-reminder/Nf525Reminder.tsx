@@ -60,8 +60,10 @@ export default function Nf525Reminder() {
     >
       <Text color="neutralFaded" mb="100">
         {isOverdue
-          ? __('Since %{date} French law asks for certified software (NF525) at every location.', { date })
-          : __('From %{date} French law asks for certified software (NF525) at every location.', { date })}
+          ? __('Since %{date}, French law has required certified software (NF525) at every location.', {
+              date,
+            })
+          : __('From %{date}, French law requires certified software (NF525) at every location.', { date })}
       </Text>
       <Text color="neutralFaded">
         {canUpdate

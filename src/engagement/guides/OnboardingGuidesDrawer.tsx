@@ -131,7 +131,9 @@ function Guides() {
       <GuidesProgressHeader
         title={next ? __('Your first steps') : __('You’re all set')}
         description={
-          next ? __('A few minutes each, on your own calendar.') : __('You know your way around now.')
+          next
+            ? __('Each one takes a few minutes, right on your own calendar.')
+            : __('You know your way around now.')
         }
         percentage={Math.round((finished / guides.length) * 100)}
       />

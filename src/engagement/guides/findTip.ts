@@ -33,7 +33,7 @@ export function findTip({ type, isDone, variant, anchors, path }: Situation): Gu
 
   if (type === 'FIRST_CAMPAIGN')
     return [
-      { id: 'CLICK_MULTICHANNEL_CAMPAIGN', title: __('Reach every client: by email, and by text message') },
+      { id: 'CLICK_MULTICHANNEL_CAMPAIGN', title: __('Reach every client by email and text message') },
     ].find(isThere);
   if (type === 'FIRST_COLLEAGUE') {
     const isAdding = ADDING_A_COLLEAGUE.some((pattern) => matchPattern(pattern, path));

@@ -19,7 +19,7 @@ export default function PremiumSupportAddOn() {
         title={__('Help from a person whenever you’re stuck')}
         benefits={[
           __('Chat with a specialist while you keep working'),
-          __('Call them with a code that identifies you'),
+          __('Call them and identify yourself with a code'),
           __('Write to them and get the answer by email'),
         ]}
       >

@@ -119,7 +119,7 @@ function WaysToSpecialists() {
           <RowLink
             icon={PhoneIcon}
             label={__('Call us')}
-            description={__('With a code that identifies you')}
+            description={__('You’ll get a code that identifies you')}
             qaType="support-phone"
             onAction={() => navigateToInDrawer(SUPPORT_DRAWER_PATHS.PHONE)}
           />

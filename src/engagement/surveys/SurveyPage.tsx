@@ -52,7 +52,7 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
 const ALREADY_ANSWERED = (): Message => ({
   about: 'done',
   header: __('You have answered this survey'),
-  description: __('Thank you. Your answers have arrived.'),
+  description: __('Thank you. We’ve received your answers.'),
 });
 
 /** A survey of the platform: what it is about, then its questions. */

@@ -88,7 +88,7 @@ export function SurveyQuestions({ survey: { id, title, questions } }: SurveyQues
             <WizardStepFrame
               isSuccess
               title={__('Thank you')}
-              subtitle={__('Your answers have arrived. We read every one of them.')}
+              subtitle={__('We’ve received your answers. We read every one of them.')}
             />
           ),
         },

@@ -107,7 +107,7 @@ export function CampaignStatistics({ campaign }: { campaign: BlastMarketingCampa
           title={__('Revenue')}
           qaType="blast-revenue"
           body={revenue ? price(revenue.sales) : NOT_YET}
-          footer={__('Paid within 30 days after a click')}
+          footer={__('Paid within 30 days of a click')}
         />
       </div>
       <div className={place({ colspan: 6 })}>
@@ -118,7 +118,7 @@ export function CampaignStatistics({ campaign }: { campaign: BlastMarketingCampa
           footer={
             revenue?.bookings
               ? __('%{amount} still to be paid', { amount: price(revenue.bookings) })
-              : __('Booked within 30 days after a click')
+              : __('Booked within 30 days of a click')
           }
         />
       </div>

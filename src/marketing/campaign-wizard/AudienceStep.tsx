@@ -130,7 +130,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
           value={SINGLE_CLIENTS}
           icon={<IconThumbnail size="l" shape="circle" variant="neutral" icon={UsersIcon} />}
           name={__('Choose clients yourself')}
-          description={__('All clients, all with exceptions, or just a few')}
+          description={__('All clients, all except some, or just a few')}
         />
       </ChoiceListTile>
       {value === SINGLE_CLIENTS ? (

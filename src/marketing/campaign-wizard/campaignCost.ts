@@ -50,7 +50,7 @@ export function endedDealProblem(error: unknown) {
 
 const STATUS_PROBLEMS: Record<number, () => string> = {
   402: () => __('The card was declined. Nothing has been sent.'),
-  409: () => __('Your earlier attempt went through, and you haven’t paid again.'),
+  409: () => __('Your earlier payment went through, so you weren’t charged again.'),
 };
 const FAILED = () => __('The payment didn’t go through. Please try again.');
 

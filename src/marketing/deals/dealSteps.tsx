@@ -133,7 +133,7 @@ export function DiscountStep() {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const isFlashSale = dealType === DEAL_TYPE.FLASH_SALE;
   return (
-    <WizardFormStep title={__('How much is it, and when?')}>
+    <WizardFormStep title={__('How big is the discount, and when does it apply?')}>
       <Fields.NumberFieldWithSegmentedControl
         name="discount"
         label={__('Discount')}

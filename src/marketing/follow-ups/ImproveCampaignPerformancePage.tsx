@@ -67,8 +67,8 @@ export default function ImproveCampaignPerformancePage() {
           {data && (
             <Text>
               {n__(
-                'Most text messages are read within minutes. Remind the %{count} client who got this email and takes text messages, too.',
-                'Most text messages are read within minutes. Remind the %{count} clients who got this email and take text messages, too.',
+                'Most text messages are read within minutes. Remind the %{count} client who got this email and also accepts text messages.',
+                'Most text messages are read within minutes. Remind the %{count} clients who got this email and also accept text messages.',
                 stats?.potentialReach ?? 0,
               )}
             </Text>

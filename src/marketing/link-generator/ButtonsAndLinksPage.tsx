@@ -29,7 +29,7 @@ const getTargets = (): Target[] => [
     type: TYPE.MENU,
     icon: ListBulletIcon,
     name: __('Entire Menu'),
-    description: __('Clients see everything you offer and choose.'),
+    description: __('Clients see everything you offer and choose what they want.'),
   },
   {
     type: TYPE.SERVICES,
@@ -41,7 +41,7 @@ const getTargets = (): Target[] => [
     type: TYPE.VOUCHERS,
     icon: TicketIcon,
     name: __('Vouchers'),
-    description: __('An amount that clients buy in advance, or give as a gift.'),
+    description: __('Credit that clients buy in advance or give as a gift.'),
   },
   {
     type: TYPE.GIFT_CARDS,

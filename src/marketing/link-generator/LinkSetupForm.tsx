@@ -75,7 +75,7 @@ export function SearchedLinkList({
       <CountedHeading name={heading} numberOfItems={found.length} />
       {hasAllChoiceWithSearch(values) && (
         <Callout
-          description={__('“%{everything}” also includes those hidden by the search.', {
+          description={__('“%{everything}” also includes items hidden by the search.', {
             everything: everything.name,
           })}
         />

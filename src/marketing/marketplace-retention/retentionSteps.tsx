@@ -36,7 +36,7 @@ const column = css({ display: 'grid', gap: '200' });
 
 const REASONS: Record<RetentionReason, () => string> = {
   fees: () => __('It costs too much'),
-  few_clients: () => __('It brings too few clients'),
+  few_clients: () => __('It doesn’t bring in enough clients'),
   wrong_clients: () => __('They aren’t the clients I want'),
   too_busy: () => __('I have enough clients'),
   closing: () => __('The location is closing'),

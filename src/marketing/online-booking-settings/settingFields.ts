@@ -28,13 +28,13 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
     label: () => __('Group appointments'),
     description: () => __('Up to three people can come at the same time.'),
   },
-  { name: 'showStaffRatings', label: () => __('Ratings of team members') },
+  { name: 'showStaffRatings', label: () => __('Team member ratings') },
   { name: 'showFeaturedInBookingFlowDirectlink', label: () => __('Featured services come first') },
-  { name: 'displayProfessionalProfileModals', label: () => __('Profiles of team members') },
+  { name: 'displayProfessionalProfileModals', label: () => __('Team member profiles') },
   { name: 'displayContactNumber', label: () => __('Phone number') },
   {
     name: 'displayTaggedPortfolioImagesOnServices',
-    label: () => __('Pictures beside services'),
+    label: () => __('Pictures next to services'),
     description: () => __('Portfolio pictures tagged with the service.'),
   },
   {
@@ -47,12 +47,12 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
 export const TEAM_DISPLAY_FIELDS: readonly SwitchSetting<
   'displayProfessionalProfileModals' | 'showStaffRatings' | 'displayTeamMembersPortfolioImages'
 >[] = [
-  { name: 'displayProfessionalProfileModals', label: () => __('Profiles of team members') },
-  { name: 'showStaffRatings', label: () => __('Ratings of team members') },
+  { name: 'displayProfessionalProfileModals', label: () => __('Team member profiles') },
+  { name: 'showStaffRatings', label: () => __('Team member ratings') },
   {
     name: 'displayTeamMembersPortfolioImages',
     label: () => __('Their own pictures'),
-    description: () => __('From the portfolio of their professional profile.'),
+    description: () => __('From the portfolio on their professional profile.'),
   },
 ];
 

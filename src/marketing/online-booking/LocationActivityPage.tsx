@@ -48,7 +48,7 @@ export default function LocationActivityPage() {
       {shown?.total === 0 && (
         <EmptyState
           about="activity"
-          header={__('Nothing has happened yet')}
+          header={__('No activity yet')}
           description={__('Bookings and reviews from clients who found you online appear here.')}
         />
       )}

@@ -44,7 +44,7 @@ function useDescriptions({ location, profile }: DetailsProps): Record<ProfilePar
     address: address && <bdi>{address}</bdi>,
     'opening-hours':
       workingHours.length > 0 &&
-      n__('Open on %{count} day of the week', 'Open on %{count} days of the week', workingHours.length),
+      n__('Open %{count} day a week', 'Open %{count} days a week', workingHours.length),
     'business-types': typeNames.join(comma()),
     images: profile.images.length > 0 && n__('%{count} picture', '%{count} pictures', profile.images.length),
     team: shown > 0 && n__('%{count} team member', '%{count} team members', shown),

@@ -206,7 +206,9 @@ export function OpeningHoursStep() {
   return (
     <ProfileStep
       title={__('Opening hours')}
-      subtitle={__('Clients see them, and can book only while you’re open. Planned shifts stay as they are.')}
+      subtitle={__(
+        'Clients see your hours and can only book times when you’re open. Planned shifts stay as they are.',
+      )}
       {...useLocationValues(toOpeningHoursValues, toSentHours, {
         isWhole: (name) => /\.\d+$/.test(name),
         describe: describeDay,
@@ -293,7 +295,7 @@ export function TeamStep() {
       )}
       {offering.length > 0 && idle.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('Clients can’t book them yet because they offer no service: %{names}', {
+          {__('Clients can’t book them yet because they don’t offer any services: %{names}', {
             names: idle.map(({ name }) => name).join(comma()),
           })}
         </Text>

@@ -56,7 +56,7 @@ export function CategorySortingEditor({
 }: CategorySortingEditorProps & RoutedModalProps) {
   const nameOf = (id: string) => categories.find((category) => category.id === id)?.name ?? '';
   const labelOf = (id: string) =>
-    id === ALL_PRODUCTS ? __('Sorting of all products') : __('Sorting of %{name}', { name: nameOf(id) });
+    id === ALL_PRODUCTS ? __('Order of all products') : __('Sorting of %{name}', { name: nameOf(id) });
 
   return (
     <StoreEditor

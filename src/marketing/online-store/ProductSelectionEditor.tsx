@@ -34,7 +34,7 @@ export function ProductSelectionEditor({
   return (
     <StoreEditor
       title={__('Products in your store')}
-      description={__('New products in a ticked category are offered, too.')}
+      description={__('New products in a selected category are offered, too.')}
       initialValues={stored}
       stored={{ read: () => readProductSelection(categories) }}
       summarize={(selection) =>
@@ -61,7 +61,7 @@ export function ProductSelectionEditor({
               return (
                 <ListItem
                   key={id}
-                  aria-label={__('Choose products of %{name}', { name })}
+                  aria-label={__('Choose products from %{name}', { name })}
                   onAction={() => setOpenId(id)}
                 >
                   <ListItem.Prefix

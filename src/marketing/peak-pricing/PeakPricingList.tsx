@@ -171,7 +171,9 @@ export function PeakPricingList() {
     <PageFrame qaType="peak-pricing-list">
       <PageHead
         title={__('Peak pricing')}
-        description={__('Prices that change with the hour: lower when it’s quiet, higher when it’s busy.')}
+        description={__(
+          'Prices that change with the time of day: lower when it’s quiet, higher when it’s busy.',
+        )}
         wordedButton={
           settings &&
           !hasNone && (

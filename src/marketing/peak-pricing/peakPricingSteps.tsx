@@ -60,7 +60,7 @@ const BookingSettingsStep = () => (
       label={__('Bookings')}
       options={[
         { value: APPLIES_TO.ALL, label: __('All bookings') },
-        { value: APPLIES_TO.ONLINE, label: __('Only those clients make online') },
+        { value: APPLIES_TO.ONLINE, label: __('Only online bookings') },
       ]}
     />
   </WizardFormStep>
@@ -69,7 +69,7 @@ const BookingSettingsStep = () => (
 const FinalStep = () => (
   <WizardStepFrame
     isSuccess
-    title={__('Prices now change with the hour')}
+    title={__('Prices now change with the time of day')}
     subtitle={__('They apply to new bookings. Existing bookings keep their price.')}
   />
 );

@@ -121,7 +121,9 @@ export default function PortfolioPage() {
           </WayBack>
         }
         title={__('Portfolio')}
-        description={__('Show the work you are proud of. With a service, clients book what they see.')}
+        description={__(
+          'Show the work you’re proud of. Tag a picture with a service, and clients can book what they see.',
+        )}
       />
       <Images locationId={id} />
       <CutUnknownWords />

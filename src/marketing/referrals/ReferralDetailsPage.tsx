@@ -32,8 +32,7 @@ export default function ReferralDetailsPage() {
       ) : (
         <Skeleton height={200} css={{ borderRadius: 'l' }} />
       );
-    if (!referral)
-      return <EmptyState about="notFound" header={__('This business wasn’t invited by yours')} />;
+    if (!referral) return <EmptyState about="notFound" header={__('Your business didn’t invite this one')} />;
     return (
       <SettingsList label={__('Steps')}>
         {referral.steps.map((step) => {

@@ -81,7 +81,7 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
         <EmptyState
           about="people"
           header={__('No one invited yet')}
-          description={__('See here how far each business has got.')}
+          description={__('See how far along each business is.')}
           action={{ text: __('Invite a business'), onAction: onInvite }}
         />
       )}

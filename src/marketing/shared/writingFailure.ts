@@ -8,5 +8,5 @@ export const isTooManyRequestsError = (error: unknown) =>
 /** Why no text came from the service that writes them. */
 export const writingFailureText = (error: unknown) =>
   isTooManyRequestsError(error)
-    ? __('That was a lot of texts in a short time. Please wait a few minutes, then try again.')
+    ? __('You’ve asked for a lot of drafts in a short time. Please wait a few minutes, then try again.')
     : __('The text couldn’t be written. Please try again.');

@@ -14,7 +14,9 @@ const BankAccountFields = ({ name, details = name }: { name: string; details?: s
       section="BANK_ACCOUNT_DOCUMENT"
       qaType={`${name}-upload-section`}
       title={__('Proof that it’s yours')}
-      description={__('A bank statement or a letter from the bank, with the holder and the number.')}
+      description={__(
+        'A bank statement or a letter from the bank that shows the account holder and account number.',
+      )}
       customFieldAtTop={
         <DocumentField
           isRequired
@@ -31,7 +33,7 @@ export const BankAccountDetailsStep = () => (
   <VerificationScreen
     name="bank-account-details"
     title={__('Where should your money go?')}
-    subtitle={__('The account must run in the name of the business or its owner.')}
+    subtitle={__('The account must be in the name of the business or its owner.')}
   >
     <BankAccountFields name="bank-account" details="bank-account-details" />
   </VerificationScreen>

@@ -27,7 +27,7 @@ export default function BankAccountsPage() {
 
 const TITLE = () => ({
   title: __('Bank accounts'),
-  description: __('Where the money of your card payments goes'),
+  description: __('Where the money from your card payments goes'),
 });
 
 const NoAccount = () => (

@@ -57,8 +57,12 @@ export function DeliveryMethodModal({
           name="deliveryMethod"
           label={__('How would you like to receive them?')}
           options={[
-            { value: 'digital', label: __('Electronically'), description: __('Right away, and kept here') },
-            { value: 'paper', label: __('On paper'), description: __('By post, to your registered address') },
+            {
+              value: 'digital',
+              label: __('Electronically'),
+              description: __('Available right away and saved here'),
+            },
+            { value: 'paper', label: __('On paper'), description: __('By mail, to your registered address') },
           ]}
         />
       </SettingsModalForm>

@@ -25,7 +25,7 @@ export default function InvoicesAndFeesPage() {
   return (
     <SettingsSubpage
       title={__('Invoices and fees')}
-      description={__('Your invoice for a month is ready on the 3rd of the next one.')}
+      description={__('Each month’s invoice is ready on the 3rd of the following month.')}
     >
       {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo />}
       <FeesThisMonth />

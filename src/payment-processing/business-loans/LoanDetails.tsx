@@ -146,8 +146,8 @@ export function LoanDetailsCard({
           <div>
             <LinkButton onAction={() => RepaymentLocationsModal.navigateTo()}>
               {n__(
-                'Repaid from the takings of %{count} location',
-                'Repaid from the takings of %{count} locations',
+                'Repaid from card payments at %{count} location',
+                'Repaid from card payments at %{count} locations',
                 wallets.length,
               )}
             </LinkButton>

@@ -38,7 +38,7 @@ export const LoanOfferCard = ({
           {__('See offer')}
         </Button>
       ) : (
-        <Text color="neutralFaded">{__('Ask the owner if you want to take it.')}</Text>
+        <Text color="neutralFaded">{__('If you’d like to accept this offer, talk to the owner.')}</Text>
       )}
       <LoanEligibilityNote />
     </div>

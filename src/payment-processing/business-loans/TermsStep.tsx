@@ -78,7 +78,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
       setProblem(
         isRefusal(error)
           ? __('This offer is no longer valid. Nothing was borrowed.')
-          : __('We don’t know yet whether the loan was taken. Try again: you get it only once.'),
+          : __('We don’t know yet whether the loan went through. Try again: you won’t get it twice.'),
       );
     }
     setAccepting(false);

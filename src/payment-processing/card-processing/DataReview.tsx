@@ -34,7 +34,9 @@ export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) 
   <Callout
     variant="warning"
     title={__('Are these details still right?')}
-    description={__('The payments provider asks once a year, so that your payouts continue.')}
+    description={__(
+      'The payments provider asks this once a year. Confirm your details to keep your payouts going.',
+    )}
     css={{ marginBlockStart: '150' }}
   >
     <Button onAction={() => DataReviewModal.navigateTo([legalEntityId])}>{__('Check details')}</Button>

@@ -34,7 +34,7 @@ export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
       {entity.isDataReviewDue && <DataReviewCallout legalEntityId={entity.id} />}
       {entity.bankAccounts.length > 0 ? (
         <div style={{ marginBlockStart: 12 }}>
-          <SettingsList label={__('Bank accounts of %{name}', { name })}>
+          <SettingsList label={__('Bank accounts for %{name}', { name })}>
             {entity.bankAccounts.map((account) => (
               <BankAccountRow key={account.id} account={account} entity={entity} />
             ))}

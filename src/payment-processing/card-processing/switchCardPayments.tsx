@@ -54,7 +54,7 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
           <SummaryList>
             <SummaryList.Item>{__('Clients can’t pay by card, in the salon or online.')}</SummaryList.Item>
             <SummaryList.Item>
-              {__('New bookings ask for no deposit and no card, whatever your payment policy says.')}
+              {__('New bookings won’t ask for a deposit or a card, whatever your payment policy says.')}
             </SummaryList.Item>
             <SummaryList.Item>{__('You can switch them on again at any time.')}</SummaryList.Item>
           </SummaryList>

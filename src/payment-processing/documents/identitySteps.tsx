@@ -83,7 +83,7 @@ export const ChooseDocumentTypeStep = () => (
   <VerificationScreen
     name="choose-document-type"
     title={__('Choose an identity document')}
-    subtitle={__('It must be valid, and show the same name as before.')}
+    subtitle={__('It must be valid and show the name you entered earlier.')}
   >
     <DocumentTypeField />
   </VerificationScreen>
@@ -125,7 +125,7 @@ export function UnreadableDocumentStep() {
       name="unreadable-document"
       title={
         person
-          ? __('Upload another identity document of %{name}', { name: getPersonName(person) })
+          ? __('Upload another identity document for %{name}', { name: getPersonName(person) })
           : __('Upload another identity document')
       }
       subtitle={asSharpAsThis()}

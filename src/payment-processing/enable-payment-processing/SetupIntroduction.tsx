@@ -34,7 +34,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
         { Icon: BuildingsIcon, text: __('The type, name and address of your business.') },
         {
           Icon: IdentificationCardIcon,
-          text: __('A passport, driver’s license or identity card for everyone who runs it.'),
+          text: __('A passport, driver’s license or identity card for everyone who runs the business.'),
         },
         bankAccount,
       ]

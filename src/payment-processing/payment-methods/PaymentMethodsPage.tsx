@@ -48,7 +48,7 @@ export default function PaymentMethodsPage() {
   return (
     <SettingsSubpage
       title={__('Payment types')}
-      description={__('The ways to pay that checkout offers, in this order')}
+      description={__('How clients can pay at checkout, in the order shown there')}
       actions={actions}
     >
       <SettingsList label={__('Payment types')}>

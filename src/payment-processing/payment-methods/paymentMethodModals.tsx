@@ -24,7 +24,7 @@ import {
 export const confirmMethodDeletion = ({ id, name }: PaymentMethod) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('The checkout will no longer offer it. Past sales stay as they are.'),
+    content: __('It will no longer be available at checkout. Past sales stay as they are.'),
     onDelete: () => deletePaymentMethod(id),
     done: __('Payment method deleted'),
     failed: __('The payment method could not be deleted'),

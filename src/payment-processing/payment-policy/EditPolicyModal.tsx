@@ -76,7 +76,7 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
       fallbackMessage: __('The payment policy couldn’t be saved. Please try again.'),
       codeMessages: {
         FEE_REQUIRED: __('Enter a late cancellation fee or a no-show fee'),
-        PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.'),
+        PAYMENTS_DISABLED: __('To ask for deposits or cards, set up card payments for this business first.'),
       },
     });
     setErrors({ _error: toastMessage });

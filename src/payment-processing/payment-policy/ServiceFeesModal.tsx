@@ -111,7 +111,7 @@ function ServiceFees({
       (service) => validateFee(feesOf(service).fee) ?? validatePercentage(feesOf(service).noShow),
     );
     if (wrong)
-      return toastService.addErrorToast(__('Check the fees of %{service}.', { service: wrong.name }));
+      return toastService.addErrorToast(__('Check the fees for %{service}.', { service: wrong.name }));
     const changed = await readChanges(services ?? []).catch(() => {
       toastService.addErrorToast(__('Some fees couldn’t be saved. Please try again.'));
     });
@@ -141,7 +141,7 @@ function ServiceFees({
       defaultValues={DEFAULT_SERVICE_FILTERS}
     >
       <Modal isOpen title={__('Fees by service')} size="wider" mobileHeight="full" onClose={close}>
-        <Modal.Header description={__('An empty field follows your policy. Enter 0 for no fee.')} />
+        <Modal.Header description={__('Leave a field empty to use your policy. Enter 0 for no fee.')} />
         <Modal.Body>
           {services ? (
             <ServiceFeesList services={services} feeName={feeName}>

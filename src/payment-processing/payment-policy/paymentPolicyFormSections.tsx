@@ -123,7 +123,7 @@ const NoShowFeeField = () => (
 const ServiceFeesSection = () => (
   <SettingsSectionTitle
     title={__('Fees by service')}
-    description={__('Ask for more for some services, or for nothing at all.')}
+    description={__('Set a higher fee for some services, or none at all.')}
     action={
       <Button variant="secondary" qaType="edit-service-fees" onAction={() => ServiceFeesModal.navigateTo()}>
         {__('Customize')}
@@ -167,8 +167,8 @@ function AdvancedOptionsSection() {
         </AdvancedOption>
         <AdvancedOption
           name="hasMinimumValue"
-          label={__('Only for appointments above a value')}
-          description={__('Cheaper appointments are booked without the policy')}
+          label={__('Only for appointments above a certain amount')}
+          description={__('The policy doesn’t apply to appointments that cost less')}
         >
           <Fields.AmountField
             {...AMOUNT}
@@ -181,7 +181,7 @@ function AdvancedOptionsSection() {
         <AdvancedOption
           name="newClientsOnly"
           label={__('Only for new clients')}
-          description={__('Clients who have completed an appointment book without the policy')}
+          description={__('The policy doesn’t apply to clients who have already completed an appointment')}
         />
       </ChoiceListCheckbox>
     </>

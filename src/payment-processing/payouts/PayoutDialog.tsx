@@ -68,7 +68,7 @@ export default function PayoutDialog() {
             description={
               payouts.length === 1 &&
               chosen &&
-              __('From the wallet of %{name}, free of charge', { name: chosen.wallet.name })
+              __('From %{name}’s wallet, free of charge', { name: chosen.wallet.name })
             }
             submitLabel={__('Pay out')}
             isSubmitDisabled={!Number(chosen?.details.maximumPayoutAmount)}

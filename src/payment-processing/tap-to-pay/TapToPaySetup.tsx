@@ -49,7 +49,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
         {...page}
         image={PICTURE}
         title={__('This phone can now take cards')}
-        description={__('At %{location}, the checkout offers Tap to Pay.', {
+        description={__('Tap to Pay is now available at checkout at %{location}.', {
           location: location?.name ?? '',
         })}
         primaryButton={{ children: __('Done'), onAction: closeModal }}
@@ -92,7 +92,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
         margin="s"
         items={[
           __('Cards, phones and watches'),
-          __('No terminal and no cable'),
+          __('No terminal or cable needed'),
           __('The payment is added to its sale automatically'),
         ]}
       />

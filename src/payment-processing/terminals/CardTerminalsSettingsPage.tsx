@@ -113,7 +113,9 @@ export default function CardTerminalsSettingsPage() {
         <SettingsEmptyStateCard
           about="money"
           header={__('No card terminals yet')}
-          description={__('Clients pay by card, phone or watch, and the checkout knows at once.')}
+          description={__(
+            'Clients pay by card, phone or watch, and the payment shows up at checkout right away.',
+          )}
           action={canOrder && { text: __('Buy a terminal'), linkTo: PURCHASE_PATH }}
           secondAction={canRequest && { text: __('Request a terminal'), onAction: request }}
         />

@@ -249,7 +249,7 @@ function describeFailure(error: unknown) {
     return __('The payment was declined. Nothing was ordered. Choose another way to pay.');
   if (hasApiErrorCode(error, PLATFORM_PAYMENT_REFUSAL.METHOD_UNAVAILABLE))
     return __('This payment method can’t be used anymore. Choose another one.');
-  return __('We don’t know yet whether the order went through. Try again: you pay only once.');
+  return __('We don’t know yet whether the order went through. Try again: you won’t pay twice.');
 }
 
 /** The price with tax. Until the billing details are saved, the tax follows the address being typed. */

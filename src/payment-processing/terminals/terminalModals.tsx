@@ -96,7 +96,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
         <Modal.Body.Section>
           <SummaryList>
             <SummaryList.Item>
-              {__('Type an amount on the terminal itself, without a sale at the checkout.')}
+              {__('Enter an amount on the terminal itself, without starting a sale at checkout.')}
             </SummaryList.Item>
             <SummaryList.Item>
               {__('It’s sold as the location’s service “Manual charge” and appears in your reports.')}

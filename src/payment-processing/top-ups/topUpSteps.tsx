@@ -32,7 +32,7 @@ export const AmountStep = ({
   <FormBinding initialValues={{ amount }} onSubmit={(values) => onChosen(values.amount)}>
     <WizardFormStep
       title={__('How much do you want to add?')}
-      subtitle={__('To the wallet of %{name}', { name: wallet.name })}
+      subtitle={__('To %{name}’s wallet', { name: wallet.name })}
     >
       <WalletAmountField currencyCode={wallet.currencyCode} />
     </WizardFormStep>
@@ -105,7 +105,7 @@ export function PaymentStep({ wallet, amount, returnPath, topUp, onBegun }: Paym
   return (
     <WizardStepFrame
       title={__('Add %{amount}', { amount: price })}
-      subtitle={__('To the wallet of %{name}, free of charge', { name: wallet.name })}
+      subtitle={__('To %{name}’s wallet, free of charge', { name: wallet.name })}
       onSubmit={pay}
       isPending={isPaying}
       waiting={billingWaiting}
@@ -127,6 +127,6 @@ export const DoneStep = ({ wallet, topUp }: { wallet: Wallet; topUp: WalletTopUp
     title={__('%{amount} added', {
       amount: formatMoney(topUp.amount, { currencyCode: wallet.currencyCode }),
     })}
-    subtitle={__('The money is in the wallet of %{name}.', { name: wallet.name })}
+    subtitle={__('The money is in %{name}’s wallet.', { name: wallet.name })}
   />
 );

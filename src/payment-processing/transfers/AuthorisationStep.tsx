@@ -24,7 +24,7 @@ function describeFailure(error: unknown) {
   if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
     return __('The wallet no longer has enough money. Nothing was sent.');
   if (isRefusal(error)) return __('The transfer was refused. Nothing was sent.');
-  return __('We don’t know yet whether the money was sent. Try again: it is sent only once.');
+  return __('We don’t know yet whether the money was sent. Try again: it won’t be sent twice.');
 }
 
 interface AuthorisationStepProps {

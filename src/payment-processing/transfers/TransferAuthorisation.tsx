@@ -92,7 +92,7 @@ export function TransferAuthorisationForm({
             </Text>
             <Fields.RadioMultipleField
               name="transferAuthorisation"
-              label={__('What does a transfer require?')}
+              label={__('What’s needed to approve a transfer?')}
               options={[
                 { value: 'true', label: __('Password and verification code') },
                 { value: 'false', label: __('Verification code only') },

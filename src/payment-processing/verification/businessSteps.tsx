@@ -11,7 +11,10 @@ import { useVerification } from './VerificationContext.ts';
 import { KycSectionFields } from './VerificationFormStep.tsx';
 import { VerificationScreen } from './VerificationScreen.tsx';
 
-const asInRegister = () => __('Copy it from the register, so that the payments provider finds you there.');
+const asInRegister = () =>
+  __(
+    'Enter everything exactly as it appears in the business register, so the payments provider can find you.',
+  );
 
 export const BusinessDetailsStep = () => (
   <VerificationScreen
@@ -81,7 +84,7 @@ function PrincipalAddress() {
   return (
     <>
       <Switch
-        label={__('The business works at another address')}
+        label={__('The business operates at a different address')}
         isSelected={isOther}
         onChange={({ target }) => change(target.checked)}
         qaType="business-details-toggle-address"
@@ -121,7 +124,7 @@ function ProofOfBusiness({ name, title, subtitle, section }: ProofProps) {
         {...document}
         pages={[
           { label: __('Document'), qaType: `${name}-dropzone` },
-          { label: __('Further pages (optional)'), isOptional: true },
+          { label: __('More pages (optional)'), isOptional: true },
         ]}
       />
     </VerificationScreen>
@@ -142,7 +145,7 @@ export const ProofOfPartnershipStep = () => (
     name="proof-of-partnership"
     section="PROOF_OF_PARTNERSHIP"
     title={__('Upload the partnership agreement')}
-    subtitle={__('It names all partners and is signed by them.')}
+    subtitle={__('It must name all partners and be signed by them.')}
   />
 );
 
@@ -151,6 +154,6 @@ export const ProofOfTrustStep = () => (
     name="proof-of-trust"
     section="PROOF_OF_TRUST"
     title={__('Upload the trust deed')}
-    subtitle={__('It names the trustees and is signed by them.')}
+    subtitle={__('It must name the trustees and be signed by them.')}
   />
 );

@@ -29,7 +29,7 @@ export function WalletAmountField({ currencyCode, maximum, minimum, helperText }
         settledAmount: formatMoney(maximum, { currencyCode }),
       });
     return minimum && compareAmounts(amount, minimum) < 0
-      ? __('The smallest payout is %{amount}', { amount: formatMoney(minimum, { currencyCode }) })
+      ? __('The minimum payout is %{amount}', { amount: formatMoney(minimum, { currencyCode }) })
       : undefined;
   }
   return (

@@ -83,7 +83,7 @@ const askForNewPassword = (reset: () => Promise<unknown>) =>
   confirm({
     title: __('Generate a new password?'),
     content: __(
-      'The current one stops working. Your tool can’t read anything until you enter the new one there.',
+      'The current password will stop working. Your tool can’t read your data until you enter the new one there.',
     ),
     ctaLabel: __('Generate'),
     onConfirm: reset,
@@ -149,7 +149,7 @@ function DatabaseDetails({ connection }: { connection: Connection }) {
 const askToRemoveKey = (id: string) =>
   confirm({
     title: __('Remove the public key?'),
-    content: __('Tools that sign in with it can no longer read anything.'),
+    content: __('Tools that sign in with this key will no longer be able to read your data.'),
     ctaLabel: __('Remove'),
     variant: 'destructive',
     onConfirm: () => savePublicKey(id, null),

@@ -42,7 +42,7 @@ const RenameConnection = ({ connection, closeModal }: RoutedModalProps & Connect
 function refusePublicKey(text: string) {
   if (isPrivateKey(text)) return __('This is a private key. Keep it to yourself, and paste the public one.');
   if (!isPemBlock(text)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
-  return isDamagedKey(text) ? __('Something of this key is missing. Please copy it again.') : undefined;
+  return isDamagedKey(text) ? __('Part of this key is missing. Please copy it again.') : undefined;
 }
 
 interface SignInKey {
@@ -62,7 +62,7 @@ const EditPublicKey = ({ connection, closeModal }: RoutedModalProps & Connection
   >
     <SettingsModalForm
       title={__('Public key')}
-      description={__('Your tool then signs in with its private key, and needs no password.')}
+      description={__('Your tool can then sign in with its private key, without a password.')}
       width="medium"
       onClose={closeModal}
     >

@@ -10,7 +10,7 @@ const readRows = async (locationId: string) => (await readTopEmployees(locationI
 export const TopTeamMembers = ({ locationId }: { locationId: string }) => (
   <HomeCard
     title={__('Top team members')}
-    tooltip={__('By what they have sold this week')}
+    tooltip={__('Ranked by their sales this week')}
     answer={useHomeRead(locationId, readRows)}
     isEmpty={(rows) => !rows.length}
     whenEmpty={__('No one has sold anything this week')}

@@ -26,7 +26,7 @@ function ReportsHome() {
             <EmptyState
               about="documents"
               header={__('No reports here')}
-              description={__('Star a report to find it among your favorites')}
+              description={__('Star a report to add it to your favorites')}
             />
           }
         />

@@ -107,7 +107,7 @@ const NoVouchers = nothingSold(
 );
 const NoPackages = nothingSold(
   () => __('No packages sold yet'),
-  () => __('Packages your clients buy appear here with what’s left of them.'),
+  () => __('Packages your clients buy appear here, along with what’s left to use.'),
 );
 const NoStoreOrders = nothingSold(
   () => __('No store orders yet'),

@@ -139,7 +139,7 @@ export default function GtoDetailsTab() {
               title={nameOf(locationId)}
               description={
                 status === GTO_CONNECTION_STATUS.FAILED
-                  ? __('The mall’s server refuses this sign-in.')
+                  ? __('The mall’s server isn’t accepting this sign-in.')
                   : gtoPosInterfaceName
               }
               value={<GtoStatusBadge status={status} />}

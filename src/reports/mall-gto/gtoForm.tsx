@@ -86,7 +86,7 @@ export const MallField = ({ malls }: { malls: readonly { id: string; name: strin
 
 function refusePrivateKey(key: string) {
   if (!isPrivateKey(key)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
-  return isDamagedKey(key) ? __('Something of this key is missing. Please copy it again.') : undefined;
+  return isDamagedKey(key) ? __('Part of this key is missing. Please copy it again.') : undefined;
 }
 
 /** The details that the mall has given its tenant. For an existing connection, an empty secret keeps the stored one. */

@@ -28,7 +28,7 @@ registerIntegration({
   setupView: lazyPage(() => import('./GtoSetup.tsx')),
   done: () => ({
     header: __('Your location is connected'),
-    description: __('The first turnover is sent when today is over.'),
+    description: __('Today’s turnover will be sent once the day is over.'),
   }),
   disableView: lazyPage(() => import('./GtoDisableScreen.tsx')),
 });

@@ -135,7 +135,7 @@ export function chartOf(
     description:
       calendar || rows.length === table.rows.length
         ? null
-        : __('The %{count} highest of %{total}', { count: rows.length, total: table.rows.length }),
+        : __('Top %{count} of %{total}', { count: rows.length, total: table.rows.length }),
     mainValue: {
       value: figure(table.totals.values[index]) ?? { value: 0, format: valueFormat },
       comparison: { diff: changeOf(table.totals.changes?.[index]), label: earlier || null },

@@ -94,7 +94,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   locations: {
     title: () => __('Locations'),
-    tooltip: () => __('The locations that online clients choose'),
+    tooltip: () => __('The locations that clients choose when they book online'),
     linkTo: toOnlineReport({ groupBy: 'location_name' }),
   },
   channels: {

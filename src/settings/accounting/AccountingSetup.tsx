@@ -284,7 +284,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
   function explain() {
     if (isStale) return __('This link is no longer valid. Please start again.');
     if (isTaken)
-      return __('Its books are those of %{company}. Disconnect them first if you want to use others.', {
+      return __('It’s connected to the books of %{company}. To use different ones, disconnect it first.', {
         company,
       });
     return integrationId
@@ -303,7 +303,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
             headerAs="h1"
             header={
               isTaken
-                ? __('%{name} is connected already', { name })
+                ? __('%{name} is already connected', { name })
                 : __('%{name} couldn’t be connected', { name })
             }
             description={explain()}

@@ -55,7 +55,8 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'income',
     name: () => __('Income'),
     title: () => __('Where does your income go?'),
-    subtitle: () => __('Each kind of sale has its account. We have suggested what fits most salons.'),
+    subtitle: () =>
+      __('Each type of sale goes to its own account. We’ve suggested what works for most salons.'),
     MappingFields: () => <RowFields rows={INCOME_ROWS} />,
     linesOf: linesOfRows(INCOME_ROWS),
   },
@@ -89,7 +90,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'bank-accounts',
     name: () => __('Bank accounts'),
     title: () => __('Where do your payouts arrive?'),
-    subtitle: () => __('So each payout appears in the right bank account.'),
+    subtitle: () => __('This way, each payout appears in the right bank account.'),
     MappingFields: BankAccountFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.bankAccounts.map((account) => {

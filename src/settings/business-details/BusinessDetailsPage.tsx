@@ -53,7 +53,7 @@ export default function BusinessDetailsPage() {
   return (
     <SettingsSubpage
       title={__('Business details')}
-      description={__('What your clients and your team know you by')}
+      description={__('The details your clients and your team know you by')}
     >
       <SettingsCard title={__('Business info')} titleSuffix={edit(NameModal)}>
         <SettingsDetailsGrid

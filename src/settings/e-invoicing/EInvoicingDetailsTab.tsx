@@ -63,7 +63,7 @@ export default function EInvoicingDetailsTab() {
           benefits={[
             __('Every sale and refund is sent to %{provider} automatically.', { provider }),
             __('Anything unsent goes out as soon as the connection is back.'),
-            __('Receipt numbers follow each other without a gap, so they can’t be changed all at once.'),
+            __('Receipt numbers can’t have gaps, so you can’t change them all at once.'),
           ]}
         />
       </SettingsCard>

@@ -30,7 +30,7 @@ const ACTIONS: Record<
 > = {
   RENEW_PASSWORD: {
     title: () => __('The connection has ended'),
-    description: () => __('Your sales wait here until a new one-time password connects you again.'),
+    description: () => __('Your sales are kept here until you reconnect with a new one-time password.'),
     label: () => __('Connect again'),
     open: () => RenewPasswordModal.navigateTo(),
   },

@@ -77,8 +77,8 @@ const GetPassword = () => (
     <Instructions
       steps={[
         __('Open the ZATCA portal and sign in with the business’s tax account.'),
-        __('Choose to connect a new device, and ask for one password.'),
-        __('Come back here with it.'),
+        __('Choose to connect a new device, and request a one-time password.'),
+        __('Come back here and enter the password.'),
       ]}
     />
     {ZATCA_PORTAL_URL && (

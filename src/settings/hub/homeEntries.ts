@@ -59,7 +59,7 @@ export interface HomeEntry {
 const describeSections = (): Record<SettingsSection, readonly [DesignIconComponent, string]> => ({
   business: [StorefrontIcon, __('Your business details and locations.')],
   scheduling: [CalendarIcon, __('How appointments are booked and shown.')],
-  sales: [ReceiptIcon, __('Your rules for selling.')],
+  sales: [ReceiptIcon, __('How sales and checkout work.')],
   clients: [UsersIcon, __('What you record about your clients.')],
   loyalty: [MedalIcon, __('How clients earn points and rewards.')],
   team: [IdentificationCardIcon, __('Permissions, time off and pay.')],
@@ -105,7 +105,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
   {
     anchor: 'online-presence',
     title: __('Buttons and links'),
-    description: __('Lead clients from your website to your calendar.'),
+    description: __('Bring clients from your website to your calendar.'),
     icon: LinkIcon,
     path: ONLINE_BOOKING_PATHS.BUTTONS_AND_LINKS,
     access: { keys: 'online_booking' },

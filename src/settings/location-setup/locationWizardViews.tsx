@@ -180,7 +180,7 @@ const WorkingHours = () => (
   <Step
     id="WORKING_HOURS"
     fields={['locationWorkingHoursRanges']}
-    subtitle={__('You will be on the calendar of this location while it is open.')}
+    subtitle={__('You’ll be on this location’s calendar during its opening hours.')}
     goToNextButtonLabel={__('Add location')}
   >
     <OpeningHoursFields />

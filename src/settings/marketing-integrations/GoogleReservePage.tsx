@@ -13,8 +13,8 @@ export function GoogleReserveIntroduction() {
       title={__('Let people book from Google')}
       benefits={[
         __('Your business gets a “Book” button in Google Search and Google Maps.'),
-        __('It leads to your online booking, with your services and free times.'),
-        __('Such bookings cost nothing extra.'),
+        __('It takes clients to your online booking, with your services and open times.'),
+        __('These bookings don’t cost extra.'),
       ]}
     >
       <Button onAction={enableGoogleReserve}>{__('Turn on')}</Button>
@@ -33,7 +33,7 @@ export const GoogleReserveDetails = () => (
   >
     <BenefitList
       benefits={[
-        __('Google shows a “Book” button next to your business once it has found it.'),
+        __('Once Google has found your business, it shows a “Book” button next to it.'),
         __('New bookings appear on your calendar like any other.'),
         __('Changes to your services and opening hours are passed on automatically.'),
       ]}

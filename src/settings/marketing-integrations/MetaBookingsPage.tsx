@@ -30,7 +30,7 @@ export const MetaBookingsIntroduction = () => (
     title={__('Let people book from Facebook and Instagram')}
     benefits={[
       __('Your page gets a “Book now” button.'),
-      __('It leads to your online booking, with your services and free times.'),
+      __('It takes clients to your online booking, with your services and open times.'),
     ]}
   >
     {META_AUTH_PAGE ? (
@@ -49,7 +49,7 @@ export function MetaBookingsDetails() {
   return (
     <SettingsCard
       title={__('Connected page')}
-      description={__('Its visitors on Facebook and Instagram can book with you.')}
+      description={__('People who visit it on Facebook or Instagram can book with you.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(SLUG)}>
           {__('Turn off')}

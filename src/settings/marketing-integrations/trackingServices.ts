@@ -26,7 +26,7 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
   facebook: {
     integration: INTEGRATION_ID.META_PIXEL_ADS,
     name: 'Meta pixel',
-    hint: () => __('In the events manager of Meta: 15 or 16 digits'),
+    hint: () => __('In Meta Events Manager: 15 or 16 digits'),
     refusal: () => __('Enter 15 or 16 digits'),
     benefits: () => [
       __('See which of your ads on Facebook and Instagram lead to bookings.'),

@@ -26,9 +26,7 @@ export default function ReorderDialog<Entity extends Ordered & { name?: string }
   const { shownList, move } = useMoveUpDown({ list: entities, ...calls });
   return (
     <Modal isOpen title={title} mobileHeight="hug" onClose={() => onDismiss()}>
-      <Modal.Header
-        description={__('Drag a row by its handle to its new place. Each move is saved at once.')}
-      />
+      <Modal.Header description={__('Drag a row by its handle to move it. Changes are saved right away.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <ReorderDropList onDragEnd={({ oldIndex, newIndex }) => void move(oldIndex, newIndex)}>

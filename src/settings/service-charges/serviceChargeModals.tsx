@@ -25,7 +25,7 @@ import { useChargeRates } from './useChargeRates.ts';
 export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('The checkout will no longer offer it. Past sales stay as they are.'),
+    content: __('It will no longer be available at checkout. Past sales stay as they are.'),
     onDelete: () => deleteServiceCharge(id),
     done: __('Service charge deleted'),
     failed: __('The service charge could not be deleted'),

@@ -58,7 +58,7 @@ const LOOKS: Record<string, () => Looks> = {
     label: __('National identification number'),
     countries: { US: { label: __('Social security number'), example: '123-45-6789' } },
   }),
-  nationalIdExempt: () => ({ label: __('This person has no such number') }),
+  nationalIdExempt: () => ({ label: __('This person doesn’t have this number') }),
   roles: () => ({ label: __('Role in the business') }),
   jobTitle: () => ({ label: __('Job title') }),
   street: () => ({ label: __('Address') }),
@@ -83,9 +83,9 @@ const LOOKS: Record<string, () => Looks> = {
   'document.type': () => ({ label: __('Identity document') }),
   'bankAccount.document.attachment.0.documentKey': () => ({ label: __('Bank statement') }),
   'bankAccount.document.attachment.0.description': () => ({ label: __('What does the document show?') }),
-  annualTurnover: () => ({ label: __('Turnover of the last 12 months') }),
+  annualTurnover: () => ({ label: __('Revenue in the last 12 months') }),
   employeeCount: () => ({ label: __('Number of employees') }),
-  dateOfFinancialData: () => ({ label: __('Last day of these figures') }),
+  dateOfFinancialData: () => ({ label: __('Last day these figures cover') }),
   legalProceedings: () => ({ label: __('There are open legal proceedings against the business') }),
 };
 

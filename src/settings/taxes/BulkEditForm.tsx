@@ -108,7 +108,9 @@ function TableForm<Row extends BulkRow>({
     const failed = values.rows.filter((_, index) => outcomes[index]?.status === 'rejected');
     if (failed.length > 0) {
       const names = failed.map(({ name }) => name).join(comma());
-      setErrors({ _error: __('Not saved: %{names}. Everything else is. Please try again.', { names }) });
+      setErrors({
+        _error: __('Not saved: %{names}. Everything else was saved. Please try again.', { names }),
+      });
       return;
     }
     toastService.addSuccessToast(done);

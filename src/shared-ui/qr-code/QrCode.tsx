@@ -61,7 +61,7 @@ export const QrCodeFailure = ({ onRetry }: { onRetry: () => unknown }) => (
     about="failed"
     isWhole
     header={__('The QR code couldn’t be shown')}
-    description={__('Check the connection of this device and try again.')}
+    description={__('Check this device’s connection and try again.')}
     action={{ text: __('Retry'), onAction: () => onRetry() }}
   />
 );

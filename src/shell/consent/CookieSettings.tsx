@@ -35,19 +35,19 @@ export function CookieSettings({ closeModal }: { closeModal: () => void }) {
           <div className={kinds}>
             <Switch
               label={__('Necessary')}
-              description={__('Keep you signed in and remember this choice. Always on.')}
+              description={__('Keeps you signed in and remembers this choice. Always on.')}
               isSelected
               isDisabled
             />
             <Switch
               label={__('Analytics')}
-              description={__('Tell us which pages and features are used, so that we can improve them.')}
+              description={__('Shows us which pages and features are used, so that we can improve them.')}
               isSelected={choice.analytics}
               onChange={({ target }) => setChoice({ ...choice, analytics: target.checked })}
             />
             <Switch
               label={__('Advertising')}
-              description={__('Let us measure our campaigns and show you relevant ads.')}
+              description={__('Lets us measure our campaigns and show you relevant ads.')}
               isSelected={choice.advertising}
               onChange={({ target }) => setChoice({ ...choice, advertising: target.checked })}
             />

@@ -8,7 +8,7 @@ export function NotFoundPage() {
     <PageMessage
       about="notFound"
       header={__('This page doesn’t exist')}
-      description={__('The link may be old, or a letter is missing in the address.')}
+      description={__('The link may be old, or there may be a typo in the address.')}
       action={{ text: __('Go to your start page'), linkTo: defaultRoute }}
     />
   );

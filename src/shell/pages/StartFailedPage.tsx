@@ -10,7 +10,7 @@ export function StartFailedPage() {
       <PageMessage
         about="failed"
         header={__('Your workspace couldn’t be loaded')}
-        description={__('Check the connection of this device and try again.')}
+        description={__('Check this device’s connection and try again.')}
         action={{ text: __('Retry'), onAction: startSessionAgain }}
       />
     </WholeWindow>

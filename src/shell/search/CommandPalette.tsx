@@ -138,7 +138,7 @@ const NothingFound = ({ query }: { query: string }) => (
     header={query ? __('No pages found') : __('Find any page')}
     description={
       query
-        ? __('No page that you can open matches “%{query}”.', { query })
+        ? __('None of the pages you have access to match “%{query}”.', { query })
         : __('Type a few letters of a page’s name.')
     }
   />

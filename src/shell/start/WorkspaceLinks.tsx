@@ -50,7 +50,7 @@ export function WorkspaceLinks({ children }: { children: ReactNode }) {
     if (decision.type === 'auto_switch') void moveTo(pid);
     if (decision.type === 'invalid_pid') {
       stayHere();
-      toastService.addErrorToast(__('You don’t have access to the workspace of this link.'));
+      toastService.addErrorToast(__('You don’t have access to the workspace this link belongs to.'));
     }
   }, [decision.type, pid]);
 

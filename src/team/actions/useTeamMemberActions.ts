@@ -40,7 +40,7 @@ const restore = ({ id }: Employee) =>
       reportAndToastError(
         error,
         hasApiErrorCode(error, TEAM_MEMBER_ERRORS.EMAIL_TAKEN)
-          ? __('A colleague now uses this email address. Change it there first.')
+          ? __('A colleague now uses this email address. Change it in their profile first.')
           : __('The team member couldn’t be restored. Please try again.'),
       ),
   );

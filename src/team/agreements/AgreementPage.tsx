@@ -190,7 +190,7 @@ function OwnAgreement({ agreement, workspaceId }: OwnAgreementProps) {
     >
       <Terms agreement={agreement} />
       <Callout
-        description={__('With your signature you accept these terms. You can end the agreement at any time.')}
+        description={__('By signing, you accept these terms. You can end the agreement at any time.')}
       />
       <Text color="neutralFaded">{__('Merchant name: %{alias}', { alias })}</Text>
       <AddSignatureModal.Route

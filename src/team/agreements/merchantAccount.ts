@@ -27,7 +27,7 @@ export function nextForAccount([entity]: LegalEntities, providerName: string) {
       };
     case 'INVALID':
       return {
-        text: __('The payments provider needs something more from you before you take your own payments.'),
+        text: __('The payments provider needs more information before you can take your own payments.'),
         buttonText: __('Review your details'),
       };
     case 'REJECTED':

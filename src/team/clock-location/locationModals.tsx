@@ -37,7 +37,7 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
       qaType="location-required-modal"
       title={__('Your location is needed')}
       description={__(
-        'Working time counts only at %{locationName}, so we need to know where this device is. Allow it in the settings of your browser or phone.',
+        'You can only clock in and out at %{locationName}, so we need to know where this device is. Allow location access in your browser or phone settings.',
         { locationName: locationName ?? __('the salon') },
       )}
       confirmButtonText={__('Check again')}
@@ -75,7 +75,7 @@ function OutsideLocation({ closeModal, ...props }: RoutedModalProps) {
       onClose={closeModal}
     >
       {settings &&
-        __('Nothing has changed. Come within %{distance} and try again.', {
+        __('Your timesheet hasn’t changed. Get within %{distance} and try again.', {
           distance: formatDistance(region, settings.proximityDistanceMeters / 1000),
         })}
     </ConfirmationModal>

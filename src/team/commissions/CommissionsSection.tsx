@@ -101,14 +101,14 @@ function CommissionsOf({ person }: { person: Person }) {
 export default function CommissionsSection() {
   const { person } = use(TeamMemberFormContext);
   return (
-    <FormSection title={__('Commissions')} description={__('What they earn for what they sell.')}>
+    <FormSection title={__('Commissions')} description={__('What they earn on their sales.')}>
       {person ? (
         <CommissionsOf person={person} />
       ) : (
         <EmptyState
           about="money"
           header={__('No commission yet')}
-          description={__('Once they are added you can set it up here.')}
+          description={__('Once they’ve been added, you can set it up here.')}
         />
       )}
     </FormSection>

@@ -63,10 +63,7 @@ export default function CommissionsSettingsSection() {
       <RuleSwitch key={texts.rule} {...texts} isOn={globalCommissionSettings[texts.rule] ?? false} />
     ));
   return (
-    <SettingsSubpage
-      title={__('Commissions')}
-      description={__('The rules by which your team’s commissions are calculated')}
-    >
+    <SettingsSubpage title={__('Commissions')} description={__('How your team’s commissions are calculated')}>
       <SettingsCard
         title={__('Deductions')}
         description={__('What is deducted from the price before a commission is calculated')}

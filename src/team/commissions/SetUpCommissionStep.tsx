@@ -169,9 +169,7 @@ const TieredRates = () => (
     />
     <SalesPeriodFields />
     <Fields.Select name="tieredCommission.rateType" label={__('Commission is')}>
-      <Select.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>
-        {__('A percentage of the sales')}
-      </Select.Option>
+      <Select.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>{__('A percentage of sales')}</Select.Option>
       <Select.Option value={COMMISSION_RATE_TYPES.FIXED}>
         {__('An amount for each tier reached')}
       </Select.Option>

@@ -142,7 +142,7 @@ function Choices() {
           description={
             search
               ? __('Try adjusting your search criteria')
-              : __('No colleague has been set up for this yet.')
+              : __('No one else on your team has this set up yet.')
           }
         />
       )}

@@ -21,7 +21,7 @@ export function LocationsSection() {
       title={__('Locations')}
       description={
         locations.some(isOutOfReach)
-          ? __('Choose where they work and can be booked, among the locations where you work yourself.')
+          ? __('Choose where they work and can be booked. You can only choose locations where you work, too.')
           : __('Choose where they work and can be booked.')
       }
     >

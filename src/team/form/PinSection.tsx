@@ -39,7 +39,7 @@ function OwnPin({ person }: { person: Employee }) {
     );
   return (
     <>
-      <Text>{__('%{name} unlocks shared devices with a PIN of their own.', { name: person.firstName })}</Text>
+      <Text>{__('%{name} unlocks shared devices with their own PIN.', { name: person.firstName })}</Text>
       {reset && (
         <Button
           variant="secondary"
@@ -63,7 +63,7 @@ export function PinSection() {
         <EmptyState
           about="secrets"
           header={__('No PIN yet')}
-          description={__('Once they are added you can give them one in the settings.')}
+          description={__('Once they’ve been added, you can give them a PIN in the settings.')}
         />
       )}
     </FormSection>

@@ -127,17 +127,17 @@ export function WagesSection() {
             {wages.compensationType === 'HOURLY' && person?.wageHoldsFrom && (
               <Text font="body-s-regular" color="neutralFaded">
                 {person.wageHoldsFrom < today
-                  ? __('This wage applies from %{date}, so hours already worked are paid as well.', {
+                  ? __('This wage applies from %{date}, including to hours already worked since then.', {
                       date: formatDate(person.wageHoldsFrom),
                     })
-                  : __('A change applies from today. Hours from earlier days keep their old wage.')}
+                  : __('Changes apply from today. Hours from earlier days are still paid at the old wage.')}
               </Text>
             )}
             {wages.compensationType === 'HOURLY' && (
               <SwitchField
                 name={`${WAGES}.overtimePayEnabled`}
                 label={__('Overtime pay')}
-                description={__('Pay another rate for hours beyond the standard ones.')}
+                description={__('Pay a different rate once they’ve worked their standard hours.')}
               />
             )}
             {wages.compensationType === 'HOURLY' && wages.overtimePayEnabled && (

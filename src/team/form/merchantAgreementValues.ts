@@ -34,7 +34,7 @@ export function merchantAgreementErrors(values: MerchantAgreementValues, email: 
   if (!email.trim()) return { active: __('Enter their email address first. The agreement is sent to it.') };
   const share = Number(values.newClientFeesCommission);
   return values.newClientFees && !(share >= 0 && share <= 100)
-    ? { newClientFeesCommission: __('Enter a share from 0 to 100') }
+    ? { newClientFeesCommission: __('Enter a percentage from 0 to 100') }
     : undefined;
 }
 

@@ -14,17 +14,17 @@ const texts = () => [
   {
     fee: PaymentProcessingFees,
     label: __('Payment processing fees'),
-    description: __('What card payments have cost'),
+    description: __('The cost of card payments'),
   },
   {
     fee: NewClientFees,
     label: __('New client fees'),
-    description: __('What a new client from the marketplace has cost'),
+    description: __('The cost of new clients from the marketplace'),
   },
   {
     fee: BookingFees,
     label: __('Booking fees'),
-    description: __('What bookings on the marketplace have cost'),
+    description: __('The cost of marketplace bookings'),
   },
 ];
 

@@ -115,7 +115,7 @@ export function FinalizeStep({
           variant="warning"
           title={__('Something has changed')}
           description={__(
-            'Someone was paid in the meantime, or new sales and hours came in. No one was paid now. Check the new totals, then try again.',
+            'Someone was paid in the meantime, or new sales and hours came in. This pay run hasn’t paid anyone yet. Check the new totals, then try again.',
           )}
         />
       )}

@@ -15,7 +15,7 @@ interface KindsStepProps extends Pick<PayRunPeriodChoice, 'periods' | 'period' |
 export function KindsStep({ periods, period, choose, kinds, onChange }: KindsStepProps) {
   const labels = compensationTypeLabels();
   const descriptions = {
-    WAGES: __('Hours from timesheets that have been clocked out'),
+    WAGES: __('Hours from completed timesheets'),
     COMMISSIONS: __('What your team earns from sales'),
     TIPS: __('What clients gave your team'),
   };

@@ -264,7 +264,7 @@ function ActivityList() {
       <EmptyState
         about="money"
         header={__('No activity yet')}
-        description={__('What you pay your team, and what you adjust, is listed here.')}
+        description={__('Payments to your team and adjustments appear here.')}
       />
     );
   return (

@@ -74,7 +74,11 @@ function OnePay({
   const { data, error, retry, reload } = usePayRunItem({ periodId, employeeId, locationId });
   if (!data)
     return (
-      <DrawerWaiting error={error} onRetry={retry} headers={{ gone: __('This pay couldn’t be found') }} />
+      <DrawerWaiting
+        error={error}
+        onRetry={retry}
+        headers={{ gone: __('This team member’s pay couldn’t be found') }}
+      />
     );
   return <PayForm item={data} opened={compensationType} onSaved={reload} />;
 }
@@ -242,7 +246,7 @@ function KindOfPay({ item, kind }: { item: PayRunItemDetails; kind: Compensation
     <>
       {pay.isCarriedOver && (
         <Callout
-          description={__('There was nothing to pay. The rest was carried over to the next pay period.')}
+          description={__('There was nothing to pay. The balance was carried over to the next pay period.')}
         />
       )}
       {pay.isPaid && !pay.isCarriedOver && (

@@ -26,7 +26,7 @@ function describe({ kind, name, seconds, overtimeSeconds }: Line) {
   switch (kind) {
     case 'HOURS':
       return overtimeSeconds
-        ? __('%{hours}, of which %{overtime} overtime', {
+        ? __('%{hours}, including %{overtime} overtime', {
             hours: duration(seconds ?? 0),
             overtime: duration(overtimeSeconds),
           })

@@ -121,7 +121,7 @@ interface LocationStepProps {
 function LocationStep({ locations, onChoose }: LocationStepProps) {
   const { goToNext } = useWizardContext();
   return (
-    <WizardStepFrame title={__('Which location do you want to pay?')} nextButton={null}>
+    <WizardStepFrame title={__('Which location’s team do you want to pay?')} nextButton={null}>
       <LocationChoice
         locations={locations}
         onChoose={(id) => {

@@ -141,7 +141,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         'client-messages',
         __('Messages and reviews'),
         allow('MANAGE_CUSTOMER_CONNECT', __('Write messages to clients')),
-        allow('VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', __('See client messages of all locations')),
+        allow('VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', __('See client messages from all locations')),
         allow('APPOINTMENT_REVIEW_REPLY', __('Reply to reviews')),
       ),
       group(
@@ -275,7 +275,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         allow(
           'ACCESS_REPORTS',
           __('See reports'),
-          allow('CAN_SEE_ALL_EMPLOYEES_DATA', __('See the figures of all team members')),
+          allow('CAN_SEE_ALL_EMPLOYEES_DATA', __('See figures for all team members')),
           allow('DATA_CONNECTOR', __('Manage the data connection')),
         ),
       ),

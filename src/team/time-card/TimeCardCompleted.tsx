@@ -27,7 +27,10 @@ export default function TimeCardCompleted({ item, ...options }: TileOptions & { 
       description={
         workingTime === formattedShiftDuration
           ? __('%{formattedShiftDuration} at %{locationName}', texts)
-          : __('%{formattedShiftDuration} at %{locationName}, %{workingTime} of it working time', texts)
+          : __(
+              '%{formattedShiftDuration} at %{locationName}, including %{workingTime} of working time',
+              texts,
+            )
       }
     >
       <Button

@@ -37,7 +37,7 @@ export default function TimeCardNotActive({ item, ...options }: TileOptions & { 
     >
       <Button
         size={options.isCompact ? 's' : 'm'}
-        onAction={() => orToast(clockIn(), __('You could not be clocked in. Please try again.'))}
+        onAction={() => orToast(clockIn(), __('We couldn’t clock you in. Please try again.'))}
       >
         {__('Clock in')}
       </Button>

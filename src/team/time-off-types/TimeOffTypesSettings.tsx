@@ -124,7 +124,7 @@ export default function TimeOffTypesSettings() {
   return (
     <SettingsSubpage
       title={__('Time off types')}
-      description={__('The reasons that your team can choose from when time off is planned')}
+      description={__('The reasons your team can choose from when planning time off')}
       actions={actions}
     >
       {timeOffTypes.length ? (

@@ -12,8 +12,8 @@ const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
       : __('This team member already has an open timesheet. Clock them out there first.'),
   [TIMESHEET_ERRORS.OVERLAPS]: (name, day) =>
     name
-      ? __('%{name} already has a timesheet for a part of this time: %{day}.', { name, day })
-      : __('This team member already has a timesheet for a part of this time: %{day}.', { day }),
+      ? __('%{name} already has a timesheet for part of this time: %{day}.', { name, day })
+      : __('This team member already has a timesheet for part of this time: %{day}.', { day }),
 };
 
 interface OtherTimesheet {

@@ -132,7 +132,7 @@ export function validateTimesheet(
   let free = clockIn;
   for (const { start, end = latest } of spans.toSorted((a, b) => a.start - b.start)) {
     if (start < free || end < start || end > latest)
-      return { breaks: __('Breaks must lie within the shift, one after another') };
+      return { breaks: __('Breaks must be within the shift and can’t overlap') };
     free = end;
   }
   return {};

@@ -191,6 +191,7 @@ test('the roster is one stop, and the focus stays in a day whose shifts go and c
   await expect(day).toHaveAccessibleName(/^Add, Jun/);
   await expect(day).toBeFocused();
   await keyboard.press('Enter');
+  await expect(page.getByRole('menuitem', { name: 'Add shift' })).toBeFocused();
   await keyboard.press('Enter');
   await tabTo(button(page, 'Save'), 'Enter');
   await expect(day).toHaveText(/–/);

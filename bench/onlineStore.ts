@@ -8,7 +8,7 @@ export default async function onlineStore() {
   async function open(products: number) {
     const { page, world } = await stage.visit({ counts: { products } });
     await page.goto('/quorvel/online-booking/store/products');
-    await page.getByRole('button', { name: 'Choose products of Hair care' }).click();
+    await page.getByRole('button', { name: 'Choose products from Hair care' }).click();
     const rows = page.getByRole('dialog', { name: 'Hair care' }).getByRole('checkbox');
     await rows.nth(5).waitFor();
     await page.getByRole('list', { name: 'Products' }).getByRole('listitem').first().waitFor();

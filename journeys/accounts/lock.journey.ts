@@ -151,7 +151,7 @@ test("a colleague's PIN opens this workspace and their settings in it, not their
 
   // A sign-out would shut out everybody who comes by PIN.
   await signOut(page, 'Priya');
-  await expect(page.getByText('PINs work here again once')).toBeVisible();
+  await expect(page.getByText('PINs won’t work here until')).toBeVisible();
   await button(page, 'Lock the screen').click();
   await unlock(page, await pinOf(world, 'Priya'));
   await expect(page.getByRole('dialog')).toHaveCount(0);

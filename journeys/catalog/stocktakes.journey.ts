@@ -70,7 +70,7 @@ test('the last count entered is the one that stays, and a failed one blocks comp
   await world.rule({ ...SAVE, status: 500, delay: 500 });
   await enter(page, '6');
   await button(page, 'Review').click();
-  await expect(page.getByText('A count isn’t saved yet')).toBeVisible();
+  await expect(page.getByText('One count hasn’t been saved yet')).toBeVisible();
   await expect(countOf(page)).toHaveAttribute('aria-invalid', 'true');
   await expect(countOf(page)).toBeFocused();
   expect(await violations(page, '[role=dialog]')).toEqual([]);

@@ -122,7 +122,7 @@ for (const dir of ['ltr', 'rtl']) {
     // The drag library starts to listen for keys a moment later.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await page.keyboard.press(dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight');
-    await expect(page.getByText('Client moved to the place of Email.')).toBeAttached();
+    await expect(page.getByText('Client moved to where Email was.')).toBeAttached();
     await page.keyboard.press('Space');
     await expect(page.locator('th').nth(2)).toHaveText('Client');
   });

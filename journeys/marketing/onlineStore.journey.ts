@@ -19,7 +19,7 @@ test('the store shows the products that were chosen, in the order of the busines
   await expect(page.getByText('You need to select at least one product')).toBeVisible();
 
   await dialog.getByRole('checkbox', { name: 'Nails' }).check();
-  await button(dialog, 'Choose products of Nails').press('Enter');
+  await button(dialog, 'Choose products from Nails').press('Enter');
   const products = page.getByRole('dialog', { name: 'Nails' });
   await products.getByRole('checkbox', { name: /^Oat hand cream/ }).uncheck();
   await products.getByRole('checkbox', { name: /^Calm hand cream/ }).uncheck();

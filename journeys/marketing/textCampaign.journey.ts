@@ -295,7 +295,7 @@ test('a text that was written for the salon can be taken back, and a failed try 
   const tooMany = { message: 'Slow down.', extensions: { errorCodeDetail: 'TOO_MANY_REQUESTS' } };
   await world.rule({ operation: 'GenerateSmsMessage', status: 200, body: { errors: [tooMany] } });
   await button(page, 'Improve with AI').click();
-  await expect(page.getByText('That was a lot of texts in a short time.')).toBeVisible();
+  await expect(page.getByText('You’ve asked for a lot of drafts in a short time.')).toBeVisible();
   await expect(failure).toBeHidden();
 
   await world.rule({ method: 'POST', address: 'validate-sms-body', status: 500 });

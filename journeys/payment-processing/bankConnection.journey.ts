@@ -37,7 +37,7 @@ test('the bank names one account, however often somebody goes back', async ({ pa
 test('of two businesses, each is asked about its own account', async ({ page, world }) => {
   const change = async (name: string) => {
     await page
-      .getByRole('list', { name: `Bank accounts of ${name}` })
+      .getByRole('list', { name: `Bank accounts for ${name}` })
       .getByRole('button')
       .last()
       .click();

@@ -14,7 +14,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await page.getByRole('option', { name: 'Card payments' }).click();
   await expect(head(page)).toContainText('Active');
   await expect(page.getByRole('region', { name: 'Fern & Fold Ltd' })).toContainText('Verified');
-  await expect(page.getByRole('list', { name: 'Bank accounts of Fern & Fold Academy Ltd' })).toContainText(
+  await expect(page.getByRole('list', { name: 'Bank accounts for Fern & Fold Academy Ltd' })).toContainText(
     /Account ending in \d{4}20-47-11/,
   );
 

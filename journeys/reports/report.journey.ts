@@ -112,7 +112,7 @@ test('columns are hidden and moved without a mouse; a custom report keeps it, a 
   // The drag library starts to listen for keys a moment later.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
   await page.keyboard.press('ArrowLeft');
-  await expect(page.getByText('Total sales moved to the place of Net sales.')).toBeAttached();
+  await expect(page.getByText('Total sales moved to where Net sales was.')).toBeAttached();
   await page.keyboard.press('Space');
   await expect(headers(page)).toContainText(['Team member', 'Items sold', 'Total sales', 'Net sales']);
   await page.reload();

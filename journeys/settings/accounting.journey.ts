@@ -134,8 +134,8 @@ test.describe('what goes wrong', () => {
     await expect(button(other, 'Fern & Fold Academy')).toBeVisible();
     await openSetup(page, 'Fern & Fold');
     await authorise(other, 'Fern & Fold Academy');
-    await expect(title(other, 'Xero is connected already')).toBeVisible();
-    await expect(other.getByText('Its books are those of Fern & Fold.')).toBeVisible();
+    await expect(title(other, 'Xero is already connected')).toBeVisible();
+    await expect(other.getByText('It’s connected to the books of Fern & Fold.')).toBeVisible();
   });
 
   test('a return counts only where it was started, once, and for the same organisation', async ({

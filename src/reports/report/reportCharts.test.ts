@@ -49,7 +49,7 @@ test('of many people or products the highest are drawn, and it says so', () => {
     ['p29', '29.00'],
     ['p28', '28.00'],
   ]);
-  expect(draw(many).description).toBe('The 12 highest of 30');
+  expect(draw(many).description).toBe('Top 12 of 30');
 });
 
 test('beside an earlier period each has a series, and nothing before is no change', () => {

@@ -133,7 +133,7 @@ test.describe('mails', () => {
     await page.goto('/marketing/notifications');
     await page.getByRole('row', { name: /Hannah Weiss.*See you soon/ }).click();
     const dialog = page.getByRole('dialog', { name: 'View message' });
-    await expect(letter(page).getByText('Hannah, we expect you')).toBeVisible();
+    await expect(letter(page).getByText('Hannah, we’ll see you')).toBeVisible();
     await expect(letter(page).getByText('£58')).toBeVisible();
     await page.reload();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();

@@ -106,7 +106,7 @@ export const WORDINGS = {
 const EARLY_GREETING: Wording = {
   subject: 'Your birthday is coming up',
   icon: 'cake',
-  tell: () => 'your birthday is coming up. Treat yourself to a visit.',
+  tell: () => 'your birthday is almost here. Treat yourself to a visit.',
 };
 
 /** Sample values for previews of messages that aren't about a time. */

@@ -19,7 +19,7 @@ export default {
   ),
   'On a phone': () => (
     <div className={phones}>
-      <MessagePreviews.Sms text="Hannah, we expect you on Thursday at 13:30. Fern & Fold" />
+      <MessagePreviews.Sms text="Hannah, we’ll see you on Thursday at 13:30. Fern & Fold" />
       <MessagePreviews.Whatsapp
         language="en"
         templateTypes={{

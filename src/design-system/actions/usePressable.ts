@@ -76,7 +76,8 @@ export function usePressable({
       type,
       // A busy button stays enabled: a disabled one would lose the keyboard's focus.
       disabled: isDisabled && !isHeld,
-      'aria-disabled': (isDisabled && isHeld) || undefined,
+      // Left out otherwise: callers may set it themselves.
+      ...(isDisabled && isHeld && { 'aria-disabled': true }),
       'aria-busy': isBusy || undefined,
       onClick: press,
     },

@@ -46,11 +46,11 @@ export default async function bootstrap() {
   await answers;
   view?.removeAttribute('data-unseen');
   document.querySelector('#start')?.remove();
-  nameTab().catch(reportError);
+  finishStart().catch(reportError);
 }
 
-async function nameTab() {
+async function finishStart() {
   await whenIdle();
-  const { followHeadings } = await importWithRetry(() => import('#src/shell/pages/followHeadings.ts'));
-  followHeadings();
+  const { afterStart } = await importWithRetry(() => import('#src/shell/start/afterStart.ts'));
+  afterStart();
 }

@@ -1,4 +1,5 @@
 import { currentHistory } from '#src/core/routing/history.ts';
+import { addHiddenPlace } from '#src/shell/start/liveRegions.ts';
 import { findPage } from './findPage.ts';
 
 const isShown = (heading: HTMLElement) => heading.checkVisibility({ visibilityProperty: true });
@@ -35,13 +36,10 @@ export function followHeadings() {
 }
 
 function createAnnouncer() {
-  const host = document.createElement('div');
-  host.style.cssText = 'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
   const status = document.createElement('div');
   status.role = 'status';
   // In a closed shadow root, so that a search in the page finds each heading only once.
-  host.attachShadow({ mode: 'closed' }).append(status);
-  document.body.append(host);
+  addHiddenPlace().attachShadow({ mode: 'closed' }).append(status);
   let said = '';
   return (page: string) => {
     if (!page || page === said) return;

@@ -12,7 +12,6 @@ import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
 import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
-import { SpokenTexts } from '#src/shared-ui/toasts/SpokenTexts.tsx';
 import { Consent } from '#src/shell/consent/Consent.tsx';
 import { AnalyticsProvider } from './AnalyticsProvider.tsx';
 import { BusinessPriceProvider } from './BusinessPriceProvider.tsx';
@@ -45,7 +44,6 @@ export function Providers({ children }: { children: ReactNode }) {
                     </LiveSession>
                     <Consent />
                     <ServiceToasts />
-                    <SpokenTexts />
                     <Questions />
                   </ToastProvider>
                 </UserAccountProvider>

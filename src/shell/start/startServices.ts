@@ -1,8 +1,8 @@
 import { setAnalyticsApiUrl } from '#src/core/analytics/analyticsApi.ts';
 import { startWebTracker } from '#src/core/analytics/webTracker.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
-import { formatters } from '#src/core/entities/requestFormatters.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
@@ -50,7 +50,10 @@ export function startServices() {
   setAnalyticsApiUrl(settings.ANALYTICS_API_URL);
 
   if (settings.DEBUG_MODE) {
-    const quorvelPartner = { orm, store, env: settings, formatters, redirectTo, navigateTo };
+    const quorvelPartner = { orm, store, env: settings, redirectTo, navigateTo };
     Object.assign(globalThis, { quorvelPartner });
+    void whenIdle()
+      .then(() => import('#src/core/entities/requestFormatters.ts'))
+      .then(({ formatters }) => Object.assign(quorvelPartner, { formatters }));
   }
 }

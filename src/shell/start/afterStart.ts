@@ -1,0 +1,8 @@
+import { followHeadings } from '#src/shell/pages/followHeadings.ts';
+import { addLiveRegions } from './liveRegions.ts';
+
+/** What a page needs only once it is there. */
+export function afterStart() {
+  followHeadings();
+  addLiveRegions();
+}

@@ -128,7 +128,7 @@ test.describe('a merchant', () => {
       await tabTo(button(page, 'Terminate'), 'Enter');
       await expect(page.getByText('The agreement couldn’t be terminated. Please try again.')).toBeVisible();
       await tabTo(button(page, 'Terminate'), 'Enter');
-      await expect(page.getByText('This agreement is not in force.')).toBeVisible();
+      await expect(page.getByText('This agreement isn’t active.')).toBeVisible();
       await expect(button(page, 'Terminate agreement')).toBeHidden();
       await page.goto(FEES);
       await expect(statements(page)).toHaveCount(15);

@@ -87,7 +87,7 @@ test('a magic link tells why it fails, and where it leads otherwise', async ({ p
   const late = await magicLinkFor(world, 'robin@mail.example');
   await world.advance('PT16M');
   for (const [link, title] of [
-    [replaced, 'This sign-in has ended'],
+    [replaced, 'This sign-in has expired'],
     [late, 'This link has expired'],
     ['/users/sign-in?magic_token=made-up', 'This link isn’t valid'],
   ] as const) {

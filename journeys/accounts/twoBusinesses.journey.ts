@@ -38,7 +38,7 @@ test('a window stays with its business, and what is saved there lands there', as
   await expect(total(page)).toContainText('£80.00');
 
   const other = await openVltava(page);
-  await expect(word(page)).toContainText('This one still works in Fern & Fold');
+  await expect(word(page)).toContainText('This one still has Fern & Fold open');
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await button(page, 'Stay here').click();
   await expect(word(page)).toBeHidden();

@@ -87,7 +87,7 @@ test.describe('in the morning', () => {
 test('walk-in, series, group, add-ons, bundle and review each say what they are', async ({ page, world }) => {
   const cases: [name: string, texts: (string | RegExp)[], index?: number][] = [
     ['a walk-in', ['Walk-In']],
-    ['a weekly series', ['Repeats every week', 'Ends after 7 times'], 4],
+    ['a weekly series', ['Repeats every week', 'Ends after 7 appointments'], 4],
     ['a group of three', ['Group appointment', /3 appointments, organized by \S/]],
     [
       'add-ons, a note and forms',

@@ -22,7 +22,7 @@ test.describe('offline', () => {
     const menus = [
       banner.getByRole('button', { name: /Fern & Fold/ }),
       banner.getByRole('button', { name: 'Priya Nair' }),
-      ...[/March 19/, 'Marylebone', 'Working team'].map((name) => page.getByRole('button', { name })),
+      ...[/March 19/, 'Marylebone', 'Scheduled team'].map((name) => page.getByRole('button', { name })),
       page.locator('[data-column="0"]'),
     ];
     const notice = page.getByText('This can’t be opened while you’re offline.');

@@ -45,7 +45,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await page.getByRole('menuitem', { name: /Processing/ }).click();
   await press(page, 'Add price override');
   await select(page, 'Team member or location').selectOption('Priya Nair');
-  await field(page, 'Own price').fill('50');
+  await field(page, 'Custom price').fill('50');
   await press(page, 'Apply');
   await save(page);
   await expect(row(page, 'Updo')).toContainText(/2 variants.*From £30/);
@@ -56,7 +56,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await edit(page, 'Updo');
   await row(page, 'Long').getByRole('button', { name: /^Long/ }).click();
   await expect(field(page, 'Price')).toHaveValue('45.00');
-  await expect(field(page, 'Own price')).toHaveValue('50.00');
+  await expect(field(page, 'Custom price')).toHaveValue('50.00');
   await expect(select(page, 'Duration type')).toHaveValue('PROCESSING_TIME');
   await press(page, 'Cancel');
   await save(page);
@@ -175,7 +175,7 @@ test('resources, add-ons, a form and a commission are saved with the service', a
   await section(page, 'Resources').click();
   await press(page, 'Add requirement');
   await press(page, 'Apply');
-  await expect(page.getByText('Some of its locations have no resource')).toBeVisible();
+  await expect(page.getByText('Some locations don’t have the resources')).toBeVisible();
   await press(page, /^Remove Any/);
   await section(page, 'Team members').click();
   await page.getByRole('switch', { name: 'Team member required' }).check();
@@ -367,7 +367,7 @@ test('booked appointments outlive their service and its category', async ({ page
 test('a service’s own fee is checked and saved with it', async ({ page }) => {
   await setPolicy(page, CARD_POLICY);
   await edit(page, 'Restyle', 'Payment policy');
-  await page.getByRole('switch', { name: /^Own (deposit|cancellation fee)/ }).check();
+  await page.getByRole('switch', { name: /^Custom (deposit|cancellation fee)/ }).check();
   await press(page, 'Save');
   await expect(page.getByText('Enter a fee')).toBeVisible();
   await select(page, 'Fee type').selectOption('Fixed amount');

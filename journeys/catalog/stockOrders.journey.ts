@@ -351,7 +351,9 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   await expect(qa(page, 'order-feed-item-skeleton')).toHaveCount(3);
   await release();
   await button(page, 'Retry').click();
-  await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText('ordered in your online store');
+  await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText(
+    'placed an order in your online store',
+  );
 
   await world.rule({ method: 'PATCH', address: 'pannock-backoffice-orders', status: 500 });
   await button(page, 'Mark as shipped').click();

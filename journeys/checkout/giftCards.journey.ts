@@ -203,7 +203,7 @@ test('two windows line up one card: one is paid, the other refused with nothing 
   await payNow(page);
   await button(other, 'Pay now').click();
   await expect(
-    other.getByText('Insufficient balance on the gift card or voucher. Nothing was taken.'),
+    other.getByText('Insufficient balance on the gift card or voucher. Nothing was charged.'),
   ).toBeVisible();
 
   // This desk's cart is still open, so no money has been taken; any change to it drops the payments that were added.
@@ -275,7 +275,7 @@ test.describe('where vouchers are sold', () => {
     await continueToPayment(page);
     await expect(button(page, 'Voucher')).toBeVisible();
     await method(page, 'Voucher').click();
-    await expect(qa(page, 'balance-card')).toContainText('Nothing in this sale can be paid with it.');
+    await expect(qa(page, 'balance-card')).toContainText('It can’t be used for anything in this sale.');
     await page.keyboard.press('Escape');
     await button(page, 'Cart').click();
     await add(page, 'Blow-dry');

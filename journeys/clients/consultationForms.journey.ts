@@ -291,7 +291,7 @@ test('a new request is checked first, outlives failures and is made once', async
 
   await page.context().setOffline(true);
   await button(page, 'Complete').click();
-  await expect(page.getByRole('dialog', { name: /ha(s|ve) no answer/ })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: /ha(s|ve)n’t been answered/ })).toBeVisible();
   await button(page, 'Go back').click();
   await page.context().setOffline(false);
 

@@ -53,7 +53,7 @@ test('the navigation leads to the segments, whose tabs follow the scrolling', as
 test('lapsed clients compare lengths of time', async ({ page }) => {
   await page.goto('/clients/segments');
   await button(page, 'Lapsed clients').click();
-  const away = period(page, 'Not back in the last');
+  const away = period(page, 'Hasn’t returned in the last');
   await away.getByRole('textbox').fill('12');
   await button(page, 'Save').click();
   await expect(away.getByText('Must be less than the period above')).toBeVisible();

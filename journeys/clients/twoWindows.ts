@@ -89,8 +89,8 @@ export default {
         await page.goto('/clients/loyalty/tiers');
         await choose(page, button(page, /^Actions for (Diamond|Jewel)$/), 'Edit');
       },
-      changes: [types('Points to reach it', '7500'), types('Tier name', 'Jewel')],
-      clash: (page) => field(page, 'Points to reach it').fill('8500'),
+      changes: [types('Points needed', '7500'), types('Tier name', 'Jewel')],
+      clash: (page) => field(page, 'Points needed').fill('8500'),
       save,
       isSaved: says('Tier saved'),
     },

@@ -31,7 +31,7 @@ async function setUpTwo(page: Page) {
   await voice(page, 'Shoreditch').getByLabel('Voice').selectOption('voice-ben');
   await expect(field(voice(page, 'Shoreditch'), 'Name')).toHaveValue('Ben');
   await next(page);
-  await expect(heading(page, 'What does it say first?')).toBeVisible();
+  await expect(heading(page, 'How should it greet your clients?')).toBeVisible();
   await next(page);
   await expect(heading(page, 'How do calls reach your team?')).toBeVisible();
   await page.getByLabel('When clients want to speak to your team').selectOption('NEVER');

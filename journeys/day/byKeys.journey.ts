@@ -51,7 +51,7 @@ async function book(page: Page) {
 async function checkOut(page: Page) {
   const visit = box(page, 'Hannah Weiss, Cut and finish');
   await expect(page.getByRole('region', { name: 'Bookings' })).toHaveAccessibleDescription(
-    /Space picks it up/,
+    /Space to pick it up/,
   );
   await tabTo(visit, 'Enter');
   await tabTo(button(page, 'Checkout'), 'Enter');

@@ -20,7 +20,7 @@ test('a rating is read as a sentence, mirrors its half star and is chosen by arr
   page,
 }) => {
   await page.goto('/dev/gallery/rating?bare=1');
-  await expect(page.getByText('Rated 4.6 out of 5 by 1,280 reviews')).toBeAttached();
+  await expect(page.getByText('Rated 4.6 out of 5 based on 1,280 reviews')).toBeAttached();
   await expect(page.getByLabel('None yet')).toContainText('No ratings yet');
 
   const visit = page.getByRole('radiogroup', { name: 'Your visit' });

@@ -34,7 +34,7 @@ test('a draft is kept with all that is missing or wrong, and asks for it before 
   await pick(page, 'Special offer', 'Edit');
   await expect(field(page, 'Discount')).toHaveValue('120.00');
   await button(page, 'Continue').press('Enter');
-  await expect(page.getByText('Enter 100% at most')).toBeVisible();
+  await expect(page.getByText('Enter 100% or less')).toBeVisible();
   await expect(page.getByText('Select at least one service')).toBeVisible();
 
   await page.getByRole('radio', { name: /Special offer/ }).press('ArrowUp');

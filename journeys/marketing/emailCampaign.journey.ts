@@ -38,7 +38,7 @@ test('words that nobody has written stay here, and the key that undoes brings ba
   await button(page, 'Paragraph').press('Enter');
   const words = field(page, 'Paragraph');
   await next(page);
-  await expect(page.getByText('Write your own words here, or remove this block.')).toBeVisible();
+  await expect(page.getByText('Write your own text here, or remove this block.')).toBeVisible();
   await words.fill('We are open. Come in!');
   await button(page, 'Enhance').click();
   await expect(words).toHaveText('Sample: Come in! We are open.');
@@ -92,7 +92,7 @@ test('a mail is begun from a template, tried out, sent, opened and followed', as
 
 test('a text message goes to those whom no email reaches', async ({ page, world }) => {
   await beginMail(page, 'News from the salon');
-  await goOnTo(page, 'How it arrives');
+  await goOnTo(page, 'Subject and sender');
   await goOnTo(page, 'Who should get it?');
   await page.getByRole('radio', { name: /^Choose clients yourself/ }).press('Space');
   await goOnTo(page, 'When should it go out?');

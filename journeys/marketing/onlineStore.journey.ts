@@ -33,7 +33,7 @@ test('the store shows the products that were chosen, in the order of the busines
   await expect(dialog).toBeVisible();
   await button(dialog, 'Save').click();
   await expect(dialog).toBeHidden();
-  await expect(page.getByText('8 products are offered')).toBeVisible();
+  await expect(page.getByText('8 products for sale')).toBeVisible();
 
   await page.goto('/quorvel/online-booking/store/sorting');
   const sorting = page.getByRole('dialog', { name: 'Order and sorting' });

@@ -289,7 +289,7 @@ test('a text that was written for the salon can be taken back, and a failed try 
   await message.fill('We are  open. Come in!');
   await world.rule({ operation: 'GenerateSmsMessage', status: 500 });
   await button(page, 'Improve with AI').click();
-  const failure = page.getByText('The text couldn’t be written.');
+  const failure = page.getByText('We couldn’t write the text.');
   await expect(failure).toBeVisible();
   await expectWords(page, 'We are  open. Come in!');
   const tooMany = { message: 'Slow down.', extensions: { errorCodeDetail: 'TOO_MANY_REQUESTS' } };

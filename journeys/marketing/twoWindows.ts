@@ -178,10 +178,10 @@ export default {
       ...bookingSettings('Booking window'),
       writes: ['PATCH /api/online-booking-settings'],
       changes: [
-        select('The calendar is open', '12 months ahead'),
+        select('Clients can book up to', '12 months ahead'),
         select('Clients can cancel until', '4 hours before the start'),
       ],
-      clash: (page) => page.getByLabel('The calendar is open').selectOption('6 months ahead'),
+      clash: (page) => page.getByLabel('Clients can book up to').selectOption('6 months ahead'),
     },
     {
       ...bookingSettings('Upselling'),

@@ -41,7 +41,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await world.advance('PT3H');
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('The identity document can’t be read.')).toBeVisible();
-  await expect(page.getByText('Your business can take cards once this is solved.')).toBeVisible();
+  await expect(page.getByText('Your business can take cards once this is resolved.')).toBeVisible();
 
   await world.control('world', { verification: 'reject' });
   await bring(world, 'Verifying');
@@ -58,7 +58,7 @@ test('once a year the owner says that her details still hold', async ({ page }) 
   const dialog = page.getByRole('dialog', { name: 'Fern & Fold Academy Ltd' });
   await expect(dialog).toContainText('Priya Nair');
   expect(await violations(page, '[role=dialog]')).toEqual([]);
-  await dialog.getByRole('button', { name: 'Everything is right' }).click();
+  await dialog.getByRole('button', { name: 'Everything is correct' }).click();
   await expect(dialog).toBeHidden();
   await expect(academy).not.toContainText('Are these details still right?');
   await page.reload();

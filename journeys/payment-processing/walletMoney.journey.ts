@@ -114,7 +114,7 @@ test('a reload in the middle begins anew and sends nothing', async ({ page, worl
 test('who knows the password can do without it from then on', async ({ page }) => {
   await page.goto(walletOf(MARYLEBONE, '/set-transfer-authorisation'));
   await page.getByRole('radio', { name: 'Verification code only' }).press('Space');
-  const asked = page.getByLabel(/^Password of priya/);
+  const asked = page.getByLabel(/^Password for priya/);
   await asked.fill('not-hers');
   await button(page, 'Save').click();
   await expect(page.getByText('This password is wrong')).toBeVisible();

@@ -71,7 +71,7 @@ test('the preview opens and closes; leaving with changes asks first', async ({ p
   await button(page, 'Set up').click();
   await page.getByRole('switch', { name: 'Lock after checkout' }).check();
   await button(page, 'Preview').click();
-  await expect(page.getByText('This is a preview. Any PIN opens it.')).toBeVisible();
+  await expect(page.getByText('This is a preview. Any PIN will unlock it.')).toBeVisible();
   await page.keyboard.type('12345');
   await expect(page).toHaveURL(`${CARD}/lock-screen`);
 

@@ -108,7 +108,7 @@ test('the defaults reach the items without a tax, and quick presses on the switc
   world,
 }) => {
   await page.goto('/setup/sales/taxes');
-  await expect(page.getByText('2 items are sold without a tax.')).toBeVisible();
+  await expect(page.getByText('2 items are sold without tax.')).toBeVisible();
   await button(page, 'Apply defaults').click();
   await button(page, 'Apply').click();
   await expect(page.getByText('Tax defaults applied')).toBeVisible();

@@ -225,10 +225,10 @@ const others: Editor[] = [
     },
     openPart: goOn,
     async save(page) {
-      const next = page.getByRole('heading', { name: 'How it arrives' });
+      const next = page.getByRole('heading', { name: 'Subject and sender' });
       if (!(await next.isVisible())) await goOn(page);
     },
-    isSaved: (page) => expect(page.getByRole('heading', { name: 'How it arrives' })).toBeVisible(),
+    isSaved: (page) => expect(page.getByRole('heading', { name: 'Subject and sender' })).toBeVisible(),
     look: goBack,
   },
 ];

@@ -83,7 +83,7 @@ test('nobody’s appointments are lost when they leave, and they come back with 
   await openDay(page, MARYLEBONE!);
   await expect(columns(page).filter({ hasText: 'Callum' })).toContainText('Not bookable');
   for (const { id } of staying.slice(0, 2)) await expect(booking(page, id)).toBeVisible();
-  await button(page, 'Working team').click();
+  await button(page, 'Scheduled team').click();
   await expect(page.getByRole('menu').getByText('Amara Osei')).toBeVisible();
   await expect(page.getByRole('menu').getByText('Callum Reid')).toHaveCount(0);
 

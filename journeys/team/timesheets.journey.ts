@@ -116,7 +116,7 @@ test('whoever changes today’s shift of somebody who has clocked in is told wha
   await page.goto('/team/scheduled-shifts/edit-shifts/5000001/5000001/2026-03-19');
   await field(page, 'End time').selectOption('15:00:00');
   await expect(qa(page, 'non-bookable-team-member-warning')).toHaveText(
-    'This team member has 1 timesheet for today. The hours recorded stay as they are.',
+    'This team member has 1 timesheet for today. Recorded hours don’t change.',
   );
   await field(page, 'Start time').selectOption('10:00:00');
   await expect(qa(page, 'non-bookable-team-member-warning')).toContainText('outside the new shifts');

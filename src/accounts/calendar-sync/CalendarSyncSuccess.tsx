@@ -64,8 +64,8 @@ export default function CalendarSyncSuccess({
         subtitle={
           feedIds.length
             ? n__(
-                'Subscribe to this address in your calendar app. Keep it to yourself.',
-                'Subscribe to these addresses in your calendar app. Keep them to yourself.',
+                'Subscribe to this address in your calendar app. Don’t share it with anyone.',
+                'Subscribe to these addresses in your calendar app. Don’t share them with anyone.',
                 feedIds.length,
               )
             : __('The first sync can take a few minutes.')

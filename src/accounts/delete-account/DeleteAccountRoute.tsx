@@ -129,7 +129,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
         >
           <Fields.EmailField
             name="email"
-            label={__('Email of your account')}
+            label={__('Your account email')}
             validate={[formValidators.required(), formValidators.email]}
           />
           {passwordSetByUser && (

@@ -30,7 +30,7 @@ const explain = (reason: MagicLinkReason): [title: string, words: string] =>
       __('This link has already been used'),
       __('For your safety, each link only works once.'),
     ],
-    NO_ACTIVE_FLOW: [__('This sign-in has ended'), __('If you were sent a newer link, open that one.')],
+    NO_ACTIVE_FLOW: [__('This sign-in has expired'), __('If you were sent a newer link, open that one.')],
     UNKNOWN: [__('We couldn’t check this link'), __('Check your connection and try again.')],
   })[reason] as [string, string];
 

@@ -63,11 +63,11 @@ function AgreementCard({ workspace, merchantId }: { workspace: Workspace; mercha
   return (
     <AccountTitledCard
       title={__('Merchant agreement')}
-      subtitle={__('The terms on which you take your own payments here.')}
+      subtitle={__('Your terms for taking your own payments here.')}
     >
       {agreement ? <Terms agreement={agreement} name={name} /> : <AccountWaiting {...waiting} height={160} />}
       {agreement?.active === false && (
-        <Callout variant="warning" description={__('This agreement is not in force.')} />
+        <Callout variant="warning" description={__('This agreement isn’t active.')} />
       )}
       {agreement?.active && (
         <div>

@@ -16,7 +16,7 @@ const finishThen = (leave: () => void) => () =>
 export const SummaryStep = ({ profile }: { profile: ProfileSummary }) => (
   <BasicsWizardStep
     title={__('Looking good')}
-    subtitle={__('This is what clients see of you.')}
+    subtitle={__('This is what clients see about you.')}
     onSubmit={finishThen(closeProfileWizard)}
   >
     <ProfileIdentity profile={profile} />

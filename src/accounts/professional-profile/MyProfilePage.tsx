@@ -96,7 +96,7 @@ export default function MyProfilePage() {
       <AccountPageLayout>
         <AccountPageLayout.Header
           title={__('My profile')}
-          description={__('What clients see of you and your work.')}
+          description={__('What clients see about you and your work.')}
         />
         <AccountPageLayout.Content>
           <ProfileHead />

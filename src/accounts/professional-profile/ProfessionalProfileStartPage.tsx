@@ -73,7 +73,7 @@ export default function ProfessionalProfileStartPage() {
       <AccountPageLayout>
         <AccountPageLayout.Header
           title={__('Professional profile')}
-          description={__('It’s yours alone and goes with you to every workspace.')}
+          description={__('Your profile belongs to you and goes with you to every workspace.')}
         />
         <AccountPageLayout.Content>
           <AccountCard>

@@ -61,7 +61,7 @@ function Preview() {
 
 const PreviewDialog = ({ closeModal }: RoutedModalProps) => (
   <Modal isOpen title={__('Preview')} onClose={() => closeModal()}>
-    <Modal.Header description={__('This is what clients see of you.')} />
+    <Modal.Header description={__('This is what clients see about you.')} />
     <Modal.Body>
       <Modal.Body.Section>
         <ProfilePreviewProvider>

@@ -47,7 +47,7 @@ export function TrustedDevicesSection() {
       variant: 'destructive',
       onConfirm: () =>
         withOutcome(revoke(), {
-          done: __('Trust revoked'),
+          done: __('Removed from trusted devices'),
           failed: __('Your trusted devices couldn’t be updated. Please try again.'),
         }).then(waiting.reload),
     });

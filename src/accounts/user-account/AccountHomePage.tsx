@@ -23,7 +23,7 @@ const LINKS: AccountLink[] = [
   {
     path: ACCOUNT_ROUTES.PROFILE,
     title: () => __('My profile'),
-    description: () => __('What clients see of you and your work.'),
+    description: () => __('What clients see about you and your work.'),
     icon: UserIcon,
     order: 10,
   },

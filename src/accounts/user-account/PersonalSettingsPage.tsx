@@ -73,7 +73,7 @@ export function PersonalSettingsPage() {
         description={
           isPinSession
             ? __('To manage your account, sign out and log in with your email.')
-            : __('These are yours alone, and go with you to every workspace.')
+            : __('These settings are personal and apply in all your workspaces.')
         }
         titleQaType="account-settings-title"
       />

@@ -80,13 +80,13 @@ export const buildConfirmationUndoneActivityItem = done(UNDONE, (employeeFirstNa
 export const buildArrivalUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
     ? html__('Changed back to not arrived by %{employeeFirstName}', { employeeFirstName })
-    : __('Arrival undone'),
+    : __('Changed back to not arrived'),
 );
 
 export const buildStartUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
     ? html__('Changed back to not started by %{employeeFirstName}', { employeeFirstName })
-    : __('Start undone'),
+    : __('Changed back to not started'),
 );
 
 export const buildCompletedActivityItem = done(

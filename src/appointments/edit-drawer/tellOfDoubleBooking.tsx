@@ -39,7 +39,7 @@ export function tellOfDoubleBooking(
     persistent: true,
     content: appointment
       ? html__(
-          '%{member} is double-booked at this time: %{client} was there first. <open>View that appointment</open>',
+          '%{member} is double-booked at this time: %{client} was booked first. <open>View that appointment</open>',
           { member, client: nameOfClient(appointment.customer) },
           { open: (text) => <Link variant="quiet" text={text} onAction={open} /> },
         )

@@ -78,7 +78,7 @@ export default function DropDialog() {
     <ConfirmationModal
       isOpen
       title={__('This appointment is incomplete')}
-      description={__('Open it and fill in what is missing before you move it: %{fields}.', {
+      description={__('Before you move it, open it and fill in what’s missing: %{fields}.', {
         fields: errors.join(comma()).replaceAll('-', ' '),
       })}
       confirmButtonText={__('Close')}

@@ -39,7 +39,7 @@ function useRosterAddActions({ date, variant, member, location }: Roster): Roste
     },
     closedDays && {
       key: 'add-closed-period',
-      label: __('Business closed period'),
+      label: __('Closed period'),
       icon: DoorIcon,
       onAction: () => ClosedPeriodModal.navigateTo([date]),
     },

@@ -107,7 +107,7 @@ export function TimelineView() {
       </section>
       <p hidden id={keysId}>
         {__(
-          'Arrow keys lead from appointment to appointment, with Shift to open times. Enter opens an appointment, Space picks it up.',
+          'Use the arrow keys to move between appointments, or hold Shift to move between open times. Press Enter to open an appointment, or Space to pick it up.',
         )}
       </p>
       <HoveredBooking />

@@ -4,7 +4,7 @@ import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
 /** The name of a group of columns; nothing for a single column. */
 export function groupLabel({ type, id }: BookableAsset): string | undefined {
-  if (id === 'working') return __('Working team');
+  if (id === 'working') return __('Scheduled team');
   if (id !== 'all') return undefined;
   return type === BOOKABLE_ASSET_TYPE.EMPLOYEE ? __('All team members') : __('All resources');
 }

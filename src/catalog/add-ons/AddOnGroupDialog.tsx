@@ -99,7 +99,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
           {values.minimumEnabled && (
             <AmountField name="minimumRequiredSelections" label={__('Minimum')} precision={0} onlyPositive />
           )}
-          <SwitchField name="maximumEnabled" label={__('Limit to a maximum')} />
+          <SwitchField name="maximumEnabled" label={__('Set a maximum')} />
           {values.maximumEnabled && (
             <AmountField name="maximumAllowedSelections" label={__('Maximum')} precision={0} onlyPositive />
           )}

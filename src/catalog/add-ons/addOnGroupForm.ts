@@ -67,7 +67,7 @@ export function validateAddOnGroup(values: AddOnGroupValues) {
       values.minimumEnabled && !least
         ? __('Enter 1 or more')
         : isOutOfReach
-          ? __('The group has fewer add-ons than that')
+          ? __('The group doesn’t have that many add-ons')
           : undefined,
     maximumAllowedSelections:
       values.maximumEnabled && most < Math.max(least, 1)

@@ -112,7 +112,7 @@ export function BundleServices({ values: { items } }: { values: BundleValues }) 
           name="resourceAllocation"
           label={__('Resources')}
           options={{
-            USE_SAME_RESOURCES: __('The same throughout'),
+            USE_SAME_RESOURCES: __('Same for all services'),
             USE_SEPARATE_RESOURCES: __('Separate for each service'),
           }}
         />

@@ -54,7 +54,7 @@ export function CommissionFields({
               <RateField
                 key={variant.id}
                 name={`${place}.variantRates.${variantKey(variant.id)}`}
-                label={__('Own rate for %{name}', { name: variant.name || serviceName })}
+                label={__('Separate rate for %{name}', { name: variant.name || serviceName })}
               />
             ))}
         </>

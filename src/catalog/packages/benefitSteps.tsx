@@ -40,7 +40,7 @@ export function TypeStep() {
             <ChoiceListRadio.Item
               value="SERVICES"
               label={__('Services')}
-              description={__('Sessions of the services you choose, for clients to book.')}
+              description={__('Clients can book sessions of the services you choose.')}
             />
             <ChoiceListRadio.Item
               value="PRODUCTS"

@@ -151,7 +151,7 @@ export function PricingFields({ values, locations }: SectionProps) {
   const { taxRates } = useTaxRates();
   return (
     <>
-      <SwitchField name="salesEnabled" label={__('Sell this product at the checkout')} />
+      <SwitchField name="salesEnabled" label={__('Sell this product at checkout')} />
       <div className={pair}>
         <MoneyField<ProductValues> name="costPrice" label={__('Supply price')} />
         {values.salesEnabled && <MoneyField<ProductValues> name="fullPrice" label={__('Retail price')} />}

@@ -27,7 +27,7 @@ const productImportListFilters = createFiltersContext<typeof DEFAULTS>();
 const binding = { useFiltersContext: productImportListFilters.useContext };
 
 const ORDERS = [
-  sortOption('place', 'asc', () => __('As in the file')),
+  sortOption('place', 'asc', () => __('Same order as the file')),
   sortOption('faults', 'asc', () => __('Errors first')),
 ];
 

@@ -160,7 +160,9 @@ export function ResourcesSection() {
             description={
               gap === 'all-empty'
                 ? __('None of its locations has the resources it needs, so it can’t be booked.')
-                : __('Some of its locations have no resource for it, so it can’t be booked there.')
+                : __(
+                    'Some locations don’t have the resources this service needs, so it can’t be booked there.',
+                  )
             }
           />
         )}

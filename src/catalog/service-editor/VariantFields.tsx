@@ -83,12 +83,12 @@ function Overrides({ name }: { name: `${VariantPrefix}overrides` }) {
           </div>
           <MoneyField<VariantPlaces>
             name={`${name}.${place}.price`}
-            label={__('Own price')}
+            label={__('Custom price')}
             placeholder={__('Usual')}
           />
           <ChoiceSelect<VariantPlaces>
             name={`${name}.${place}.duration`}
-            label={__('Own duration')}
+            label={__('Custom duration')}
             options={durationChoices(['', __('Usual')])}
           />
           <RemoveButton

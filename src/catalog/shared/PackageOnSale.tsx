@@ -14,7 +14,7 @@ export function PackageOnSale({ templateId }: { templateId: string }) {
   return (
     <div>
       <LinkButton onAction={() => SelectedPackagesDisplayModal.navigateTo()}>
-        {__('See the version on sale today')}
+        {__('See the current version')}
       </LinkButton>
       <SelectedPackagesDisplayModal.Route
         selectedValues={{ allSelected: false, ids }}

@@ -32,7 +32,7 @@ export function StocktakeTotals({ statistics: totals }: { statistics: StocktakeS
     ],
     ['unmatched', __('Unmatched'), totals && formatNumber(totals.unmatched)],
     ['difference', __('Difference'), totals && formatSignedNumber(totals.quantityDifference)],
-    ['cost', __('Cost of the difference'), totals && formatPrice({ price: totals.costDifference })],
+    ['cost', __('Cost difference'), totals && formatPrice({ price: totals.costDifference })],
   ] as const;
   return (
     <dl className={bar}>

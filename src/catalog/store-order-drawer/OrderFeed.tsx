@@ -27,7 +27,7 @@ function contentOf({ type }: ActivityFeedItem, { name }: Customer): ActivityCont
     title: status ? getStorefrontOrderStatusLabel(status) : __('Order updated'),
     text:
       status === 'placed'
-        ? __('%{name} ordered in your online store.', { name })
+        ? __('%{name} placed an order in your online store.', { name })
         : isGivenBack
           ? __('The payment went back to %{name}.', { name })
           : undefined,

@@ -86,7 +86,7 @@ function ServiceChargeForm({ order, charge, onClose }: ServiceChargeFormProps) {
         label={__('Percentage')}
         disabled={!charge.editable}
         prefix={<NumberField.TextPrefix>%</NumberField.TextPrefix>}
-        error={isTooHigh ? __('Enter 100% at most') : undefined}
+        error={isTooHigh ? __('Enter 100% or less') : undefined}
         {...percentageInput}
       />
     </CheckoutDialog>

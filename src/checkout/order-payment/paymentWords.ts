@@ -37,8 +37,8 @@ function failure({ transaction, amount }: Facts): string {
   if (transaction?.errorCode === 'DECLINED_BY_CLIENT')
     return __('The client declined to pay %{amount}. Nothing was charged.', params);
   return transaction?.errorCode === 'CARD_DECLINED'
-    ? __('%{amount} by %{method} was declined. Nothing was charged.', params)
-    : __('%{amount} by %{method} didn’t go through.', params);
+    ? __('The payment of %{amount} by %{method} was declined. Nothing was charged.', params)
+    : __('The payment of %{amount} by %{method} didn’t go through.', params);
 }
 
 /** The texts of each screen, which are also read to screen readers. */
@@ -62,7 +62,7 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   }),
   code: ({ amount, transaction }) => ({
     title: __('Enter the code'),
-    description: __('%{amount} by %{method} needs the client’s confirmation.', {
+    description: __('The client needs to confirm the payment of %{amount} by %{method}.', {
       amount,
       method: transaction?.description ?? '',
     }),

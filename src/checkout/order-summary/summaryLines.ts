@@ -120,7 +120,7 @@ export function getSections(
     [
       ...when('tips', __('Tips'), order.totalTipAmount),
       ...coveredBy(order),
-      ...when('overpaid-deposit', __('Deposit left over'), order.overpaidDepositAmount),
+      ...when('overpaid-deposit', __('Unused deposit'), order.overpaidDepositAmount),
       ...(hasBalance(order) ? [getBalance(order)] : []),
     ],
   ].filter((lines) => lines.length);

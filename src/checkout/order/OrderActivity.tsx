@@ -9,9 +9,9 @@ type Transaction = CheckoutOrder['transactions'][number];
 
 function describe({ status, amount, description: method }: Transaction, money: (amount: string) => string) {
   const params = { amount: money(amount.replace('-', '')), method };
-  if (status === 'FAILED') return __('%{amount} by %{method} failed', params);
-  if (status === 'CANCELLED') return __('%{amount} by %{method} was canceled', params);
-  if (status !== 'COMPLETED') return __('Waiting for %{amount} by %{method}', params);
+  if (status === 'FAILED') return __('Payment of %{amount} by %{method} failed', params);
+  if (status === 'CANCELLED') return __('Payment of %{amount} by %{method} was canceled', params);
+  if (status !== 'COMPLETED') return __('Waiting for a payment of %{amount} (%{method})', params);
   return Number(amount) < 0
     ? __('%{amount} refunded to %{method}', params)
     : __('%{amount} paid by %{method}', params);

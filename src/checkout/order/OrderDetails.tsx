@@ -30,7 +30,7 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
       {running && (
         <Callout
           variant="accentFaded"
-          title={__('Waiting for %{amount} by %{method}', {
+          title={__('Waiting for a payment of %{amount} (%{method})', {
             amount: money(running.amount),
             method: running.description,
           })}
@@ -39,7 +39,7 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
       {failed && (
         <Callout
           variant="error"
-          title={__('%{amount} by %{method} failed', {
+          title={__('Payment of %{amount} by %{method} failed', {
             amount: money(String(failed.amount)),
             method: failed.formattedCardDetails ?? __('Card on file'),
           })}

@@ -15,7 +15,7 @@ export function FailedPaymentNotice() {
     <Callout
       role="alert"
       variant="error"
-      title={__('%{amount} by %{method} wasn’t added', {
+      title={__('Payment of %{amount} by %{method} wasn’t added', {
         amount: format(payment.amount),
         method: describeIntendedTransaction(payment),
       })}

@@ -80,7 +80,7 @@ function VoucherBalance({ voucher, onAction }: { voucher: ClientVoucher; onActio
       details={[
         code + DotCharacter + formatExpiryDate(expirationDate),
         services ? __('Only for %{services}', { services }) : __('All services'),
-        !paysSomething(voucher) && __('Nothing in this sale can be paid with it.'),
+        !paysSomething(voucher) && __('It can’t be used for anything in this sale.'),
       ]}
       balance={remainingValue}
       onAction={paysSomething(voucher) ? onAction : undefined}

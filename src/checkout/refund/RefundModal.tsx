@@ -60,7 +60,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
     if (left ? !Number(left) : !Number(order.amount) && !order.items.length) {
       const why = sale.voided
         ? __('This sale has been voided')
-        : problem && __('It has been refunded in the meantime, so nothing was refunded now.');
+        : problem && __('This sale had already been refunded, so no further refund was made.');
       return (
         <Instead>
           <EmptyState about="done" isWhole header={__('Nothing is left to refund')} description={why} />

@@ -41,7 +41,7 @@ function RewardTerms({ template }: { template: RewardTemplate }) {
     ) ??
     describeIncluded({ type: 'PRODUCTS', allSelected: product.allProductsSelected, ids: productIds }, menu);
   const lines = [
-    choice && __('One for free: %{choice}', { choice }),
+    choice && __('One free: %{choice}', { choice }),
     template.minOrderAmount &&
       __('For a purchase of %{amount} or more', { amount: format(template.minOrderAmount) }),
     'allowStacking' in template && !template.allowStacking && __('Can’t be used with other rewards'),

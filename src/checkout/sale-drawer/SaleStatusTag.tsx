@@ -7,7 +7,7 @@ const looks = () =>
   ({
     completed: [__('Completed'), 'positive'],
     refunded: [__('Refunded'), 'danger'],
-    part_refunded: [__('Part refunded'), 'warning'],
+    part_refunded: [__('Partially refunded'), 'warning'],
     exchanged: [__('Exchanged'), 'neutral'],
     voided: [__('Voided'), 'danger'],
     unpaid: [__('Unpaid'), 'warning'],

@@ -71,7 +71,7 @@ export function useVoidSale(sale: DrawerSale) {
     void confirm({
       title: __('Void this sale?'),
       content: __(
-        'It will no longer count in any report, and its products go back into stock. No money is moved. This can’t be undone.',
+        'It will no longer count in any report, and its products go back into stock. Nothing is refunded. This can’t be undone.',
       ),
       ctaLabel: __('Void sale'),
       variant: 'destructive',

@@ -50,7 +50,7 @@ describe('the summary', () => {
   };
   const deposits = [{ id: '1', amount: '20', description: 'Deposit', isPrepayment: false }];
   const overpaid = { ...plain, deposits, overpaidDepositAmount: '8', leftToPay: '0' };
-  const lines = 'Subtotal 10, Tax 2, Total 12, Deposit -20, Deposit left over 8, Left to pay 0';
+  const lines = 'Subtotal 10, Tax 2, Total 12, Deposit -20, Unused deposit 8, Left to pay 0';
   test.each<[string, SummarizedOrder, string]>([
     ['ends in the total', plain, 'Subtotal 10, Tax 2, Total 12'],
     ['or in what a deposit leaves', overpaid, lines],

@@ -99,7 +99,7 @@ export function TipCalculationFields({ getKey = asItIs, isDisabled, showSectionT
   return (
     <div className={column}>
       {showSectionTitle && <FormStructure.Subsection.Header title={__('Tip calculation')} />}
-      <fieldset className={kinds} aria-label={__('Items that count')}>
+      <fieldset className={kinds} aria-label={__('Items included in the tip calculation')}>
         {KINDS.map((kind) => (
           <Fields.SingleCheckboxField
             key={kind}

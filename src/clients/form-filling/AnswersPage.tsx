@@ -96,7 +96,7 @@ function Answers({ id }: { id: string }) {
             <SignedBy key={signature.id} signature={signature} />
           ))}
           {request.formSignedUsingLegacySignature && (
-            <Text>{__('Signed by the client. No picture of the signature was kept.')}</Text>
+            <Text>{__('Signed by the client. The signature image wasn’t saved.')}</Text>
           )}
         </section>
       )}

@@ -50,7 +50,11 @@ interface FillFormProps {
 
 const askAboutUnanswered = (questions: readonly Question[]) =>
   confirm({
-    title: n__('%{count} question has no answer', '%{count} questions have no answer', questions.length),
+    title: n__(
+      '%{count} question hasn’t been answered',
+      '%{count} questions haven’t been answered',
+      questions.length,
+    ),
     content: (
       <Text as="span" preWrap>
         {questions

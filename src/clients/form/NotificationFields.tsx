@@ -77,7 +77,7 @@ export const NotificationFields = () => (
       <ChannelChoice
         name="marketingConsent"
         title={__('Marketing')}
-        description={__('Only where the client has agreed')}
+        description={__('Only if the client has agreed')}
       />
     </FormStructure.Row>
   </>

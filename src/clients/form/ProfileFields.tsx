@@ -48,7 +48,7 @@ const HiddenField = ({ label, hint }: { label: string; hint?: string | null }) =
     value={hint ?? ''}
     disabled
     readOnly
-    description={__('Hidden by your permissions')}
+    description={__('You don’t have permission to see this')}
   />
 );
 

@@ -106,7 +106,7 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
       describeDuplicates(await checkClientDuplicates(newEmail, newNumber, customerId));
     if (content) {
       const question = confirm({
-        title: __('This client may exist already'),
+        title: __('This client may already exist'),
         content,
         ctaLabel: __('Save anyway'),
       });

@@ -55,7 +55,9 @@ export default function FormsSettingsPage() {
         <SettingsEmptyStateCard
           about="documents"
           header={__('No forms yet')}
-          description={__('Add a health questionnaire or a consent, and have it signed before a treatment.')}
+          description={__(
+            'Add a health questionnaire or consent form for clients to sign before a treatment.',
+          )}
           action={{ text: __('Add'), onAction: () => navigateTo(createForm.path) }}
         />
       )}

@@ -25,7 +25,7 @@ const REASONS: Record<ImportRefusal, () => string> = {
   email: () => __('The email address isn’t valid.'),
   'mobile-number': () => __('The mobile number isn’t valid.'),
   gender: () => __('The gender isn’t recognized. Write female, male or non-binary.'),
-  birthday: () => __('The birthday isn’t a date. Write it like 1990-03-19.'),
+  birthday: () => __('The birthday isn’t a valid date. Write it like this: 1990-03-19.'),
   tags: () =>
     __('A client can have up to %{most} tags of up to %{longest} characters.', {
       most: TAGS_PER_CLIENT_MAX,

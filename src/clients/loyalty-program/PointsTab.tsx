@@ -76,7 +76,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
         description={__('Clients collect points and spend them on rewards.')}
         status={setting?.status}
         offMeans={__(
-          'Clients keep their points, but can’t earn or spend any until you switch them on again.',
+          'Clients keep their points, but can’t earn or spend any until you switch points on again.',
         )}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyPoints, {}) : writeProgram(deactivateLoyaltyPoints, {})
@@ -153,7 +153,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
           <EmptyState
             about="sales"
             header={__('No rewards yet')}
-            description={__('Add the first one, so that points are worth something.')}
+            description={__('Add the first one so that clients can spend their points.')}
           />
         )}
         <AddButton onAction={permittedAction(mayManage, () => openRewardWizard())}>

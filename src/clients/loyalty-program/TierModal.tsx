@@ -191,7 +191,7 @@ function TierFields({ rewards, isDefault }: { rewards: readonly TierReward[]; is
       {!isDefault && (
         <Fields.AmountField
           name="goal"
-          label={__('Points to reach it')}
+          label={__('Points needed')}
           precision={0}
           onlyPositive
           allowEmpty

@@ -108,7 +108,7 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         onSettings={() => TierSettingsModal.navigateTo()}
       >
         <Text color="neutralFaded">
-          {__('Progress is counted: %{period}', { period: TIER_VALIDITY_NAMES[validityPeriod]() })}
+          {__('Progress period: %{period}', { period: TIER_VALIDITY_NAMES[validityPeriod]() })}
         </Text>
       </OverviewCard>
       <LoyaltySaleItemsCallout />

@@ -99,7 +99,10 @@ export default function LoyaltySettingsPage() {
       title={__('Client loyalty')}
       description={__('What counts towards points and tiers, and how clients see your program.')}
     >
-      <SettingsCard title={__('Sale items that count')} titleSuffix={edit(EditSaleItemsModal, 'sale-items')}>
+      <SettingsCard
+        title={__('Items that count towards points and tiers')}
+        titleSuffix={edit(EditSaleItemsModal, 'sale-items')}
+      >
         <SaleItems setting={setting} menu={menu} />
       </SettingsCard>
       <SettingsCard title={__('Terms')} titleSuffix={edit(EditTermsModal, 'terms')}>

@@ -67,7 +67,7 @@ function EditSaleItems({
       stored={storedBy((stored) => toSaleItems(stored, menuKeys(menu)))}
       onSubmit={submit}
     >
-      <SettingsModalForm title={__('Sale items that count')} onClose={() => closeModal()}>
+      <SettingsModalForm title={__('Items that count towards points and tiers')} onClose={() => closeModal()}>
         <LoyaltyServicesField menu={menu} />
         <LoyaltyProductsField />
         <LoyaltyMembershipsField />

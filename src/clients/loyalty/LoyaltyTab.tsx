@@ -61,12 +61,12 @@ const GAINS: Partial<Record<string, () => string>> = {
   review: () => __('Earned with a review'),
   void: () => __('Returned because a sale was voided'),
 };
-const takenBack = () => __('Taken back with a refund');
+const takenBack = () => __('Deducted because of a refund');
 const LOSSES: typeof GAINS = {
   sale: takenBack,
   'online-booking': takenBack,
   visit: takenBack,
-  void: () => __('Taken back because a sale was voided'),
+  void: () => __('Deducted because a sale was voided'),
   expiry: () => __('Points expired'),
 };
 

@@ -30,14 +30,14 @@ export interface RewardsListProps {
 
 const takeAway = (customerId: string, { id, name }: ListedReward) =>
   confirm({
-    title: __('Take “%{name}” away from this client?', { name }),
+    title: __('Remove “%{name}” from this client?', { name }),
     content: __('The client can’t use it anymore.'),
     ctaLabel: __('Take away'),
     variant: 'destructive',
     onConfirm: () =>
       withOutcome(writeClient(customerId, mainGraphqlClient.mutation(deactivateReward, { input: { id } })), {
-        done: __('Reward taken away'),
-        failed: __('The reward couldn’t be taken away.'),
+        done: __('Reward removed'),
+        failed: __('The reward couldn’t be removed.'),
       }),
   });
 

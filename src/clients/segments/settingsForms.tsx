@@ -84,7 +84,7 @@ const LapsedClientsForm = (form: SettingsFormProps) => (
   <>
     <LoyalClientsForm {...form} />
     <PeriodField
-      label={__('Not back in the last')}
+      label={__('Hasn’t returned in the last')}
       value={form.values.noReturnPeriodValue}
       unit={form.values.noReturnPeriodUnit}
       error={form.errors.noReturnError}

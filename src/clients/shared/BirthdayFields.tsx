@@ -52,7 +52,7 @@ export function BirthdayFields() {
   function checkDay(day: string) {
     if (isBegun && !day) return __('Select a day');
     return day && values.birthdayMonth && !dayIn(year || LEAP_YEAR, values)
-      ? __('This day doesn’t exist')
+      ? __('This date doesn’t exist')
       : undefined;
   }
 

@@ -72,7 +72,7 @@ const advancedSection = () => ({
       {required('headline', __('Headline'))}
       <TextArea
         name="body"
-        label={__('Your own words')}
+        label={__('Your own text')}
         description={__('%{placeholder} becomes a link to your page for clients.', {
           placeholder: BOOKING_LINK,
         })}

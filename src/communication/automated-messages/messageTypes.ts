@@ -154,7 +154,7 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'milestones',
     title: () => __('Appointment milestones'),
-    description: () => __('Celebrate with clients who come again and again.'),
+    description: () => __('Celebrate with clients who keep coming back.'),
     types: Object.values(MILESTONE_TYPES),
   },
   {

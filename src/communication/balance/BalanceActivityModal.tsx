@@ -84,7 +84,7 @@ function ActivityItem({ entry }: { entry: TopUpEntry }) {
                 : money(amount)}
             </Text>
             {status === 'FAILED' && <Tag variant="danger">{__('Failed')}</Tag>}
-            {status === 'PROCESSING' && <Tag variant="warning">{__('In process')}</Tag>}
+            {status === 'PROCESSING' && <Tag variant="warning">{__('Processing')}</Tag>}
           </span>
         }
       />

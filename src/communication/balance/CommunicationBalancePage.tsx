@@ -126,7 +126,7 @@ function MessagesCard({ account }: { account: MessageAccount }) {
         <>
           {label}
           <br />
-          {n__('%{count} of them left', '%{count} of them left', freeBatchBalance)}
+          {n__('%{count} left', '%{count} left', freeBatchBalance)}
         </>
       }
       rightValue={

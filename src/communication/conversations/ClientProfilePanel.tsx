@@ -170,7 +170,7 @@ function Profile({ profile }: { profile: NonNullable<ReturnType<typeof useCustom
             <ContactRow icon={MailIcon}>{email || __('No email address')}</ContactRow>
           </>
         ) : (
-          <Text color="neutralFaded">{__('Hidden by your permissions')}</Text>
+          <Text color="neutralFaded">{__('You don’t have permission to see this')}</Text>
         )}
       </section>
     </div>

@@ -220,7 +220,7 @@ export function ConversationMessages({
             css={{ borderRadius: 'rounded' }}
             onAction={goToEnd}
           >
-            {conversation?.isUnread ? __('To the new message') : __('To the latest message')}
+            {conversation?.isUnread ? __('Go to the new message') : __('Go to the latest message')}
           </Button>
         </div>
       )}

@@ -179,7 +179,7 @@ function CallsList() {
       <ListToolbar
         prefix={
           <>
-            <FilterSearch {...binding} searchKey="search" placeholder={__('Name, number or words')} />
+            <FilterSearch {...binding} searchKey="search" placeholder={__('Name, number or keyword')} />
             <FilterSelect
               label={__('Outcome')}
               value={outcome}

@@ -12,7 +12,7 @@ export default function ReceptionistIntroduction() {
       benefits={[
         __('It tells clients your prices and books open times.'),
         __('Callers who want to speak to someone are put through to your team.'),
-        __('You choose its voice and what it says, and can read every call afterwards.'),
+        __('You choose its voice and what it says, and can read a transcript of every call.'),
       ]}
     >
       <Flex gap="100" wrap="wrap">

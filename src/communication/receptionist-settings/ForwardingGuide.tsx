@@ -28,7 +28,7 @@ export function ForwardingGuide({ closeModal }: RoutedModalProps) {
     __('Copy the number of your DI Vezavoriz.'),
     __('Turn on call forwarding in your phone provider’s settings, or call them and ask for it.'),
     __('Choose when calls are forwarded: always, or only when no one answers after a few rings.'),
-    __('Enter the copied number, and save.'),
+    __('Enter the number you copied, then save.'),
     __('Call your own number from another phone. DI Vezavoriz should greet you.'),
   ];
   return (

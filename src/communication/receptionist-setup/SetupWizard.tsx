@@ -148,7 +148,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
 
 const GreetingStep = () => (
   <WizardFormStep
-    title={__('What does it say first?')}
+    title={__('How should it greet your clients?')}
     subtitle={__('Variables such as the client’s name are filled in for everyone who calls or writes.')}
   >
     <AgentForms>

@@ -57,9 +57,9 @@ function TransferLoopWarning({ closeModal }: RoutedModalProps) {
 }
 
 const BALANCE_TITLES: Record<BalanceWarning, () => string> = {
-  low_balance: () => __('DI Vezavoriz has few minutes left'),
+  low_balance: () => __('DI Vezavoriz is running low on minutes'),
   no_balance: () => __('DI Vezavoriz has no minutes left'),
-  low_messages: () => __('DI Vezavoriz has few messages left'),
+  low_messages: () => __('DI Vezavoriz is running low on messages'),
   no_messages: () => __('DI Vezavoriz has no messages left'),
   low_both: () => __('DI Vezavoriz has nearly used up this month’s allowance'),
   no_both: () => __('DI Vezavoriz has used up this month’s allowance'),

@@ -55,7 +55,7 @@ export function useVoicePreview() {
       show('playing');
       if (!signal.aborted) await playSound(previewVoice.audio, signal);
     } catch (error) {
-      if (!signal.aborted) reportAndToastError(error, __('The voice couldn’t be played.'));
+      if (!signal.aborted) reportAndToastError(error, __('The voice sample couldn’t be played.'));
     }
     show('idle');
   }

@@ -34,7 +34,7 @@ export const clientNumberOptions = (): TransferOption[] => [
   {
     value: CLIENT_NUMBER_TYPE.OWN,
     title: __('A new number'),
-    description: __('Clients call your DI Vezavoriz’s own number.'),
+    description: __('Clients call DI Vezavoriz on its own number.'),
   },
   {
     value: CLIENT_NUMBER_TYPE.EXISTING,
@@ -105,7 +105,7 @@ export function refusalOfTransfer(values: CallTransferValues, numbers: TransferN
   if (isForwardedNumber(values, numbers))
     return __('The number to transfer calls to can’t be the same as your existing number');
   return leadsBack(values, numbers)
-    ? __('Calls can’t be transferred to your DI Vezavoriz’s own number: they would come back')
+    ? __('Choose another number. Calls transferred to DI Vezavoriz’s own number would go around in a loop')
     : undefined;
 }
 

@@ -128,7 +128,7 @@ function SharedChannelHeader({
   const askToLeave = () =>
     confirm({
       title: __('Leave %{name}?', { name }),
-      content: __('Only someone who is still in it can add you again.'),
+      content: __('Only current members can add you back.'),
       ctaLabel: __('Leave'),
       onConfirm: () => leave({ throwOnError: true }),
     });

@@ -95,7 +95,7 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
           {error !== undefined && <LoadFailure onRetry={retry} />}
           {canAdd && outside.length > 0 && (
             <>
-              <h3 className={heading}>{__('Others in the team')}</h3>
+              <h3 className={heading}>{__('Others on the team')}</h3>
               <ul className={list}>
                 {outside.map((user) => (
                   <PersonRow

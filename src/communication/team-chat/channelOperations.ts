@@ -63,7 +63,7 @@ const deleteSoft = (channel: TeamChannel, options?: ActionOptions) =>
 /** A muted channel doesn't count in any badge. */
 export const setMuted = (channel: TeamChannel, isMuted: boolean) =>
   attempt(() => (isMuted ? channel.mute() : channel.unmute()), {
-    done: isMuted ? __('Chat muted') : __('Chat no longer muted'),
+    done: isMuted ? __('Chat muted') : __('Chat unmuted'),
     failed: __('Failed to update notification settings'),
   });
 

@@ -63,7 +63,7 @@ export function MethodStep({ account }: StepProps) {
       <SelectableCard qaType="manual-value" onAction={() => choose('manual')}>
         <div className={choice}>
           <Text font="body-s-semibold">{__('Once')}</Text>
-          <Text color="neutralFaded">{__('Add an amount now, and again when you need it.')}</Text>
+          <Text color="neutralFaded">{__('Top up now, and again whenever you need to.')}</Text>
         </div>
       </SelectableCard>
     </WizardStepFrame>

@@ -28,8 +28,8 @@ function ratingSentence(rating: number, count?: number): string {
   const value = formatRatingValue(rating, 1);
   if (!count) return __('Rated %{rating} out of 5', { rating: value });
   return n__(
-    'Rated %{rating} out of 5 by %{count} review',
-    'Rated %{rating} out of 5 by %{count} reviews',
+    'Rated %{rating} out of 5 based on %{count} review',
+    'Rated %{rating} out of 5 based on %{count} reviews',
     count,
     { rating: value },
   );

@@ -126,7 +126,7 @@ export function PreviousSoftwareStep() {
   return (
     <Fields.RadioMultipleField
       name="previousSoftware"
-      label={__('What you work with')}
+      label={__('What you use today')}
       isLabelHidden
       options={[
         ...softwares.map(({ id, name }) => ({ value: id, label: name })),
@@ -149,7 +149,11 @@ export function RecommendationSourceStep() {
         options={recommendationSources()}
       />
       {values.recommendationSource === RECOMMENDATION_SOURCE.OTHER && (
-        <Fields.TextField name="recommendationSourceOther" label={__('Where was it?')} maxLength={255} />
+        <Fields.TextField
+          name="recommendationSourceOther"
+          label={__('Where did you hear about us?')}
+          maxLength={255}
+        />
       )}
     </>
   );

@@ -58,7 +58,7 @@ export const registerMarketplaceListingAnnouncement = () =>
     path: '/marketing/marketplace',
     modalUrl: '/marketplace-listing-announcement',
     title: () => __('Be found by new clients'),
-    description: () => __('Get your salon listed where clients look for one. You decide what they see.'),
+    description: () => __('List your salon where new clients are searching. You decide what they see.'),
   });
 
 export const registerLoyaltyAddOnAnnouncement = () =>

@@ -14,7 +14,7 @@ import { isInReach } from '#src/shared-ui/highlights/isInReach.ts';
 const STEP = 'team_connect_step_1';
 const tips = () => ({
   [STEP]: {
-    title: __('Your team talks here, too'),
+    title: __('Your team can chat here, too'),
     text: __('Channels for everyone, and private messages.'),
     buttonLabel: __('Show me'),
   },

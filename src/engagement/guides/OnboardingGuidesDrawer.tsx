@@ -121,7 +121,7 @@ function Guides() {
         about="done"
         isWhole
         header={__('You’re all set')}
-        description={__('Your business is well past its first steps.')}
+        description={__('Your business is already up and running.')}
       />
     );
   const finished = guides.filter(isFinished).length;
@@ -132,7 +132,7 @@ function Guides() {
         title={next ? __('Your first steps') : __('You’re all set')}
         description={
           next
-            ? __('Each one takes a few minutes, right on your own calendar.')
+            ? __('Each one takes a few minutes. You try it out on your own calendar.')
             : __('You know your way around now.')
         }
         percentage={Math.round((finished / guides.length) * 100)}

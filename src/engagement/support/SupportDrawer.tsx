@@ -168,8 +168,8 @@ const WaysWithoutSpecialists = () =>
     <EmptyState
       about="news"
       isWhole
-      header={__('No support here yet')}
-      description={__('Ask the person who runs this installation for help.')}
+      header={__('Support isn’t set up yet')}
+      description={__('Ask your administrator for help.')}
     />
   );
 

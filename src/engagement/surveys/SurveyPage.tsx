@@ -40,7 +40,9 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   PROVIDER_DETAILS_UNAVAILABLE: () => ({
     about: 'places',
     header: __('Your business details are missing'),
-    description: __('This survey needs them. Complete them in the settings, then open the link again.'),
+    description: __(
+      'You need them to take this survey. Complete them in the settings, then open the link again.',
+    ),
   }),
   SURVEY_UNAVAILABLE: () => ({
     about: 'failed',

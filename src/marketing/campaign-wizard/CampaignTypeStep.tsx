@@ -60,7 +60,7 @@ function TypeField({ vouchersAvailable }: { vouchersAvailable: boolean }) {
 
 function validateDiscount({ type, number }: CampaignTypeValues['discount']) {
   if (!(Number(number) > 0)) return __('Enter a discount');
-  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% at most') : undefined;
+  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% or less') : undefined;
 }
 const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');

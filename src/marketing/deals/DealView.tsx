@@ -75,7 +75,7 @@ function Facts({ deal, terms }: { deal: Deal; terms: DealConfiguration }) {
     [__('Code'), terms.code],
     [__('Can be used'), describeDays(terms.startDate, terms.endDate)],
     [
-      __('Visits that begin'),
+      __('Visit start time'),
       hours && `${describeWeekdays(hours.weekdays)}, ${time(hours.fromSeconds)} – ${time(hours.toSeconds)}`,
     ],
     [

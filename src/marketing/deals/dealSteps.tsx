@@ -93,7 +93,7 @@ function DayField({ name, isOptional = false, validate, ...look }: DayFieldProps
 
 const validateDiscount = ({ type, number }: DealValues['discount']) => {
   if (!(Number(number) > 0)) return __('Enter a discount');
-  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% at most') : undefined;
+  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% or less') : undefined;
 };
 
 const validateCode = (code: string) =>

@@ -76,7 +76,7 @@ export async function findBlockErrors(block: EmailBlock): Promise<BlockErrors> {
     case 'title':
     case 'paragraph': {
       const isUnwritten = wordsOf(block) === wordsOf(createBlock(block.type));
-      return isUnwritten ? { content: __('Write your own words here, or remove this block.') } : NONE;
+      return isUnwritten ? { content: __('Write your own text here, or remove this block.') } : NONE;
     }
     case 'button':
       return only({ link: linkError(block.link, __('Link is required')) });

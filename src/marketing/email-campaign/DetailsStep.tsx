@@ -153,7 +153,7 @@ export default function DetailsStep() {
     <CampaignStepForm<Details>
       // A form keeps its first values, so it has to begin anew.
       key={String(template !== undefined)}
-      title={__('How it arrives')}
+      title={__('Subject and sender')}
       width="wide"
       initialValues={toDetails(campaign, template)}
       stored={{

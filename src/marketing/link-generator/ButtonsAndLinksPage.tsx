@@ -84,7 +84,7 @@ export default function ButtonsAndLinksPage() {
     <PageFrame maxWidth={1080}>
       <PageHead
         title={__('Links and QR codes')}
-        description={__('Lead clients straight to what you want them to book or buy.')}
+        description={__('Send clients straight to what you want them to book or buy.')}
       />
       <div className={grid}>
         {getTargets().map(({ type, icon, name, description }) => (

@@ -300,13 +300,13 @@ export function SuccessStep() {
   const ENDS = {
     [OUTCOME.OFFLINE]: [
       __('You’re offline'),
-      __('Clients can no longer find %{names}. You can publish it again at any time.', { names }),
+      __('Clients can no longer find %{names}. You can go back online at any time.', { names }),
     ],
     [OUTCOME.OFFER_ACCEPTED]: [
-      __('Good to have you here'),
+      __('Glad you’re staying'),
       __('You stay online, and new clients cost you less from now on.'),
     ],
-    [OUTCOME.CALL]: [__('We’ll call you'), __('You stay online until we have spoken.')],
+    [OUTCOME.CALL]: [__('We’ll call you'), __('You’ll stay online until we’ve talked.')],
     [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you hear from us.')],
   } as const;
   const [title, subtitle] = ENDS[wizardStore.outcome ?? OUTCOME.OFFLINE];

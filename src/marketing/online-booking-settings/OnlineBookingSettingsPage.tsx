@@ -87,7 +87,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
         modal={BookingWindowModal}
         rows={[
           [__('Clients can book until'), spanBeforeStart(settings.advanceNoticeTimeInSeconds / 60)],
-          [__('The calendar is open'), monthsAhead(settings.widgetMaxAdvanceTimeInMonths)],
+          [__('Clients can book up to'), monthsAhead(settings.widgetMaxAdvanceTimeInMonths)],
           [__('Clients can cancel until'), spanBeforeStart(settings.advanceTimeInMinutes)],
         ]}
       />
@@ -157,7 +157,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
           ...(settings.displayTeamMembersPortfolioImages
             ? [
                 [
-                  __('Whose pictures'),
+                  __('Pictures from'),
                   n__(
                     '%{count} team member',
                     '%{count} team members',

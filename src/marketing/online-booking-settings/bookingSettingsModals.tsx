@@ -339,7 +339,7 @@ function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
         />
         <NumberSelect<WindowValues>
           name="widgetMaxAdvanceTimeInMonths"
-          label={__('The calendar is open')}
+          label={__('Clients can book up to')}
           choices={withPresent(MONTHS_AHEAD, settings.widgetMaxAdvanceTimeInMonths)}
           write={monthsAhead}
         />

@@ -24,6 +24,6 @@ export const getLeadTimeLabel = (minutes: number) =>
 
 /** For spans that a client has to keep to. */
 export const spanBeforeStart = (minutes: number) =>
-  minutes ? __('%{duration} before the start', { duration: long(minutes) }) : __('Until the start');
+  minutes ? __('%{duration} before the start', { duration: long(minutes) }) : __('The start time');
 
 export const monthsAhead = (count: number) => n__('%{count} month ahead', '%{count} months ahead', count);

@@ -125,7 +125,7 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
         <Callout
           variant="accent"
           title={__('Clients can’t find this location yet')}
-          description={__('Tell them about it, add a picture, and publish the page.')}
+          description={__('Add a description and a picture, then publish the page.')}
         />
       )}
       {profile.isPublished && <Figures id={id} />}

@@ -80,7 +80,7 @@ export function ProfileImagesStep() {
                       popoverHeader={name}
                       actions={[
                         index > 0 && {
-                          label: __('Move to first place'),
+                          label: __('Make this the first picture'),
                           icon: ArrowUpIcon,
                           onAction: () => putFirst(id),
                         },

@@ -126,7 +126,7 @@ export default function StorePage() {
           <SettingsList.Item
             prefix={<IconThumbnail size="l" variant="neutral" icon={BagIcon} />}
             title={__('Products')}
-            description={n__('%{count} product is offered', '%{count} products are offered', count ?? 0)}
+            description={n__('%{count} product for sale', '%{count} products for sale', count ?? 0)}
             onOpen={() => ProductsModal.navigateTo()}
           />
           <SettingsList.Item

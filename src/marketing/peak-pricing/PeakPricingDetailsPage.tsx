@@ -65,7 +65,7 @@ export default function PeakPricingDetailsPage() {
         wordedButton={
           locations.length > 1 && (
             <HeadButton icon={EditIcon} onAction={() => configure('bulk')}>
-              {__('Set up several')}
+              {__('Edit several locations')}
             </HeadButton>
           )
         }

@@ -114,8 +114,8 @@ function Toolbar() {
             onChange={({ target }) => setFilterValue('active', target.value)}
           >
             <Select.Option value={ALL}>{__('All appointments')}</Select.Option>
-            <Select.Option value="active">{__('Without canceled ones')}</Select.Option>
-            <Select.Option value="inactive">{__('Canceled ones')}</Select.Option>
+            <Select.Option value="active">{__('Not canceled')}</Select.Option>
+            <Select.Option value="inactive">{__('Canceled appointments')}</Select.Option>
           </FilterSelect>
         </>
       }

@@ -172,7 +172,7 @@ export function ScheduleStep({ isPaused }: { isPaused: boolean }) {
   return (
     <WizardFormStep
       title={__('When do prices change?')}
-      subtitle={__('What counts is when an appointment starts.')}
+      subtitle={__('The price depends on when the appointment starts.')}
       goToNextButtonLabel={isPaused ? __('Save and resume') : __('Save')}
     >
       <div className={days}>

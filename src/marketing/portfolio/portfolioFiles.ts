@@ -12,7 +12,7 @@ export const PORTFOLIO_PROBLEMS = {
   FILE_SIZE_TOO_BIG: (name: string) => __('%{name} is larger than 10 MB', { name }),
   DIMENSIONS_TOO_SMALL: (name: string) =>
     __('%{name} is less than %{pixels} pixels wide or high', { name, pixels: PORTFOLIO_MIN_DIMENSION }),
-  IMAGE_LOAD_ERROR: (name: string) => __('%{name} can’t be read as a picture', { name }),
+  IMAGE_LOAD_ERROR: (name: string) => __('%{name} isn’t a valid picture', { name }),
 };
 export type PortfolioValidationError = keyof typeof PORTFOLIO_PROBLEMS;
 

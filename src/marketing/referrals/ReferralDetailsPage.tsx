@@ -32,7 +32,7 @@ export default function ReferralDetailsPage() {
       ) : (
         <Skeleton height={200} css={{ borderRadius: 'l' }} />
       );
-    if (!referral) return <EmptyState about="notFound" header={__('Your business didn’t invite this one')} />;
+    if (!referral) return <EmptyState about="notFound" header={__('You didn’t refer this business')} />;
     return (
       <SettingsList label={__('Steps')}>
         {referral.steps.map((step) => {

@@ -152,7 +152,7 @@ export function ReferralInvitePage({ onInviteScreen }: { onInviteScreen: boolean
         title={onInviteScreen ? __('Your invite link') : __('Refer a business')}
         description={
           onInviteScreen
-            ? __('Anyone who signs up through it counts as invited by you.')
+            ? __('Anyone who signs up with this link counts as your referral.')
             : __('Invite other salons and see how they get started.')
         }
       >

@@ -9,4 +9,4 @@ export const isTooManyRequestsError = (error: unknown) =>
 export const writingFailureText = (error: unknown) =>
   isTooManyRequestsError(error)
     ? __('You’ve asked for a lot of drafts in a short time. Please wait a few minutes, then try again.')
-    : __('The text couldn’t be written. Please try again.');
+    : __('We couldn’t write the text. Please try again.');

@@ -13,7 +13,7 @@ const BankAccountFields = ({ name, details = name }: { name: string; details?: s
     <KycSectionFields
       section="BANK_ACCOUNT_DOCUMENT"
       qaType={`${name}-upload-section`}
-      title={__('Proof that it’s yours')}
+      title={__('Proof that the account is yours')}
       description={__(
         'A bank statement or a letter from the bank that shows the account holder and account number.',
       )}

@@ -43,7 +43,7 @@ export function DeliveryMethodModal({
   });
   return (
     <FormBinding initialValues={{ legalEntityId, deliveryMethod }} onSubmit={save}>
-      <SettingsModalForm title={__('Delivery of tax forms')} width="medium" isEdit onClose={onClose}>
+      <SettingsModalForm title={__('Tax form delivery')} width="medium" isEdit onClose={onClose}>
         {legalEntities.length > 1 && (
           <Fields.Select name="legalEntityId" label={__('Legal entity')}>
             {legalEntities.map((entity) => (

@@ -207,7 +207,7 @@ export function ApprovedStep({ loan, onShowDetails }: ApprovedStepProps) {
           />
           {deadline && (
             <CapitalWizardListRow
-              title={__('Paying it back')}
+              title={__('Repayment')}
               description={getRepaymentText({
                 minimumRepayment: formatLoanMoney(loan.minimumRepayment),
                 repaymentDeadline: formatDate(deadline),

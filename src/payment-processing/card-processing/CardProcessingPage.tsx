@@ -71,7 +71,7 @@ function noteOn(
     return __('There’s nothing to correct here. Contact support to find out what you can do.');
   // The provider refused before the first card was taken.
   if (status === 'ActionRequired' && !isEnabled)
-    return __('Your business can take cards once this is solved.');
+    return __('Your business can take cards once this is resolved.');
   return STATUS_NOTES[status]();
 }
 

@@ -108,7 +108,7 @@ function ReviewDetails({
           {isOwnToChange ? __('Change') : __('Contact support')}
         </Button>
         <Button isDisabled={fetching} onAction={confirm}>
-          {__('Everything is right')}
+          {__('Everything is correct')}
         </Button>
       </Modal.Footer>
     </Modal>

@@ -81,10 +81,12 @@ function CampaignTerms({ closeModal }: RoutedModalProps) {
       <Modal.Body>
         <Modal.Body.Section>
           <SummaryList>
-            <SummaryList.Item>{__('Payments on terminals, on phones and online count.')}</SummaryList.Item>
+            <SummaryList.Item>{__('Terminal, phone and online payments all count.')}</SummaryList.Item>
             <SummaryList.Item>{__('Refunds are deducted.')}</SummaryList.Item>
             <SummaryList.Item>{__('The last day is %{lastDay}.', campaign)}</SummaryList.Item>
-            <SummaryList.Item>{__('Credits pay for what you buy from Quorvel.')}</SummaryList.Item>
+            <SummaryList.Item>
+              {__('You can use credits to pay for anything you buy from Quorvel.')}
+            </SummaryList.Item>
           </SummaryList>
         </Modal.Body.Section>
       </Modal.Body>
@@ -105,7 +107,9 @@ const NoCampaign = ({ closeModal }: RoutedModalProps) => (
         isWhole
         about="money"
         header={__('This offer isn’t for your business')}
-        description={__('It may have ended, or be meant for others. You don’t need to do anything.')}
+        description={__(
+          'It may have ended, or it may be for other businesses. You don’t need to do anything.',
+        )}
         action={{ text: __('Close'), onAction: () => closeModal() }}
       />
     </Modal.Body>

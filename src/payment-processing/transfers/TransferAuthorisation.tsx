@@ -101,7 +101,7 @@ export function TransferAuthorisationForm({
             {isRequired && values.transferAuthorisation === 'false' && (
               <PasswordField
                 key={String(isPasswordWrong)}
-                label={__('Password of %{email}', { email: employeeEmail ?? '' })}
+                label={__('Password for %{email}', { email: employeeEmail ?? '' })}
                 autoComplete="current-password"
                 onChange={({ target }) => setPassword(target.value)}
                 error={isPasswordWrong && __('This password is wrong')}

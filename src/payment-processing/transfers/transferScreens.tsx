@@ -101,7 +101,7 @@ export function CompletedStep() {
     <WizardStepFrame
       isSuccess
       title={__('%{amount} sent', { amount: formatMoney(amount, { currencyCode: from!.currencyCode }) })}
-      subtitle={__('%{recipient} has the money now.', { recipient: to!.name })}
+      subtitle={__('%{recipient} has received the money.', { recipient: to!.name })}
     />
   );
 }

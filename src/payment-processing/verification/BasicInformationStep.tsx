@@ -25,7 +25,7 @@ export function BasicInformationStep() {
         name="businessType"
         label={__('Type of business')}
         placeholder={__('Select an option')}
-        validate={formValidators.requiredText(__('Select the type of your business'))}
+        validate={formValidators.requiredText(__('Select your type of business'))}
       >
         {Object.entries(BUSINESS_TYPE_LABELS).map(([type, label]) => (
           <Fields.Select.Option key={type} value={type}>

@@ -11,7 +11,7 @@ const GtoIntroduction = () => (
     benefits={[
       __('Each day’s turnover is sent to the mall automatically once the day is over.'),
       __('You can see every file that was sent.'),
-      __('You’ll need the sign-in that the mall gave you for its server.'),
+      __('You’ll need the login details the mall gave you for its server.'),
     ]}
   >
     <Button linkTo={ADD_ONS_PATHS.setup(GTO_SLUG)}>{__('Connect')}</Button>

@@ -104,7 +104,12 @@ function useEntries(
   );
   const everybody = shares.find(({ employeeId, roleId }) => !employeeId && !roleId)?.level ?? '';
   return {
-    everybody: { id: EVERYBODY, kind: EVERYBODY, name: __('Everyone with reports'), own: everybody } as Entry,
+    everybody: {
+      id: EVERYBODY,
+      kind: EVERYBODY,
+      name: __('Everyone with access to reports'),
+      own: everybody,
+    } as Entry,
     roles: [...roles].map(([id, name]): Entry => ({ id, name, kind: 'roleId', own: ownOf('roleId', id) })),
     people: people
       .map(({ id, name, roleId }) => {
@@ -153,7 +158,7 @@ function SharingForm({ shares, canBeEdited, onSave }: SharingFormProps) {
               <Text as="h3" font="header-xs-semibold">
                 {__('Roles')}
               </Text>
-              <ul>{roles.map((role) => row(role, __('As everyone')))}</ul>
+              <ul>{roles.map((role) => row(role, __('Same as everyone')))}</ul>
             </section>
           )}
           <section className={group}>
@@ -162,7 +167,7 @@ function SharingForm({ shares, canBeEdited, onSave }: SharingFormProps) {
             </Text>
             <ul>
               {people.map((person) =>
-                row(person, __('As their role'), <EmployeeAvatar employeeId={person.id} size="s" />),
+                row(person, __('Same as their role'), <EmployeeAvatar employeeId={person.id} size="s" />),
               )}
             </ul>
           </section>
@@ -208,7 +213,7 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
             {error ? (
               <LoadFailure onRetry={retry} />
             ) : isClosed ? (
-              <Text>{__('Only those who manage it can share it.')}</Text>
+              <Text>{__('Only people who can manage this can share it.')}</Text>
             ) : (
               <PageSpinner />
             )}

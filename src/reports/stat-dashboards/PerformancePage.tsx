@@ -37,7 +37,7 @@ function TopTeamWidget() {
   return (
     <Surface>
       <section className={team} aria-label={title}>
-        <WidgetTitle title={title} tooltip={__('By what they have sold')} />
+        <WidgetTitle title={title} tooltip={__('Ranked by sales')} />
         {loading ? (
           <ListSkeleton />
         ) : rows.length ? (

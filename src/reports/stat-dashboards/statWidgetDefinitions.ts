@@ -59,7 +59,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   rating: { title: () => __('Average rating'), tooltip: () => __('The average rating in client reviews') },
   average_sale: { title: () => __('Average sale'), tooltip: () => __('The average value of a sale') },
-  tips: { title: () => __('Tips'), tooltip: () => __('What clients paid on top') },
+  tips: { title: () => __('Tips'), tooltip: () => __('What clients paid in tips') },
   coming_sales: {
     title: () => __('Booked ahead'),
     tooltip: () => __('The value of appointments in the next four weeks'),
@@ -84,12 +84,12 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   online_sales_over_time: {
     title: () => __('Online sales over time'),
-    tooltip: () => __('Sales to these clients for each day, week or month'),
+    tooltip: () => __('Sales to clients who booked online, by day, week or month'),
     linkTo: toOnlineReport({ groupBy: 'day' }),
   },
   services: {
     title: () => __('Best-selling services'),
-    tooltip: () => __('The five that earn the most from clients who book online'),
+    tooltip: () => __('The five services that earn the most from clients who book online'),
     linkTo: toOnlineReport({ groupBy: 'service_name' }),
   },
   locations: {

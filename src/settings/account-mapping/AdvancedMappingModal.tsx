@@ -300,7 +300,7 @@ export function AdvancedMappingModal({
   return (
     <Modal isOpen size="wide" title={activeRow.label} qaType="advanced-mapping-modal" onClose={onClose}>
       <Modal.Header
-        description={__('Choose other accounts for some of them. All others keep the default.')}
+        description={__('Choose a different account for some items. All others keep the default.')}
       />
       <Modal.Body css={{ height: '[560px]' }}>
         <Modal.Body.StickySection>

@@ -13,7 +13,7 @@ function Introduction() {
       benefits={[
         __('Each day’s sales, refunds and fees are sent to your accounts automatically.'),
         __('You choose the account for services, products and everything else, down to a single item.'),
-        __('Your accountant finds every day in one place.'),
+        __('Your accountant finds every day’s figures in one place.'),
       ]}
     >
       <Button linkTo={accountingPath(service, 'setup')}>

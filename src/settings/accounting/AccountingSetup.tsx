@@ -70,7 +70,7 @@ function ConnectStep() {
     >
       <BenefitList
         benefits={[
-          __('You choose the first day, and where everything goes.'),
+          __('You choose the start date and which accounts everything goes to.'),
           __('Nothing is sent until you finish.'),
         ]}
       />

@@ -37,7 +37,7 @@ const ACTIONS: Record<
   COMPLETE_BILLING_DETAILS: {
     title: () => __('Your billing details are incomplete'),
     description: () => __('An invoice needs the building number and the district.'),
-    label: () => __('Complete them'),
+    label: () => __('Complete the details'),
     open: () => EditBillingInfoModal.navigateTo(),
   },
 };

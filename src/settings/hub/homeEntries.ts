@@ -67,7 +67,7 @@ const describeSections = (): Record<SettingsSection, readonly [DesignIconCompone
   forms: [NotepadIcon, __('What clients fill in before a visit.')],
   payments: [CardIcon, __('Card payments, terminals and deposits.')],
   billing: [FileIcon, __('Your plan, invoices and billing details.')],
-  'di-vezavoriz': [HeadsetIcon, __('The receptionist that answers for you.')],
+  'di-vezavoriz': [HeadsetIcon, __('The receptionist that answers your clients for you.')],
 });
 
 /** The sections in which there is a page for somebody with these permissions. */

@@ -79,7 +79,7 @@ const BasicInfo = () => (
   <Step
     id="BASIC_INFO"
     fields={['locationBasicInfo']}
-    subtitle={__('Clients see the name, and use the rest to reach you.')}
+    subtitle={__('Clients see the name and use the other details to contact you.')}
   >
     <FieldsGridWrapper>
       <Fields.TextField
@@ -164,7 +164,7 @@ function accountName({ fields }: LegalEntityBankAccount) {
 
 function BankAccount({ accounts }: { accounts: readonly LegalEntityBankAccount[] }) {
   return (
-    <Step id="BANK_ACCOUNT" fields={['bankAccountId']} subtitle={__('Where the money of this location goes')}>
+    <Step id="BANK_ACCOUNT" fields={['bankAccountId']} subtitle={__('Where this location’s money goes')}>
       <Fields.RadioMultipleField
         name="bankAccountId"
         label={__('Bank account')}

@@ -100,7 +100,7 @@ function LocationView({ location }: { location: Location }) {
           editLink={locationBasicInfoEditPath(id)}
           details={[
             { name: 'name', title: __('Location name'), description: name },
-            { name: 'internalName', title: __('Name for the team'), description: location.internalName },
+            { name: 'internalName', title: __('Internal name'), description: location.internalName },
             {
               name: 'contactNumber',
               title: __('Phone number'),

@@ -108,7 +108,7 @@ function EditBasicInfo(modal: ModalProps) {
           />
           <Fields.TextField
             name="internalName"
-            label={__('Name for the team')}
+            label={__('Internal name')}
             helperText={__('Only your team sees it.')}
             maxLength={100}
           />

@@ -50,7 +50,7 @@ export function GoogleRatingBoostDetails() {
         titleSuffix={
           <Link
             text={__('Edit')}
-            aria-label={__('Edit who is asked')}
+            aria-label={__('Edit who is asked for a Google review')}
             onAction={() => AddOnSettingsModal.navigateTo([ADD_ON_ID.GOOGLE_RATING_BOOST])}
           />
         }

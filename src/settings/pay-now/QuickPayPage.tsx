@@ -41,7 +41,7 @@ const QuickPayCard = ({ priorities }: { priorities?: readonly QuickPayKind[] }) 
     title={__('Pay now priority')}
     description={
       priorities
-        ? __('The methods that Pay now offers first')
+        ? __('The payment methods shown first in Pay now')
         : __('Pay now needs card payments, which are not enabled.')
     }
     titleSuffix={

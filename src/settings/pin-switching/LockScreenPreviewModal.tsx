@@ -23,7 +23,7 @@ function LockScreenPreview({ theme, closeModal }: RoutedModalProps & { theme: Lo
         <Flex direction="vertical" alignItems="center" gap="300">
           <Keypad
             label={name}
-            description={__('This is a preview. Any PIN opens it.')}
+            description={__('This is a preview. Any PIN will unlock it.')}
             pinLength={DEFAULT_PIN_LENGTH}
             input={input}
           />

@@ -39,7 +39,10 @@ export function PinSwitchingConfigDetails({
     [__('Theme'), LOCK_SCREEN_THEMES[config.lockScreenTheme].name()],
     [__('Lock when inactive'), timeout ? formatLockDuration(timeout) : __('Off')],
     offersLockAfterCheckout && [__('Lock after checkout'), config.lockAfterCheckout ? __('On') : __('Off')],
-    [__('Lock by keyboard'), deviceDetails.osDetails.isMacOs() ? 'Cmd + Ctrl + L' : 'Shift + Ctrl + L'],
+    [
+      __('Keyboard shortcut to lock'),
+      deviceDetails.osDetails.isMacOs() ? 'Cmd + Ctrl + L' : 'Shift + Ctrl + L',
+    ],
   ].filter((detail) => detail !== false);
 
   return (

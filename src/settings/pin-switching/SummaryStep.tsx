@@ -44,7 +44,7 @@ export function SummaryStep() {
               {countTeamMembers(count)}
             </Text>
             <Text color="neutralFaded">
-              {__('Team members without a PIN code get a link to theirs by email.')}
+              {__('Team members without a PIN code will be emailed a link to their new one.')}
             </Text>
           </Flex>
         </SettingsCard>

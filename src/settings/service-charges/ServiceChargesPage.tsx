@@ -35,7 +35,7 @@ export default function ServiceChargesPage() {
   return (
     <SettingsSubpage
       title={__('Service charges')}
-      description={__('Fees that checkout adds to a sale')}
+      description={__('Fees added to sales at checkout')}
       actions={<SettingsSubpage.AddButton onAction={() => AddServiceChargeModal.navigateTo()} />}
     >
       {serviceCharges.length > 0 ? (

@@ -109,7 +109,7 @@ export function BillingInfoForm({
     if (!tax?.isReverseChargeApplicable) return true;
     return confirm({
       title: __('Is this your VAT number?'),
-      content: __('Then we won’t charge you VAT: your business accounts for it itself (reverse charge).'),
+      content: __('If so, we won’t charge you VAT: your business accounts for it itself (reverse charge).'),
       ctaLabel: __('Yes, save it'),
     }).then(
       () => true,

@@ -12,7 +12,7 @@ export const ADD_ON_GROUPS = {
   salon: () => __('Run your salon'),
   clients: () => __('Reach more clients'),
   money: () => __('Accounting and tax'),
-  figures: () => __('Figures and data'),
+  figures: () => __('Reports and data'),
 };
 
 /** "enabled" is on. One that is "disabled" shows its `inactiveView`. */

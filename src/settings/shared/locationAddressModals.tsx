@@ -48,7 +48,7 @@ function EditAddress({ closeModal }: RoutedModalProps) {
                 key={field.name}
                 {...field}
                 maxLength={1000}
-                helperText={__('How clients find your door')}
+                helperText={__('How clients can find your entrance')}
               />
             ) : (
               <AddressForm.TextField

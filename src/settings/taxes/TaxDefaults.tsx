@@ -62,9 +62,7 @@ const askToApply = () =>
 
 export const UntaxedItems = ({ count }: { count: number }) => (
   <SettingsRow>
-    <Text>
-      {n__('%{count} item is sold without a tax.', '%{count} items are sold without a tax.', count)}
-    </Text>
+    <Text>{n__('%{count} item is sold without tax.', '%{count} items are sold without tax.', count)}</Text>
     <Button variant="secondary" css={{ flex: 'none' }} onAction={askToApply}>
       {__('Apply defaults')}
     </Button>

@@ -47,7 +47,7 @@ export default function ConsentBanner() {
   const [isChoosing, setIsChoosing] = useState(false);
   return (
     <section ref={keepToastsAbove} className={banner} aria-label={__('Cookies')} data-no-close-overlay>
-      <h2 className={title}>{__('Your choice of cookies')}</h2>
+      <h2 className={title}>{__('Your cookie preferences')}</h2>
       <p className={words}>
         {__(
           'Necessary cookies keep Quorvel working. If you agree, we also use cookies for analytics and advertising.',

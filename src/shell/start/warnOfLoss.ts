@@ -6,7 +6,7 @@ import { __ } from '#src/shell/texts.ts';
 const warn = () =>
   void queueToast({
     kind: 'warning',
-    content: __('What you enter now won’t be kept: nothing can be saved right now.'),
+    content: __('Nothing can be saved right now. Anything you enter will be lost.'),
     persistent: true,
   });
 

@@ -133,7 +133,7 @@ function SalesPeriodFields() {
   return (
     <Row splitEqually>
       <Select
-        label={__('Sales add up')}
+        label={__('Add up sales')}
         value={salesPeriod ?? 'DAILY'}
         onChange={({ target }) => choose(target.value as SalesPeriod)}
       >
@@ -145,7 +145,7 @@ function SalesPeriodFields() {
       </Select>
       {salesPeriod && salesPeriod !== 'DAILY' && (
         <Select
-          label={salesPeriod === 'WEEKLY' ? __('Start again on') : __('Start again on day')}
+          label={salesPeriod === 'WEEKLY' ? __('Reset on') : __('Reset on day')}
           value={String(restart.value ?? 1)}
           onChange={({ target }) => restart.setValue(Number(target.value))}
         >

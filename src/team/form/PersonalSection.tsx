@@ -77,7 +77,7 @@ function ProfileFields() {
           description={
             person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
               ? __('For messages from you. They sign in with the email address of their own account.')
-              : __('Their invitation is sent there.')
+              : __('Their invitation goes to this address.')
           }
         />
         <TextField name="title" label={__('Job title')} autoComplete="off" />

@@ -31,7 +31,7 @@ function OwnPin({ person }: { person: Employee }) {
         header={isOn ? __('No PIN yet') : __('PIN switching is off')}
         description={
           isOn
-            ? __('Choose who shares your devices in the settings.')
+            ? __('In the settings, choose who shares your devices.')
             : __('It lets your team share a device, each with their own access.')
         }
         action={{ text: __('Open settings'), linkTo: SETTINGS_PATHS.PIN_SWITCHING }}

@@ -62,7 +62,7 @@ export default function PayMethodSection() {
               data.bankAccount
                 ? __('Account ending in %{digits}', { digits: data.bankAccount })
                 : data.isBankAccountRequested
-                  ? __('Asked for by email')
+                  ? __('Requested by email')
                   : __('None yet')
             }
           />

@@ -17,7 +17,7 @@ export function KindsStep({ periods, period, choose, kinds, onChange }: KindsSte
   const descriptions = {
     WAGES: __('Hours from completed timesheets'),
     COMMISSIONS: __('What your team earns from sales'),
-    TIPS: __('What clients gave your team'),
+    TIPS: __('Tips clients gave your team'),
   };
   return (
     <WizardStepFrame

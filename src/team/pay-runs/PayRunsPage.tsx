@@ -47,7 +47,7 @@ const tips = () => ({
   },
   pay: {
     title: __('Pay your team'),
-    text: __('A pay run ends the period. No one is paid twice.'),
+    text: __('A pay run closes the pay period, so no one is paid twice.'),
   },
 });
 

@@ -19,7 +19,7 @@ const ANSWERED: Record<string, () => string> = {
   [REQUEST_TO_JOIN_STATUS.ACCEPTED]: () => __('They are on your team.'),
   [REQUEST_TO_JOIN_STATUS.INVITED]: () => __('Their invitation is pending.'),
   [REQUEST_TO_JOIN_STATUS.DECLINED]: () => __('It has been declined.'),
-  [REQUEST_TO_JOIN_STATUS.CANCELLED]: () => __('They have withdrawn it.'),
+  [REQUEST_TO_JOIN_STATUS.CANCELLED]: () => __('They withdrew their request.'),
 };
 
 function OpenRequest({ request }: { request: TeamRequestToJoin }) {

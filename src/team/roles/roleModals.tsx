@@ -178,7 +178,7 @@ function OrderRoles({ roles, closeModal }: RolesModalProps) {
   return (
     <SettingsReorderModal
       entities={roles.map((role) => ({ ...role, sortingId: role.sortOrder }))}
-      title={__('Permission roles order')}
+      title={__('Order of permission roles')}
       renderItemContent={({ name }) => (
         <Text font="body-s-semibold" overflow="ellipsis">
           {name}
@@ -186,7 +186,7 @@ function OrderRoles({ roles, closeModal }: RolesModalProps) {
       )}
       reorderApiCall={move}
       reloadApiCall={readPermissionRoles}
-      successMessage={__('Permission roles order updated')}
+      successMessage={__('Order of permission roles updated')}
       onSuccess={closeModal}
       onDismiss={closeModal}
     />

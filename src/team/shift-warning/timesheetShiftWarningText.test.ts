@@ -15,7 +15,7 @@ const day = {
   timesheets: [clocked('09:00:00', '12:00:00')],
   updatedShifts: [['09:00:00', '13:00:00']] as const,
 };
-const STAY = 'The hours recorded stay as they are.';
+const STAY = 'Recorded hours don’t change.';
 const ALSO_OUTSIDE = 'Recorded hours don’t change, even those outside the new shifts.';
 
 test.each([

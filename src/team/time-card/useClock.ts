@@ -54,7 +54,9 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
 /** Why an action failed, for the person who pressed the button. Nothing if a modal has already said so. */
 export function describeClockFailure(error: unknown, otherwise: string) {
   if (error instanceof ClockActionStopped) return undefined;
-  return isAtWorkElsewhere(error) ? __('Another shift is still going on. Clock out there first.') : otherwise;
+  return isAtWorkElsewhere(error)
+    ? __('Another shift is still in progress. Clock out there first.')
+    : otherwise;
 }
 
 /** For a button without room for an error message. */

@@ -144,7 +144,7 @@ function AddBreak(given: EditProps) {
                 isWhole
                 about="calendar"
                 header={__('No break types')}
-                description={__('A manager can add them in the settings of blocked times.')}
+                description={__('A manager can add them in the blocked time settings.')}
               />
             )}
           </Modal.Body.Section>

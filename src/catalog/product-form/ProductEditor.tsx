@@ -66,10 +66,11 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
     );
   const [before] = useState(() => valuesOf(product));
   // The stock changes with every sale, so only values that differ from the latest record are sent.
-  const newest = useRef(before);
+  const versions = useRef([before]);
   async function readValues(id: string) {
-    newest.current = valuesOf(await readRecord(InventoryProduct, id, inventoryApi.readInventoryProduct));
-    return newest.current;
+    const newest = valuesOf(await readRecord(InventoryProduct, id, inventoryApi.readInventoryProduct));
+    versions.current.push(newest);
+    return newest;
   }
   const [ownPath] = useState(() =>
     location.pathname
@@ -82,7 +83,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
-    const content = toProductRequest(values, newest.current);
+    const content = toProductRequest(values, versions.current.at(-1)!);
     try {
       const write = product
         ? inventoryApi.patchInventoryProduct(product.id, inventoryRequest('inventory-products', content))
@@ -102,7 +103,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
   return (
     <FormBinding
       initialValues={before}
-      validate={(values) => validateProduct(values, newest.current)}
+      validate={(values) => validateProduct(values, versions.current)}
       stored={product && { read: () => readValues(product.id), tables: ['products'] }}
       onSubmit={save}
     >

@@ -59,11 +59,10 @@ export const toProductValues = (product: InventoryProduct | undefined, locationI
 });
 export type ProductValues = ReturnType<typeof toProductValues>;
 
-/** An empty field counts as 0, which it also shows. */
-const hasNewQuantity = (entry: StockEntry, index: number, before: ProductValues) =>
-  entry.productQuantity !== before.stock[index]?.productQuantity;
-
-export function validateProduct(values: ProductValues, before: ProductValues) {
+/** `stored` are the versions that this form has shown: while somebody types, it may be a sale behind. */
+export function validateProduct(values: ProductValues, stored: readonly ProductValues[]) {
+  const isTyped = ({ productQuantity }: StockEntry, index: number) =>
+    stored.every(({ stock }) => stock[index]?.productQuantity !== productQuantity);
   const required = (isMissing: boolean) => (isMissing ? __('This field is required') : undefined);
   return {
     name: required(!values.name.trim()),
@@ -72,9 +71,7 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
     fullPrice: required(values.salesEnabled && !values.fullPrice),
     stock: (values.unlimitedStock ? [] : values.stock).map((entry, index) => ({
       // A negative stock isn't the fault of somebody who changes the name, so only a changed quantity is checked.
-      productQuantity: hasNewQuantity(entry, index, before)
-        ? validateQuantity(entry.productQuantity)
-        : undefined,
+      productQuantity: isTyped(entry, index) ? validateQuantity(entry.productQuantity) : undefined,
       threshold:
         required(entry.reorderQuantity !== '' && entry.threshold === '') ?? validateQuantity(entry.threshold),
       reorderQuantity: validateQuantity(entry.reorderQuantity),

@@ -78,7 +78,7 @@ test('with storage forbidden the live connection opens', async ({ page, world })
     for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get });
   });
   await openCalendar(page);
-  await expect.poll(() => world.push({ topic: 'no one' })).toMatchObject({ reached: 1 });
+  await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
 });
 
 test('flags that arrive while the day is on its way have nothing asked twice', async ({ page, world }) => {

@@ -196,7 +196,7 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
   ] as const) {
     await page.goto(`/sales/${path}`);
     await expect(shown).toBeVisible({ timeout: SALON_IS_BUILT });
-    await expect.poll(() => world.push({ topic: 'no one' })).toMatchObject({ reached: 1 });
+    await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
     await world.rule({ method: 'GET', address, status: 500, times: 99 });
     await world.push({ payload: { table } });
     const notice = page.getByText('it may be out of date');

@@ -100,7 +100,7 @@ test('in Sydney a company becomes a trust with a company behind it, and a compan
 });
 
 test('a salon without billing details tells them once, and the second try pays', async ({ page, world }) => {
-  await world.control('billing-details', { by: 'no one' });
+  await world.control('billing-details', { by: 'nobody' });
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();
   await field(page, 'Address').fill('12 Chiltern Street');

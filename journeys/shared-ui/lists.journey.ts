@@ -262,7 +262,7 @@ test('a typed page is held in range, and a search without matches leaves no rows
     await expect(pageField(page)).toHaveValue('4');
     await expectAddress(page, `${LIST}?demo-list-offset=90`);
   }
-  await search(page).fill('no one');
+  await search(page).fill('nobody');
   await expect(page.getByText('No clients match')).toBeVisible();
   await expect(rows(page)).toHaveCount(0);
   await button(page, 'Show all clients').click();

@@ -10,7 +10,7 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 
-const NOBODY = 'no one';
+const NOBODY = 'nobody';
 
 interface EmployeeSelectProps {
   label?: ReactNode;

@@ -14,7 +14,7 @@ test.each([
   ['phone', '+44', false],
   ['shortAnswer', '  ', false],
   ['multipleCheckbox', [], false],
-  ['email', 'no one', false],
+  ['email', 'nobody', false],
   ['dateTime', '2999-01-01', false],
   ['dateTime', '1900-01-01', true],
   ['yesOrNo', '0', true],

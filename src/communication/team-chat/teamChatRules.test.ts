@@ -20,7 +20,7 @@ test.each([
   ['the longer of two names', 'Hi @Ann and @Anna', ['Hi ', '1:@Ann', ' and ', '2:@Anna']],
   ['somebody without a name, by the id', 'Ask @u7!', ['Ask ', 'u7:@u7', '!']],
   ['one person twice', '@Ann @Ann', ['1:@Ann', ' ', '1:@Ann']],
-  ['no one', 'ann@salon.example', ['ann@salon.example']],
+  ['nobody', 'ann@salon.example', ['ann@salon.example']],
   ['nobody in nothing', '', []],
 ])('a text calls %s', (_, text, expected) => {
   const segments = parseMentions(text, [ann, anna, { id: 'u7' }]);

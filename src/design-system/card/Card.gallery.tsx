@@ -43,10 +43,10 @@ function PaymentMethods() {
 }
 
 function Clients() {
-  const [opened, setOpened] = useState('no one');
+  const [opened, setOpened] = useState('nobody');
   return (
     <Card css={{ padding: '200', maxWidth: '[360px]' }}>
-      <Chip.Dismiss size="s" onDismiss={() => setOpened('no one')}>
+      <Chip.Dismiss size="s" onDismiss={() => setOpened('nobody')}>
         <Chip onAction={() => setOpened('everybody')}>Regulars</Chip>
       </Chip.Dismiss>
       {['Helen Marsh', 'Elif Kaya'].map((name) => (

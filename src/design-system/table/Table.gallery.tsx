@@ -97,7 +97,7 @@ const REPORT_COLUMNS: TableColumnDef<Client>[] = [
 ];
 
 function ListPage({ data }: { data: Client[] }) {
-  const [opened, setOpened] = useState('no one');
+  const [opened, setOpened] = useState('nobody');
   const [isLoading, setIsLoading] = useState(false);
   const table = useTableModel({
     columns: LIST_COLUMNS,

@@ -15,7 +15,7 @@ test('typed recipients share their id, and still go one by one', () => {
 test.each([
   ['OSEI', amara],
   ['bank@', bank],
-  ['no one', undefined],
+  ['nobody', undefined],
 ])('%s finds whom it should', (search, found) =>
   expect(findRecipient([amara, books, bank], search)).toBe(found),
 );

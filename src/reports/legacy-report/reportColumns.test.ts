@@ -6,7 +6,7 @@ const interlink = { id: '7', target: 'CUSTOMER_DRAWER' } as const;
 test.each([
   ['Ana Reyes', { value: 'Ana Reyes', interlink }, 'Ana Reyes'],
   ['a client without a name', { value: '', interlink }, 'Client'],
-  ['no one', { value: null }, 'Walk-In'],
+  ['nobody', { value: null }, 'Walk-In'],
 ])('%s stands in a file as on the screen', (_, cell, text) => {
   expect(clientColumn('client', 'Client').write!(cell.value ?? '', cell)).toBe(text);
 });

@@ -25,7 +25,7 @@ test.each([
   ['only a trading name', { 'organization.doingBusinessAs': 'Salt' }, 'Salt'],
   ['a sole trader', { 'individual.name.firstName': 'Ada', 'soleProprietorship.name': 'Salt' }, 'Salt'],
   ['a person', { 'individual.name.firstName': 'Ada', 'individual.name.lastName': '' }, 'Ada'],
-  ['no one', {}, '-'],
+  ['nobody', {}, '-'],
 ])('the name on invoices: %s', (_, known, expected) =>
   expect(
     getLegalEntityDisplayName(Object.entries<string>(known).map(([key, value]) => ({ key, value }))),

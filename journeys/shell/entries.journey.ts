@@ -10,8 +10,9 @@ const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 const HUBS = ['/setup', '/add-ons', '/user-account/personal-settings'];
 /** A page that everybody may open and that no menu offers. */
 const START = '/user-account/security';
-/** Leaves out a phone's "Add" and "Menu" and the help button: their address differs on every page. */
-const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu], [data-qa=navigation-help])';
+/** Leaves out a phone's "Add", "Menu" and notifications and the help button: their address differs on every page. */
+const NAVIGATION =
+  'nav a:not([aria-label=Add], [aria-label=Menu], [aria-label^="Show notifications"], [data-qa=navigation-help])';
 const USER_MENU = '[data-qa^=user-dropdown-navigation-]';
 /** This entry appears together with all others, once the server has said which ones there are. */
 const HELP = 'user-dropdown-navigation-help';

@@ -127,7 +127,7 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   const sofia = await openAs('google');
   await sofia.goto(address);
   await expect(
-    sofia.getByText('This agreement couldn’t be found').or(sofia.getByText('for somebody else')),
+    sofia.getByText('This agreement couldn’t be found').or(sofia.getByText('for someone else')),
   ).toBeVisible();
 
   const amara = await openAs('stylist');

@@ -8,7 +8,7 @@ import { button, dialog, field, REFUSED, writes } from '#journeys/settings/setti
 const rowsOf = (page: Page) => page.getByRole('table', { name: 'Timesheets' }).getByRole('row');
 const rowOf = (page: Page, name: string, day: string) =>
   rowsOf(page).filter({ hasText: name }).filter({ hasText: day });
-const drawer = (page: Page) => page.getByRole('dialog', { name: /'s timesheet$/ });
+const drawer = (page: Page) => page.getByRole('dialog', { name: /’s timesheet$/ });
 
 test.describe('with a refusal', () => {
   test.use({ expectedError: REFUSED });

@@ -107,13 +107,15 @@ function EveryField() {
   );
 }
 
+const Short = FormBinding.of<{ nickname: string }>();
+
 const ChecksItself = () => (
-  <FormBinding initialValues={{ first: 'Ana' }} onSubmit={() => {}}>
+  <FormBinding initialValues={{ nickname: 'Ana' }} onSubmit={() => {}}>
     <FormBinding.Form css={{ maxWidth: '[720px]' }}>
       <FieldsGridWrapper>
-        <F.TextField name="first" label="First name" validate={required} />
+        <Short.TextField name="nickname" label="Nickname" validate={required} />
         <FormAutoValidate />
-        <PrimarySubmitButton text="Save" />
+        <PrimarySubmitButton text="Confirm" />
       </FieldsGridWrapper>
     </FormBinding.Form>
   </FormBinding>

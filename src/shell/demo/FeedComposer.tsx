@@ -50,7 +50,7 @@ export function FeedComposer({ answers, onSent }: { answers: Answers; onSent: (e
       return setAttached((all) => all.map((one) => (one.key === added.key ? { ...one, id } : one)));
     } catch {
       remove(added);
-      return tell(`${name} couldn't be uploaded.`);
+      return tell(`${name} couldn’t be uploaded.`);
     }
   }
 

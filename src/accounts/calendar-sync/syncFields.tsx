@@ -68,7 +68,7 @@ export const ClientNamesField = () => (
   <Fields.SingleCheckboxField
     name="showsClientNames"
     label={__('Show client names')}
-    description={__('Anyone who has the address can read them.')}
+    description={__('Anyone with the calendar address can see them.')}
   />
 );
 

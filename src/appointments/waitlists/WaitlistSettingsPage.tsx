@@ -70,7 +70,7 @@ export default function WaitlistSettingsPage() {
       <FormBinding<WaitlistSettings> initialValues={waitlistSettings} stored={STORED} onSubmit={save}>
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
-            <SettingsCard title={__('Offering open times')}>
+            <SettingsCard title={__('How open times are offered')}>
               <Fields.RadioMultipleField
                 name="waitlistType"
                 label={__('Waitlist type')}

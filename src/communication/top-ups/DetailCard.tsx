@@ -54,8 +54,8 @@ export function MessagePrices({ account }: { account: MessageAccount }) {
         {
           icon: GiftIcon,
           description: n__(
-            '%{count} free message a month is used first',
-            '%{count} free messages a month are used first',
+            'Your %{count} free message each month is used first',
+            'Your %{count} free messages each month are used first',
             freeBatchSize,
           ),
         },

@@ -243,7 +243,7 @@ const addressesIn = (text: string) => text.split(/[\s,;]+/).filter(Boolean);
 function validateAddresses(text: string | undefined) {
   const addresses = addressesIn(text ?? '');
   const isRight = addresses.every((address) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address));
-  return addresses.length && isRight ? undefined : __('Enter email addresses, with commas between them');
+  return addresses.length && isRight ? undefined : __('Enter email addresses, separated by commas');
 }
 
 interface NotificationValues {

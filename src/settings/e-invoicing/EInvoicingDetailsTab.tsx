@@ -63,7 +63,9 @@ export default function EInvoicingDetailsTab() {
           benefits={[
             __('Every sale and refund is sent to %{provider} automatically.', { provider }),
             __('Anything unsent goes out as soon as the connection is back.'),
-            __('Receipt numbers can’t have gaps, so you can’t change them all at once.'),
+            __(
+              'Receipt numbers can’t have gaps, so you can only change the numbering for one location at a time.',
+            ),
           ]}
         />
       </SettingsCard>

@@ -245,7 +245,7 @@ export default {
       name: 'reward for loyalty points',
       writes: ['Rewards_saveRewardTemplate'],
       open: edits(`${LOYALTY}/points`, 'Free brow wax'),
-      changes: [types('Points value', '250'), types('Least purchase (optional)', '30.00')],
+      changes: [types('Points value', '250'), types('Minimum purchase (optional)', '30.00')],
       clash: (page) => field(page, 'Points value').fill('300'),
       ...inDialog,
     },

@@ -75,7 +75,10 @@ test('a type needs a name', async ({ page }) => {
   await expect(rows(page, 'Blocked time types').last()).toContainText('Coffee1 hour · Paid');
 });
 
-for (const list of ['Appointment statuses', 'Cancellation reasons']) {
+for (const [list, moved] of [
+  ['Appointment statuses', 'Order of appointment statuses updated'],
+  ['Cancellation reasons', 'Cancellation reasons order updated'],
+] as const) {
   test(`${list}: a new one is added, moved and deleted`, async ({ page }) => {
     await page.goto(`/setup/scheduling/${list.toLowerCase().replace(' ', '-')}/add`);
     await field(page, 'Name').fill('Snowed in');
@@ -89,7 +92,7 @@ for (const list of ['Appointment statuses', 'Cancellation reasons']) {
     await page.mouse.down();
     await page.mouse.move(x + 20, y - 30, { steps: 8 });
     await page.mouse.up();
-    await outcome(page, `${list} order updated`);
+    await outcome(page, moved);
     await page.goto(page.url().replace('/change-order', ''));
     await expect(rows(page, list).nth(-2)).toContainText('Snowed in');
     await chooseAction(page, 'Snowed in', 'Delete');

@@ -1,13 +1,11 @@
 import { setAnalyticsApiUrl } from '#src/core/analytics/analyticsApi.ts';
 import { startWebTracker } from '#src/core/analytics/webTracker.ts';
-import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { orm } from '#src/core/store/orm.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
 
@@ -48,12 +46,4 @@ export function startServices() {
   if (SNOWPLOW_ID && deviceDetails.platformDetails.isWeb())
     startWebTracker(SNOWPLOW_ID, SNOWPLOW_APP_ID, SNOWPLOW_FIRST_HEARTBEAT, SNOWPLOW_HEARTBEAT_INTERVAL);
   setAnalyticsApiUrl(settings.ANALYTICS_API_URL);
-
-  if (settings.DEBUG_MODE) {
-    const quorvelPartner = { orm, store, env: settings, redirectTo, navigateTo };
-    Object.assign(globalThis, { quorvelPartner });
-    void whenIdle()
-      .then(() => import('#src/core/entities/requestFormatters.ts'))
-      .then(({ formatters }) => Object.assign(quorvelPartner, { formatters }));
-  }
 }

@@ -52,5 +52,5 @@ export default async function bootstrap() {
 async function finishStart() {
   await whenIdle();
   const { afterStart } = await importWithRetry(() => import('#src/shell/start/afterStart.ts'));
-  await afterStart();
+  afterStart();
 }

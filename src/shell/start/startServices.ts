@@ -1,5 +1,6 @@
 import { setAnalyticsApiUrl } from '#src/core/analytics/analyticsApi.ts';
 import { startWebTracker } from '#src/core/analytics/webTracker.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -46,4 +47,9 @@ export function startServices() {
   if (SNOWPLOW_ID && deviceDetails.platformDetails.isWeb())
     startWebTracker(SNOWPLOW_ID, SNOWPLOW_APP_ID, SNOWPLOW_FIRST_HEARTBEAT, SNOWPLOW_HEARTBEAT_INTERVAL);
   setAnalyticsApiUrl(settings.ANALYTICS_API_URL);
+
+  if (settings.DEBUG_MODE)
+    void whenIdle()
+      .then(() => import('./debugHandle.ts'))
+      .then(({ quorvelPartner }) => Object.assign(globalThis, { quorvelPartner }));
 }

@@ -19,8 +19,11 @@ export interface QueuedToast {
 /** The current toasts, oldest first. The toast provider shows them and removes each after its time. */
 export const toastQueue = createStore<{ toasts: readonly QueuedToast[] }>(() => ({ toasts: [] }));
 
+// Every request calls this, so it must not notify anybody if all toasts stay.
 const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
-  toastQueue.setState(({ toasts }) => ({ toasts: toasts.filter(isKept) }));
+  toastQueue.setState((queue) =>
+    queue.toasts.every(isKept) ? queue : { toasts: queue.toasts.filter(isKept) },
+  );
 
 export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id);
 

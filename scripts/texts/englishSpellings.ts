@@ -18,6 +18,7 @@ const BRITISH = {
   personaliz: 'personalis',
   'spreadsheet program': 'spreadsheet program',
   program: 'programme',
+  recogniz: 'recognis',
 };
 const AMERICAN = {
   'Invalid phone number': 'Invalid mobile number',

@@ -2,7 +2,6 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import type { CodeChannel } from '#src/accounts/wire.ts';
 import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import type { IdentifierType } from './lastIdentifierType.ts';
-import type { ExternalProfileResponse } from './usersApi.ts';
 
 /** State that the steps of one flow share. It never contains a password. */
 export interface AuthState {
@@ -11,8 +10,6 @@ export interface AuthState {
   mobileNumber?: string;
   forgottenPasswordUrl?: string;
   /** The social account with which a sign-up began. */
-  externalProfile?: ExternalProfileResponse;
-  /** The same, from the token of a link. */
   newcomer?: SignUpIdentity;
   otpFlowId?: string;
   otpChannel?: CodeChannel;

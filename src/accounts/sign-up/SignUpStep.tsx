@@ -15,12 +15,7 @@ import { MergeAccountsScreen } from './MergeAccountsScreen.tsx';
 import { type BusinessType, readBusinessTypes } from './registration.ts';
 import { SignUpForm } from './SignUpForm.tsx';
 import { SignUpIdentityHeader } from './signUpHeaders.tsx';
-import {
-  identityOfProfile,
-  type SignUpIdentity,
-  SignUpWizardProvider,
-  useSignUpWizard,
-} from './SignUpWizard.tsx';
+import { type SignUpIdentity, SignUpWizardProvider, useSignUpWizard } from './SignUpWizard.tsx';
 
 function SignUpScreens({ isSocial }: { isSocial: boolean }) {
   const { goToStep } = useAuthSteps();
@@ -67,16 +62,15 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
 }
 
 export default function SignUpStep() {
-  const { email = '', externalProfile, newcomer: known } = useAuthContext().authState;
-  const social = externalProfile ? identityOfProfile(externalProfile) : known;
-  const newcomer: SignUpIdentity = social ?? {
+  const { email = '', newcomer } = useAuthContext().authState;
+  const identity: SignUpIdentity = newcomer ?? {
     identityProvider: 'quorvel',
     email: email.trim(),
     editMode: true,
   };
   return (
-    <SignUpWizardProvider initialIdentity={newcomer}>
-      <SignUpScreens isSocial={social !== undefined} />
+    <SignUpWizardProvider initialIdentity={identity}>
+      <SignUpScreens isSocial={newcomer !== undefined} />
     </SignUpWizardProvider>
   );
 }

@@ -39,11 +39,6 @@ const SignUpWizardContext = createContext<SignUpWizard>({
 
 export const useSignUpWizard = () => use(SignUpWizardContext);
 
-export function identityOfProfile({ body }: ExternalProfileResponse): SignUpIdentity {
-  const { accountConnected: _, ...described } = body.data.attributes!;
-  return described;
-}
-
 export function SignUpWizardProvider({
   initialIdentity,
   children,
@@ -61,8 +56,8 @@ export function SignUpWizardProvider({
     return {
       wizardState,
       updateWizardState,
-      externalIdentityUpdateHandler: (response: ExternalProfileResponse) =>
-        updateWizardState({ identity: identityOfProfile(response) }),
+      externalIdentityUpdateHandler: ({ body }: ExternalProfileResponse) =>
+        updateWizardState({ identity: body.data.attributes }),
     };
   }, [wizardState]);
   return <SignUpWizardContext value={value}>{children}</SignUpWizardContext>;

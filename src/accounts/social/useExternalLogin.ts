@@ -1,9 +1,6 @@
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
-import {
-  type ExternalProfileResponse,
-  type SignInResponse,
-  useUsersApi,
-} from '#src/accounts/auth-flow/usersApi.ts';
+import { type SignInResponse, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -36,14 +33,14 @@ export function useExternalLogin({
 }: {
   onLoadProfile: (response: SignInResponse) => unknown;
   /** Called if the social account isn't connected to any account; without it, that is an error. */
-  onUnknownProfile?: (response: ExternalProfileResponse) => void;
+  onUnknownProfile?: (person: SignUpIdentity | undefined) => void;
 }) {
   const { createExternalIdentityProfile, loginUserAndReadWorkspaces } = useUsersApi();
 
   async function createExternalLoginHandler({ type, accessToken, meta }: ExternalLogin) {
-    const profile = await createExternalIdentityProfile({ type, token: accessToken, meta });
-    const { attributes } = profile.body.data;
-    if (!attributes?.accountConnected && onUnknownProfile) return onUnknownProfile(profile);
+    const { body } = await createExternalIdentityProfile({ type, token: accessToken, meta });
+    const { attributes } = body.data;
+    if (!attributes?.accountConnected && onUnknownProfile) return onUnknownProfile(attributes);
     if (!attributes?.accountConnected) throw new Error(NOT_CONNECTED);
     await onLoadProfile(
       await loginUserAndReadWorkspaces({ externalIdentityType: attributes.identityProvider }),

@@ -4,9 +4,10 @@ import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { externalIdentitiesOf } from '#src/accounts/auth-flow/externalIdentities.ts';
 import { getLastIdentifierType, type IdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
 import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
-import { type ExternalProfileResponse, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
+import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
@@ -53,8 +54,8 @@ export function SignInScreen({
   const [openingType] = useState(getLastIdentifierType);
   const type = authState.identifierType ?? openingType;
 
-  function signUp(externalProfile?: ExternalProfileResponse) {
-    updateAuthState({ externalProfile, newcomer: undefined });
+  function signUp(newcomer?: SignUpIdentity) {
+    updateAuthState({ newcomer });
     goToStep('sign_up');
   }
 

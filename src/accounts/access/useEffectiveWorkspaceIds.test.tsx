@@ -27,10 +27,11 @@ test.each([
 ])('%s says whom a page is about', (_, flag, address, ids) => {
   localStorage.setItem('feature$$VESKAR_FE_MULTIPLE_WORKSPACES', flag);
   redirectTo(address);
-  const { container } = renderInTest(
+  const { container, unmount } = renderInTest(
     <Provider store={store}>
       <Ids workspaceId="9" employeeId="g" />
     </Provider>,
   );
   expect(container.textContent).toBe(ids);
+  unmount();
 });

@@ -44,17 +44,20 @@ interface PolicyValues extends FeeValues, AutoCancellationValues {
   clientConsent: boolean;
 }
 
-const amountOf = ({ feeValue, feeType }: FeeValues, total: string, places?: number) =>
-  String(toNumberOrZero(getFeeAmount(feeValue, feeType, total, places)));
+/** What a fee comes to, with the decimals of the business's currency. */
+function useAmountOf(total: string) {
+  const { places } = usePriceFormatter();
+  return ({ feeValue, feeType }: FeeValues) => getFeeAmount(feeValue, feeType, total, places);
+}
 
 /** Switching between money and percent keeps the amount. */
 function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   const { values, setValues, setFieldValue } = Fields.useFormContext();
   const format = useFormatAmount();
-  const { places } = usePriceFormatter();
-  const decimalsOf = useDecimalsOfUnit(undefined);
+  const amountOf = useAmountOf(total);
+  const decimalsOf = useDecimalsOfUnit();
   function validate(feeValue: string) {
-    const amount = Number(amountOf({ ...values, feeValue }, total, places));
+    const amount = toNumberOrZero(amountOf({ ...values, feeValue }));
     if (amount > Number(total))
       return __('This can’t be more than the total of %{total}', { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
@@ -68,7 +71,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
     onChange: (text) => void setFieldValue(PROTECTION_FEE_FORM_FIELDS.feeValue, text),
   });
   function changeUnit(feeType: string) {
-    const amount = getFeeAmount(values.feeValue, values.feeType, total, places);
+    const amount = amountOf(values);
     void setValues({
       ...values,
       feeType,
@@ -81,7 +84,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
       name={PROTECTION_FEE_FORM_FIELDS.feeValue}
       label={isDeposit ? __('Deposit amount') : __('Late cancellation fee')}
       description={__('%{amount} of %{total}', {
-        amount: format(amountOf(values, total, places)),
+        amount: format(toNumberOrZero(amountOf(values))),
         total: format(total),
       })}
       error={error}
@@ -107,6 +110,7 @@ function PolicyEditor({
   onApply,
   closeModal,
 }: EditorProps & RoutedModalProps) {
+  const amountOf = useAmountOf(total);
   const isDeposit = fees.strategy === 'DEPOSIT';
   const { title, description } = AUTO_CANCELLATION_TEXTS[policyTypeOf(fees.strategy)];
   const feeValue = isDeposit ? fees.depositAmount : fees.cancellationFeeAmount;
@@ -120,7 +124,7 @@ function PolicyEditor({
       }}
       onSubmit={(values) => {
         onApply({
-          feeAmount: amountOf(values, total),
+          feeAmount: String(toNumberOrZero(amountOf(values))),
           clientConsent: values.clientConsent,
           autoCancellation: toAutoCancellation(values),
         });

@@ -29,7 +29,7 @@ interface SegmentedDecimalOptions extends DecimalRules {
 const NOTHING = { type: '', number: '' };
 
 /** The number of decimals: two for a percentage, the currency's for an amount. */
-export function useDecimalsOfUnit(asked: number | undefined) {
+export function useDecimalsOfUnit(asked?: number) {
   const { places = 2 } = usePriceFormatter();
   return (unit: string) => asked ?? (unit.toUpperCase() === 'PERCENTAGE' ? 2 : places);
 }

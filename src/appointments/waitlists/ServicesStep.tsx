@@ -47,7 +47,8 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
   const { changeResetToOriginalRequestedItemDetailsOnUnmount: setRestoring } =
     useRestoreRequestedItemsOnUnmount();
   useEffect(() => setRestoring(isRevision), [isRevision, setRestoring]);
-  const [withAddOns, editAddOnsOf] = useEntryState<RequestedItem | undefined>(undefined);
+  const [keyWithAddOns, editAddOnsOf] = useEntryState<string | undefined>(undefined);
+  const withAddOns = items.find(({ key }) => key === keyWithAddOns);
   useMenu();
 
   function applyAddOns({ key, services: before }: RequestedItem, { services }: PickedOffer) {
@@ -84,7 +85,7 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
                 ) : (
                   <span />
                 )}
-                {index === 0 && <ItemMenu item={item} onEditAddOns={() => editAddOnsOf(item)} />}
+                {index === 0 && <ItemMenu item={item} onEditAddOns={() => editAddOnsOf(item.key)} />}
               </div>
             )}
           />

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryOrder, type InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
@@ -22,7 +21,6 @@ const figuresOf = ({ id, product, costPrice, orderedQuantity }: InventoryOrderIt
 
 /** Two people may edit the same order, so this merges the lines that this person has changed into the latest ones. */
 export function useJoinedLines() {
-  const opened = useRef<Record<string, InventoryOrderItem>>({});
   const { formatPrice } = usePriceFormatter();
   const join = useJoinWithStored<Figures[]>((name, value, mine) => {
     const [place, field] = name.split('.');
@@ -34,36 +32,30 @@ export function useJoinedLines() {
     };
   });
 
-  return {
-    /**
-     * Lines that weren't edited follow other people's changes, so this remembers a line as it was when editing began.
-     */
-    begin: (item: InventoryOrderItem) => (opened.current[item.id] ??= item),
-    /** Returns the lines to send, or nothing if the person wants to check them first. */
-    async joinLines(orderId: string, lines: readonly Line[]): Promise<OrderedItem[] | undefined> {
-      const newest = await readRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
-      const stored = newest.orderItems.filter(({ processed }) => !processed).map(figuresOf);
-      const isThere = ({ item }: Line) => stored.some(({ id }) => id === item.id);
-      const open = openLines(lines).filter(isThere);
-      const joined = await join({
-        before: open.map(({ item }) => figuresOf(opened.current[item.id] ?? item)),
-        mine: open.map(({ item, quantity, costPrice }) => ({
-          ...figuresOf(item),
-          costPrice: amountOf(costPrice),
-          orderedQuantity: Number(quantity),
-        })),
-        stored,
-      });
-      const isStored = ({ id, costPrice, orderedQuantity }: Figures) =>
-        stored.some(
-          (one) =>
-            one.id === id &&
-            one.orderedQuantity === orderedQuantity &&
-            Number(one.costPrice) === Number(costPrice),
-        );
-      return joined
-        ?.filter((line) => !isStored(line))
-        .map(({ productId, costPrice, orderedQuantity }) => ({ productId, costPrice, orderedQuantity }));
-    },
+  /** Returns the lines to send, or nothing if the person wants to check them first. */
+  return async (orderId: string, lines: readonly Line[]): Promise<OrderedItem[] | undefined> => {
+    const newest = await readRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
+    const stored = newest.orderItems.filter(({ processed }) => !processed).map(figuresOf);
+    const isThere = ({ item }: Line) => stored.some(({ id }) => id === item.id);
+    const open = openLines(lines).filter(isThere);
+    const joined = await join({
+      before: open.map(({ item, opened = item }) => figuresOf(opened)),
+      mine: open.map(({ item, quantity, costPrice }) => ({
+        ...figuresOf(item),
+        costPrice: amountOf(costPrice),
+        orderedQuantity: Number(quantity),
+      })),
+      stored,
+    });
+    const isStored = ({ id, costPrice, orderedQuantity }: Figures) =>
+      stored.some(
+        (one) =>
+          one.id === id &&
+          one.orderedQuantity === orderedQuantity &&
+          Number(one.costPrice) === Number(costPrice),
+      );
+    return joined
+      ?.filter((line) => !isStored(line))
+      .map(({ productId, costPrice, orderedQuantity }) => ({ productId, costPrice, orderedQuantity }));
   };
 }

@@ -4,7 +4,7 @@ import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
 import {
   areAllReceived,
-  changedItems,
+  hasChanges,
   type LineEdits,
   type LineEntry,
   linesOf,
@@ -41,16 +41,14 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const [showsProblems, setShowsProblems] = useState(false);
   const [isStarted, setIsStarted] = useState(false);
 
-  const { begin, joinLines } = useJoinedLines();
+  const joinLines = useJoinedLines();
 
   const lines = linesOf(order, edits, isReceive);
   const expectedDate = typedDate ?? order.expectedDate ?? '';
   const isDateChanged = expectedDate !== (order.expectedDate ?? '');
 
-  function edit(item: InventoryOrderItem, entry: Partial<LineEntry>) {
-    begin(item);
-    setEdits((before) => ({ ...before, [item.id]: { ...before[item.id], ...entry } }));
-  }
+  const edit = (item: InventoryOrderItem, entry: Partial<LineEntry>) =>
+    setEdits((before) => ({ ...before, [item.id]: { opened: item, ...before[item.id], ...entry } }));
 
   /** A product that has an open line keeps it as it is. */
   async function addProductsToStockOrder(productIds: readonly string[]) {
@@ -70,10 +68,12 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   }
 
   async function write() {
-    const items = changedItems(lines).length ? await joinLines(order.id, lines) : [];
+    const items = hasChanges(lines) ? await joinLines(order.id, lines) : [];
     if (!items) return false;
     if (items.length) await saveStockOrderItems(order.id, items);
     if (isDateChanged) await saveExpectedDate(order.id, expectedDate || null);
+    // Where a colleague's figure was kept, the typed one would still count as unsaved.
+    setEdits({});
     return true;
   }
 
@@ -110,7 +110,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     save,
     place,
     allItemsReceived: areAllReceived(lines),
-    isDirty: isReceive ? receivedItems(lines).length > 0 : isDateChanged || changedItems(lines).length > 0,
+    isDirty: isReceive ? receivedItems(lines).length > 0 : isDateChanged || hasChanges(lines),
   };
 }
 

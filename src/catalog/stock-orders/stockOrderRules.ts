@@ -14,8 +14,10 @@ export interface LineEntry {
   quantity: string;
   costPrice: string;
 }
-export type Line = LineEntry & { item: InventoryOrderItem };
-export type LineEdits = Readonly<Record<string, Partial<LineEntry> | undefined>>;
+/** What somebody has typed into a line, with the line as it was when they began. */
+type LineEdit = Partial<LineEntry> & { opened: InventoryOrderItem };
+export type LineEdits = Readonly<Record<string, LineEdit | undefined>>;
+export type Line = LineEntry & { item: InventoryOrderItem } & Partial<Pick<LineEdit, 'opened'>>;
 
 export function linesOf({ orderItems }: InventoryOrder, edits: LineEdits, isReceive: boolean): Line[] {
   return orderItems.map((item) => {
@@ -37,17 +39,11 @@ export const totalCost = (lines: readonly LineEntry[]) => addAmounts(...lines.ma
 export const quantityProblem = ({ item, quantity }: Line, mayBeEmpty: boolean) =>
   item.processed ? undefined : mayBeEmpty ? validateQuantity(quantity) : validateQuantity(quantity || '0', 1);
 
-export const changedItems = (lines: readonly Line[]): OrderedItem[] =>
-  openLines(lines)
-    .filter(
-      ({ item, quantity, costPrice }) =>
-        Number(quantity) !== item.orderedQuantity || Number(costPrice) !== Number(item.costPrice),
-    )
-    .map(({ item, quantity, costPrice }) => ({
-      productId: item.product.id,
-      costPrice: amountOf(costPrice),
-      orderedQuantity: Number(quantity),
-    }));
+export const hasChanges = (lines: readonly Line[]) =>
+  openLines(lines).some(
+    ({ item, quantity, costPrice }) =>
+      Number(quantity) !== item.orderedQuantity || Number(costPrice) !== Number(item.costPrice),
+  );
 
 export const receivedItems = (lines: readonly Line[]): Receipt['items'] =>
   openLines(lines)

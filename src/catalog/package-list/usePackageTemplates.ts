@@ -37,6 +37,7 @@ export function usePackageTemplates({ pageSize = 25, templateIds }: Wanted = {})
   const [count] = useGatewayQuery({
     query: packages_packageTemplateCategories,
     variables: { after: null, first: 1 },
+    pause: templateIds !== undefined,
   });
 
   const readPage = useStableCallback(async (after: string | null) => {
@@ -68,6 +69,7 @@ export function usePackageTemplates({ pageSize = 25, templateIds }: Wanted = {})
     ...state,
     searchValue,
     setSearchValue,
+    /** Null if only some were asked for. */
     totalEntries: count.data?.packageTemplateCategories.totalPackageTemplatesCount ?? null,
     loadMore: useStableCallback(() => {
       if (list.hasMore && nextCursor && !list.loading) void readPage(nextCursor);

@@ -82,18 +82,18 @@ export const membershipTemplatesApi = {
 };
 
 const PAGE = 100;
+type Wanted = Pick<MembershipTemplatesQuery, 'onlyAvailableOnline'>;
 
 /** All of them, whatever their number. */
-export async function readMembershipNames(
-  query: Pick<MembershipTemplatesQuery, 'onlyAvailableOnline'> = {},
-  offset = 0,
-): Promise<{ id: string; name: string }[]> {
+export async function readAllMemberships(query: Wanted = {}, offset = 0): Promise<Template[]> {
   const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates({
     ...query,
     limit: PAGE,
     offset,
   });
-  const page = data.map(({ id, attributes }) => ({ id, name: attributes?.name ?? '' }));
   const next = offset + PAGE;
-  return next < Number(meta?.totalCount ?? 0) ? [...page, ...(await readMembershipNames(query, next))] : page;
+  return next < Number(meta?.totalCount ?? 0) ? [...data, ...(await readAllMemberships(query, next))] : data;
 }
+
+export const readMembershipNames = async (query?: Wanted) =>
+  (await readAllMemberships(query)).map(({ id, attributes }) => ({ id, name: attributes?.name ?? '' }));

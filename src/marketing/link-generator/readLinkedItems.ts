@@ -1,5 +1,5 @@
 import { LINK_GENERATOR_TYPES as TYPE, type LinkGeneratorType } from '#src/catalog/paths.ts';
-import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
+import { readAllMemberships } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { packages_packageTemplates } from '#src/catalog/shared/packageTemplates.graphql.ts';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
@@ -45,18 +45,12 @@ async function readVouchers(): Promise<LinkedPrepaid[]> {
   );
 }
 
-async function readMemberships(offset = 0): Promise<LinkedPrepaid[]> {
-  const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates({
-    onlyAvailableOnline: true,
-    limit: PAGE,
-    offset,
-  });
-  const page = data.map(({ id, attributes }) => {
+async function readMemberships(): Promise<LinkedPrepaid[]> {
+  const memberships = await readAllMemberships({ onlyAvailableOnline: true });
+  return memberships.map(({ id, attributes }) => {
     const { name = '', description = '', color = '' } = attributes ?? {};
     return { id, name, description, color };
   });
-  const next = offset + PAGE;
-  return next < Number(meta?.totalCount ?? 0) ? [...page, ...(await readMemberships(next))] : page;
 }
 
 export interface LinkedItems {

@@ -250,6 +250,7 @@ test('Back leads one step back while a form is built or filled in, and nothing t
   await expect(name).toHaveValue('Skin form');
   await page.goBack();
   await expect(labels(page, 'Skin')).toHaveText(['Allergies?']);
+  await expect(page.getByRole('region', { name: 'Preview' })).toContainText('Skin form');
   await button(page, 'Continue').click();
   await expect(name).toHaveValue('Skin form');
   await button(page, 'Save').click();

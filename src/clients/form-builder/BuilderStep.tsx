@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
+import type { PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { CUSTOM_SECTION } from '#src/clients/wire.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { useDeviceClass } from '#src/shared-ui/viewport/deviceClass.ts';
 import { newQuestionTemplate, selectOrderedSections, selectUsedSectionTypes } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 import { FormBeside } from './FormBeside.tsx';
@@ -33,7 +34,7 @@ const bar = css({
 });
 
 /** The sections that can be added, beside those that the form has. */
-export function BuilderStep() {
+export function BuilderStep({ form }: { form: PreviewedForm }) {
   const { store, dispatch } = useBuilder();
   const predefined = useSelector(predefinedQuestionSelectors.getPredefinedSections);
   const [edited, setEdited] = useState<EditedSection>();
@@ -41,7 +42,7 @@ export function BuilderStep() {
   const sections = selectOrderedSections(store);
   const usedTypes = selectUsedSectionTypes(store);
   const { focusedQuestionId = '' } = store;
-  const hasRoom = ['laptop', 'desktop'].includes(useDeviceClass());
+  const hasRoom = useIsAboveBreakpoint('laptop');
   const focusedIn = sections.find(({ questions }) => focusedQuestionId in questions);
 
   return (
@@ -73,7 +74,7 @@ export function BuilderStep() {
             ])}
             <Dropzone position={sections.length} />
           </div>
-          {hasRoom && <FormBeside />}
+          {hasRoom && <FormBeside form={form} />}
         </div>
       </DragAndDropProvider>
       {edited && <SectionEditor edited={edited} onClose={() => setEdited(undefined)} />}

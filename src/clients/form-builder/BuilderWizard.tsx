@@ -19,12 +19,7 @@ import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
-import {
-  type BuilderState,
-  type FormDetails,
-  selectOrderedSections,
-  selectPreviewSections,
-} from './builderState.ts';
+import { type BuilderState, selectOrderedSections, selectPreviewSections } from './builderState.ts';
 import { BuilderStep } from './BuilderStep.tsx';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 import { DetailsForm, type DetailsValues, fromDetailsValues, toDetailsValues } from './DetailsForm.tsx';
@@ -74,7 +69,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
   const { store } = useBuilder();
   const [loaded] = useState(store);
   const [step, goTo] = useEntryState<ValueOf<typeof WIZARD_STEP>>(WIZARD_STEP.BUILDER);
-  const [previewed, preview] = useEntryState<PreviewedForm | undefined>(undefined);
+  const [isPreviewed, showPreview] = useEntryState(false);
   const withKey = useIdempotencyKey(wasCreated);
   const isSaved = useRef(false);
   const title = store.formId ? __('Edit form') : __('Create a form');
@@ -115,18 +110,13 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
     onSaved(formId);
   }
 
-  const previewButton = ({ formName, signature }: Pick<FormDetails, 'formName' | 'signature'>) => (
-    <Button
-      variant="secondary"
-      qaType="preview-tab"
-      onAction={ifSound(() =>
-        preview({
-          name: formName || __('New form'),
-          signatureRequired: signature,
-          sections: selectPreviewSections(store),
-        }),
-      )}
-    >
+  const toPreviewed = ({ formName, signature }: DetailsValues): PreviewedForm => ({
+    name: formName || __('New form'),
+    signatureRequired: signature,
+    sections: selectPreviewSections(store),
+  });
+  const previewButton = (
+    <Button variant="secondary" qaType="preview-tab" onAction={ifSound(() => showPreview(true))}>
       {__('Preview')}
     </Button>
   );
@@ -143,7 +133,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               onClose={onClose}
               buttons={
                 <>
-                  {previewButton(values)}
+                  {previewButton}
                   <Button
                     qaType="cf-wizard-continue-button"
                     onAction={ifSound(() => goTo(WIZARD_STEP.DETAILS))}
@@ -153,7 +143,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
                 </>
               }
             >
-              <BuilderStep />
+              <BuilderStep form={toPreviewed(values)} />
             </FormScreen>
           ) : (
             <FormScreen
@@ -163,7 +153,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               onBack={() => navigateBack()}
               buttons={
                 <>
-                  {previewButton(values)}
+                  {previewButton}
                   <FormSubmitButton>{__('Save')}</FormSubmitButton>
                 </>
               }
@@ -171,9 +161,9 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               <DetailsForm completedCount={completedCount} />
             </FormScreen>
           )}
-          {previewed && (
+          {isPreviewed && (
             <PreviewScreen onClose={() => navigateBack()}>
-              <FormPreview form={previewed} />
+              <FormPreview form={toPreviewed(values)} />
             </PreviewScreen>
           )}
           <UnsavedChangesPrompt

@@ -1,12 +1,11 @@
 import { statusTagOf } from '#src/clients/forms/formWords.ts';
-import { FormPreview } from '#src/clients/forms/FormPreview.tsx';
+import { FormPreview, type PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsSmallDesktop } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { selectPreviewSections } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 
 const pane = css({
@@ -24,12 +23,9 @@ const pane = css({
 });
 
 /** The form as clients will see it, beside the sections that it is made of. */
-export function FormBeside() {
-  const { store } = useBuilder();
+export function FormBeside({ form }: { form: PreviewedForm }) {
+  const { status } = useBuilder().store.details;
   const isWhole = useIsSmallDesktop();
-  const { formName, signature, status } = store.details;
-  const sections = selectPreviewSections(store);
-  const name = formName || __('New form');
   return (
     <section className={pane} aria-label={__('Preview')} data-qa="form-beside">
       <div className={spreadRow}>
@@ -38,8 +34,8 @@ export function FormBeside() {
         </Text>
         <Tag {...statusTagOf(status)} />
       </div>
-      {sections.length ? (
-        <FormPreview form={{ name, sections, signatureRequired: signature }} isWhole={isWhole} />
+      {form.sections.length ? (
+        <FormPreview form={form} isWhole={isWhole} />
       ) : (
         <Text color="neutralFaded">{__('Add a section to see the form here.')}</Text>
       )}

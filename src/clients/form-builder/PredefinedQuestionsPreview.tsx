@@ -1,6 +1,4 @@
-import { isAnswerableType } from '#src/clients/form-filling/formQuestions.ts';
-import { InformationText } from '#src/clients/form-filling/QuestionForm.tsx';
-import { QuestionField } from '#src/clients/form-filling/QuestionField.tsx';
+import { FormQuestion } from '#src/clients/form-filling/QuestionForm.tsx';
 import { useAnswers } from '#src/clients/form-filling/useAnswers.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { builderQuestionsToFields, type NewQuestion } from './builderState.ts';
@@ -15,11 +13,7 @@ export function PredefinedQuestionsPreview({ questions }: { questions: readonly 
     <div className={fieldColumn}>
       {fields.map((question) => (
         <div key={question.id} data-qa="cf-predefined-question-preview">
-          {isAnswerableType(question.type) ? (
-            <QuestionField question={question} answers={answers} />
-          ) : (
-            <InformationText question={question} />
-          )}
+          <FormQuestion question={question} answers={answers} />
         </div>
       ))}
     </div>

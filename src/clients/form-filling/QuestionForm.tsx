@@ -33,6 +33,19 @@ export const InformationText = ({ question }: { question: Question }) => (
   </Text>
 );
 
+interface FormQuestionProps {
+  question: Question;
+  answers: AnswersStore;
+}
+
+/** The field for a question, or the text of one that only informs. */
+export const FormQuestion = ({ question, answers }: FormQuestionProps) =>
+  isAnswerableType(question.type) ? (
+    <QuestionField question={question} answers={answers} />
+  ) : (
+    <InformationText question={question} />
+  );
+
 interface QuestionFormProps {
   sections: readonly FormSection[];
   answers: AnswersStore;
@@ -43,13 +56,9 @@ export const QuestionForm = memo(function QuestionForm({ sections, answers }: Qu
   return sections.map((section) => (
     <section key={section.id} className={fieldColumn}>
       <SectionHeading {...section} />
-      {section.questions.map((question) =>
-        isAnswerableType(question.type) ? (
-          <QuestionField key={question.id} question={question} answers={answers} />
-        ) : (
-          <InformationText key={question.id} question={question} />
-        ),
-      )}
+      {section.questions.map((question) => (
+        <FormQuestion key={question.id} question={question} answers={answers} />
+      ))}
     </section>
   ));
 });

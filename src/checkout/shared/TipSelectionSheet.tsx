@@ -6,10 +6,10 @@ import { percentOf } from './tipAmounts.ts';
 
 /** "No tip" and one option for each percentage. If the amount is 0, there are no percentages. */
 function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {
-  const { formatPrice } = usePriceFormatter();
+  const { formatPrice, places } = usePriceFormatter();
   const offered = typeof baseAmount === 'number' && baseAmount <= 0 ? [] : percentages;
   const options = offered.map((percentage) => {
-    const value = percentOf(baseAmount, percentage);
+    const value = percentOf(baseAmount, percentage, places);
     return { title: formatPercentage({ percentage }), subtitle: formatPrice({ price: value }), value };
   });
   return [{ title: __('No tip'), value: 0 }, ...options];

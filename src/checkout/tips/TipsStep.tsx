@@ -17,7 +17,6 @@ import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { roundAmount } from '#src/localisation/money/money.ts';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { CustomTipModal } from './CustomTipModal.tsx';
 import { EditTipsModal } from './EditTipsModal.tsx';
@@ -50,15 +49,11 @@ function TipStepHeader() {
 }
 
 function TipChoices({ order }: { order: CheckoutOrder }) {
-  const { format, places } = useOrderMoney();
+  const { format } = useOrderMoney();
   const { isOfferedOnTerminal } = useTipping(order.locationId);
   const { executeSetTipAmount } = useSetTipAmount();
   const shares = useOrderTipSplit();
-  // Some currencies have no decimals.
-  const options = useTipOptions().map((option) => ({
-    ...option,
-    value: Number(roundAmount(option.value, places)),
-  }));
+  const options = useTipOptions();
   const [onItsWay, setOnItsWay] = useState<{ amount: number }>();
 
   const [hasChosen, setHasChosen] = useState(false);

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { useTipping } from '#src/checkout/shared/useTipping.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -11,7 +12,8 @@ import { getTipOptions, getTipShares } from './tipShares.ts';
 
 export function useTipOptions() {
   const { order, locationId } = useCheckoutOrderContext();
-  return getTipOptions(Number(order?.tipBaseAmount), useTipping(locationId).percentageValues);
+  const { places } = useOrderMoney();
+  return getTipOptions(Number(order?.tipBaseAmount), useTipping(locationId).percentageValues, places);
 }
 
 export function useOrderTipSplit() {

@@ -8,11 +8,12 @@ const [ANN, BEN, CY] = [
 ];
 
 test.each([
-  [0, []],
-  [Number.NaN, []],
-  [2.3, [0.34, 0.23]],
-])('a base of %s offers %j', (base, values) =>
-  expect(getTipOptions(base, [15, 10]).map(({ value }) => value)).toEqual(values),
+  [0, 2, []],
+  [Number.NaN, 2, []],
+  [2.3, 2, [0.34, 0.23]],
+  [1234, 0, [185, 123]],
+])('a base of %s with %i decimals offers %j', (base, places, values) =>
+  expect(getTipOptions(base, [15, 10], places).map(({ value }) => value)).toEqual(values),
 );
 
 test.each([

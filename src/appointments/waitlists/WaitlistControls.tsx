@@ -53,8 +53,7 @@ export function WaitlistControls({ locationId, params }: { locationId: string; p
       <div className={chips}>
         {status === 'REQUESTED' && (
           <Chip
-            isSelected={isAvailable}
-            aria-pressed={isAvailable}
+            isPressed={isAvailable}
             onAction={() => setListParam('available', isAvailable ? undefined : 'only')}
           >
             {__('Available to book')}

@@ -27,8 +27,7 @@ export function SuggestionPills<Suggestion extends { id: string; label: string }
             <Chip
               key={suggestion.id}
               css={{ paddingInline: '150' }}
-              isSelected={isSelectedSuggestion(suggestion)}
-              aria-pressed={isSelectedSuggestion(suggestion)}
+              isPressed={isSelectedSuggestion(suggestion)}
               onAction={() => suggestionAction(suggestion)}
             >
               {suggestion.label}

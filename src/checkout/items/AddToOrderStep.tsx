@@ -80,8 +80,7 @@ export function AddToOrderStep() {
             <Chip
               key={id}
               css={{ paddingInline: '150' }}
-              isSelected={id === tab}
-              aria-pressed={id === tab}
+              isPressed={id === tab}
               // Quick sale stays out of the address, so that a search begun there looks everywhere.
               onAction={() => moveInCheckout(id === 'quick-sale' && !isSearch ? '' : checkoutTabPath(id))}
             >

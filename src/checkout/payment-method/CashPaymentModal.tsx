@@ -48,8 +48,7 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
               {getCashSuggestions(amountToPay).map((given) => (
                 <Chip
                   key={given}
-                  isSelected={Number(given) === Number(amount)}
-                  aria-pressed={Number(given) === Number(amount)}
+                  isPressed={Number(given) === Number(amount)}
                   onAction={() => setAmount(given)}
                 >
                   {format(given)}

@@ -151,13 +151,7 @@ export const FilterChips = <Key extends string>({
 }: FilterChipsProps<Key>) => (
   <fieldset className={wrappingRow} aria-label={label}>
     {options.map(({ key, title }) => (
-      <Chip
-        key={key}
-        size="s"
-        isSelected={isChosen(key)}
-        aria-pressed={isChosen(key)}
-        onAction={() => onChoose(key)}
-      >
+      <Chip key={key} size="s" isPressed={isChosen(key)} onAction={() => onChoose(key)}>
         {title}
       </Chip>
     ))}

@@ -25,8 +25,7 @@ export function SuggestedTags({ tags, selectedTagIds, onSelect, onDeselect }: Su
               key={tag.name}
               size="s"
               qaType={`suggested-tag-${tag.name}`}
-              aria-pressed={isSelected}
-              isSelected={isSelected}
+              isPressed={isSelected}
               icon={isSelected ? CheckIcon : undefined}
               iconPosition="left"
               onAction={() => (isSelected ? onDeselect(tag) : onSelect(tag))}

@@ -11,10 +11,23 @@ import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 export const chipText = (size: NonNullable<ButtonProps['size']>) =>
   responsiveStyle(pillTextStyle(size), (textStyle) => ({ textStyle }));
 
+interface ChipProps extends ButtonProps {
+  /** Whether the choice is on, for a chip that switches it. A chip that opens something has `isSelected` instead. */
+  isPressed?: boolean;
+}
+
 /** A choice or a filter, as a small pill. */
-export function Chip({ size = 'm', css, ...rest }: ButtonProps) {
+export function Chip({ size = 'm', isPressed, css, ...rest }: ChipProps) {
   return (
-    <Button variant="secondary" shape="pill" size={size} css={{ ...chipText(size), ...css }} {...rest} />
+    <Button
+      variant="secondary"
+      shape="pill"
+      size={size}
+      isSelected={isPressed}
+      aria-pressed={isPressed}
+      css={{ ...chipText(size), ...css }}
+      {...rest}
+    />
   );
 }
 Chip.displayName = 'Quorvel.DesignSystem.Chip';

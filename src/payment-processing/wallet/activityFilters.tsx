@@ -89,8 +89,7 @@ export function ActivityFilterBar({ children }: { children?: ReactNode }) {
           <Chip
             key={category}
             size="s"
-            isSelected={chosen.includes(category)}
-            aria-pressed={chosen.includes(category)}
+            isPressed={chosen.includes(category)}
             onAction={() => toggle(category)}
           >
             {CATEGORY_NAMES[category]()}

@@ -62,11 +62,16 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
     toValues: toGivenDiscount,
     failed: __('Failed to save the discount'),
     isWhole: (name) => name === 'discount',
-    describe(name, one) {
+    describe(name, version) {
       if (name !== 'discount') return { label: __('Also discount service charges') };
-      const { type, value: amount = '' } = (one ?? {}) as Partial<NonNullable<GivenDiscount['discount']>>;
-      const words = type === 'FIXED' ? format(amount) : formatPercentage({ percentage: Number(amount) });
-      return { label: __('Discount'), words: type ? words : __('No discount') };
+      const label = __('Discount');
+      const discount = version as GivenDiscount['discount'];
+      if (!discount) return { label, words: __('No discount') };
+      const { type, value: amount } = discount;
+      return {
+        label,
+        words: type === 'FIXED' ? format(amount) : formatPercentage({ percentage: Number(amount) }),
+      };
     },
   });
   async function give(discount: GivenDiscount['discount']) {

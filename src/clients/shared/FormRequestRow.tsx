@@ -80,8 +80,8 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
     });
 
   const readAnswers =
-    status === 'completed' && displayClientResponses ? () => open(requestAnswers.build(id)) : undefined;
-  const actions: (MenuAction | false | undefined)[] = [
+    status === 'completed' && displayClientResponses && (() => open(requestAnswers.build(id)));
+  const actions: (MenuAction | false)[] = [
     readAnswers && { label: __('Read answers'), onAction: readAnswers },
     mayFill && {
       label: __('Fill in'),
@@ -97,7 +97,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
       },
     mayChange && { label: __('Delete'), onAction: remove, isDestructive: true },
   ];
-  return { readAnswers, actions: actions.filter((action) => action) as MenuAction[] };
+  return { readAnswers, actions: actions.filter((action) => action !== false) };
 }
 
 interface FormRequestRowProps {

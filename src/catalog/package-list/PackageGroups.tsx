@@ -1,7 +1,8 @@
 import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { __ } from '#src/catalog/texts.ts';
 import { useHeldFor } from '#src/core/hooks/useHeldFor.ts';
+import { useTurns } from '#src/core/hooks/useTurns.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { PackageCategorySection } from './PackageCategorySection.tsx';
@@ -21,7 +22,7 @@ interface PackageGroupsProps {
 /** Shows a drop at once and saves it. Afterwards the list is loaded from the server. */
 export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged }: PackageGroupsProps) {
   const [unsaved, setUnsaved] = useState<readonly PackageGroup[]>();
-  const saves = useRef<Promise<unknown>>(Promise.resolve());
+  const inTurn = useTurns();
   const isSlow = useHeldFor(Boolean(unsaved), PACKAGES_SORTABLE_CONSTANTS.SLOW_SAVE_MS);
   const groups = (isWhole && unsaved) || stored;
 
@@ -30,10 +31,11 @@ export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged
     if (!dropped) return;
     setUnsaved(dropped.groups);
     // Moves are sent one after the other, because each names its new neighbour.
-    saves.current = saves.current
-      .then(() => saveMove(dropped.move))
-      .then(onChanged)
-      .then(() => setUnsaved((latest) => (latest === dropped.groups ? undefined : latest)));
+    void inTurn(async (isLast) => {
+      await saveMove(dropped.move);
+      await onChanged();
+      if (isLast()) setUnsaved(undefined);
+    });
   }
 
   return (

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import { useTurns } from '#src/core/hooks/useTurns.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { __ } from '#src/settings/texts.ts';
-import { useTurns } from './useTurns.ts';
 
 export interface Ordered {
   id: string;

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { useTurns } from '#src/core/hooks/useTurns.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
-import { useTurns } from '#src/settings/reordering/useTurns.ts';
 
 interface OptimisticOptions<Value> {
   initialValue: Value;

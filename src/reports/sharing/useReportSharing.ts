@@ -1,3 +1,4 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
@@ -11,11 +12,14 @@ export const openSharing = (kind: 'report' | 'folder', resourceId: string) =>
 /** With whom a report is shared, and for those who may change that the way there. Without an id nothing is asked. */
 export function useReportSharing(reportId?: string) {
   const asked = reportId ? { resourceId: reportId, resourceType: REPORT_RESOURCE_KIND.REPORT } : undefined;
-  const { data: permissions } = useReportingQuery(getPermissions, asked);
-  const { data: sharing } = useReportingQuery(getSharedWith, asked);
-  const canManage = Boolean(permissions?.getPermissions.canManage);
+  const permissions = useReportingQuery(getPermissions, asked);
+  const sharing = useReportingQuery(getSharedWith, asked);
+  useTableChanges(['reportShares'], () => Promise.all([permissions.reload(), sharing.reload()]), {
+    ids: [reportId],
+  });
+  const canManage = Boolean(permissions.data?.getPermissions.canManage);
   return {
-    sharedWith: sharing?.getSharedWith,
+    sharedWith: sharing.data?.getSharedWith,
     onSharedWithAction: reportId && canManage ? async () => openSharing('report', reportId) : undefined,
   };
 }

@@ -266,7 +266,8 @@ export function AdvancedMappingModal({
     isActive: true,
     search,
     addOns,
-    isAllExpanded: isAllExpanded ?? false,
+    // Items stay loaded after folding.
+    withItems: isAllExpanded !== undefined,
   });
   const { data, error, onRetry } = source;
   const count = selected.category.size + selected.item.size;

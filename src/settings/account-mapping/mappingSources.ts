@@ -23,8 +23,8 @@ export interface MappingSourceOptions extends Pick<
 > {
   isActive: boolean;
   search: string;
-  /** Every category is open, so the first items of each are needed. */
-  isAllExpanded: boolean;
+  /** Whether the first items of every category are needed. */
+  withItems: boolean;
   /** What the business pays the platform for. */
   addOns: readonly AddOnCharge[];
 }

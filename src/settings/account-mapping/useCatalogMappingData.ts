@@ -58,8 +58,8 @@ export const catalogMappingSource = (row: CatalogRowId) =>
     const { isActive, accountOptions, baseAccountId, baseAccountLabel, accountColumnLabel } = options;
     const search = options.search.trim();
     const { all, items: itemsLabel, hasCategoryLevel } = WORDS[row];
-    const isFolded = hasCategoryLevel && !options.isAllExpanded;
-    const first = search ? FOUND_PER_CATEGORY : isFolded ? 0 : PAGE_SIZE;
+    const withItems = options.withItems || !hasCategoryLevel;
+    const first = search ? FOUND_PER_CATEGORY : withItems ? PAGE_SIZE : 0;
     const { lastData, error, isLoading, retry } = useNewestQuery(
       settings_mappingCategories,
       isActive ? { row, search, first } : undefined,

@@ -7,8 +7,8 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { SettingsLocationSelect } from '#src/settings/receipts/SettingsLocationSelect.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsLocationSelect } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FULLY_PAID_ACTIONS, type FullyPaidAction } from '#src/settings/wire.ts';
@@ -27,7 +27,8 @@ async function saveAction(locationId: string, defaultAction: FullyPaidAction) {
       failed: __('The location could not be saved'),
     },
   );
-  await readLocationList();
+  // The choice is saved, even if the list can't be read.
+  await readLocationList().catch(() => {});
 }
 
 function ActionSelect({ location: { id, fullyPaidAction = 'SHOW_SALE' } }: { location: Location }) {

@@ -9,6 +9,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsLocationSelect } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { __ } from '#src/settings/texts.ts';
@@ -16,7 +17,6 @@ import { INVOICE_NOTE_LIMIT } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { saveInvoiceNote } from './receipts.ts';
-import { SettingsLocationSelect } from './SettingsLocationSelect.tsx';
 
 interface InvoiceNoteValues {
   invoiceNote: string;

@@ -11,9 +11,9 @@ interface MerchantCalloutBannerProps {
 }
 
 export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBannerProps) {
-  const { title, description, variant, buttonText, action } = callout;
+  const { title, description, buttonText, action } = callout;
   async function press() {
-    await action?.();
+    await action();
     closeMenu?.();
   }
   return (
@@ -21,14 +21,11 @@ export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBan
       hasIcon={false}
       title={title}
       description={description}
-      variant={variant}
+      variant="accentFaded"
       suffix={
-        buttonText &&
-        action && (
-          <Button variant="secondary" size="s" onAction={press}>
-            {buttonText}
-          </Button>
-        )
+        <Button variant="secondary" size="s" onAction={press}>
+          {buttonText}
+        </Button>
       }
     />
   );

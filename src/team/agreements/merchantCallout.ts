@@ -9,9 +9,8 @@ const { INITIALIZED, SIGNED } = MERCHANT_AGREEMENT_STATES;
 export interface MerchantCallout {
   title: string;
   description: string;
-  variant: 'neutral' | 'accentFaded';
-  buttonText?: string;
-  action?: () => unknown;
+  buttonText: string;
+  action: () => unknown;
 }
 
 interface Whose {
@@ -26,7 +25,7 @@ export function getMerchantCallout({
   merchantState,
   workspaceId,
 }: Whose): MerchantCallout | undefined {
-  const open = () =>
+  const action = () =>
     navigateTo(fillPattern(TEAM_PATHS.AGREEMENT, { agreementId }), {
       queryParams: { pid: workspaceId ?? '' },
     });
@@ -34,17 +33,15 @@ export function getMerchantCallout({
     return {
       title: __('Take your own payments'),
       description: __('Your agreement is ready to sign.'),
-      variant: 'accentFaded',
       buttonText: __('View agreement'),
-      action: open,
+      action,
     };
   if (merchantState === SIGNED)
     return {
       title: __('Agreement signed'),
       description: __('Next, set up your merchant account.'),
-      variant: 'accentFaded',
       buttonText: __('Go on'),
-      action: open,
+      action,
     };
   return undefined;
 }

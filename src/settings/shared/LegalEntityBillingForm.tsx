@@ -84,7 +84,7 @@ function ChosenType({ onChange }: { onChange: (type: LegalEntityType) => void })
 function BroughtAnswers({
   prefill,
   fieldConfigurations,
-}: Pick<LegalEntityBillingFormProps, 'prefill'> & Pick<OpenFormProps, 'fieldConfigurations'>) {
+}: Pick<OpenFormProps, 'prefill' | 'fieldConfigurations'>) {
   const { values, setFieldValue } = Fields.useFormContext();
   const fill = useEffectEvent(() => {
     for (const { key, value } of getBroughtAnswers(prefill, fieldConfigurations))

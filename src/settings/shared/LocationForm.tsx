@@ -38,6 +38,15 @@ interface LocationFormProps {
 
 const block = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200', padding: '200' });
 
+const BusinessBilling = () => (
+  <div>
+    <Text>{__('The business’s billing details')}</Text>
+    <Text color="neutralFaded">
+      <bdi>{useBusinessBilling()}</bdi>
+    </Text>
+  </div>
+);
+
 interface BillingCardProps {
   billing: LocationBillingDetails;
   /** Called with the name of the field to start at. */
@@ -46,7 +55,6 @@ interface BillingCardProps {
 
 function BillingCard({ billing, onEdit }: BillingCardProps) {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const ofBusiness = useBusinessBilling();
   return (
     <Card>
       <div className={block}>
@@ -56,12 +64,7 @@ function BillingCard({ billing, onEdit }: BillingCardProps) {
           action={<Link text={__('Edit')} onAction={() => onEdit()} />}
         />
         {billing.useProviderDetailsForBilling ? (
-          <div>
-            <Text>{__('The business’s billing details')}</Text>
-            <Text color="neutralFaded">
-              <bdi>{ofBusiness}</bdi>
-            </Text>
-          </div>
+          <BusinessBilling />
         ) : (
           <SettingsAddableDetailsGrid
             items={billingFields(countryCode).map(({ name, label }) => ({

@@ -25,7 +25,7 @@ const COLORS: Partial<Record<string, ChartColorsConfig>> = {
     GREY: CHART_COLORS.WALK_IN,
   }),
   [DASHBOARD_ID.AUTOMATION_PERFORMANCE]: chartColors({
-    COLOR1: '#5C4ACE',
+    COLOR1: CHART_COLORS.THIS_PERIOD,
     COLOR2: '#FF7D36',
     COLOR3: '#1F8900',
   }),

@@ -3,18 +3,21 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { getMerchantCallout, type MerchantCallout } from './merchantCallout.ts';
+import { getMerchantCallout } from './merchantCallout.ts';
 
-interface MerchantCalloutBannerProps {
-  callout: MerchantCallout;
-  closeMenu?: () => void;
-}
+/** In the menu of the person whom the agreement names. */
+export default function OwnAgreementCallout({ onDrawerOpen }: { onDrawerOpen?: () => void }) {
+  const agreement = useSelector(employeeSelectors.getCurrentEmployee)?.ownAgreement;
+  const workspaceId = useSelector(providerSelectors.getProvider)?.id;
+  const callout =
+    agreement &&
+    getMerchantCallout({ agreementId: agreement.id, merchantState: agreement.state, workspaceId });
+  if (!callout) return null;
 
-export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBannerProps) {
   const { title, description, buttonText, action } = callout;
   async function press() {
     await action();
-    closeMenu?.();
+    onDrawerOpen?.();
   }
   return (
     <Callout
@@ -29,14 +32,4 @@ export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBan
       }
     />
   );
-}
-
-/** In the menu of the person whom the agreement names. */
-export default function OwnAgreementCallout({ onDrawerOpen }: { onDrawerOpen?: () => void }) {
-  const agreement = useSelector(employeeSelectors.getCurrentEmployee)?.ownAgreement;
-  const workspaceId = useSelector(providerSelectors.getProvider)?.id;
-  const callout =
-    agreement &&
-    getMerchantCallout({ agreementId: agreement.id, merchantState: agreement.state, workspaceId });
-  return callout && <MerchantCalloutBanner callout={callout} closeMenu={onDrawerOpen} />;
 }

@@ -6,7 +6,7 @@ import { MERCHANT_AGREEMENT_STATES, type MerchantAgreementState } from '#src/tea
 
 const { INITIALIZED, SIGNED } = MERCHANT_AGREEMENT_STATES;
 
-export interface MerchantCallout {
+interface MerchantCallout {
   title: string;
   description: string;
   buttonText: string;

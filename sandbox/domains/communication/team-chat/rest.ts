@@ -195,6 +195,11 @@ export default restDomain(
       const { own, channel } = asked(request);
       const { tables, world } = request;
       const { id, text, parent_id, mentioned_users, attachments } = read<Record<string, unknown>>(request);
+      const files = texts(attachments).map((fileId) => {
+        const file = tables.teamChatFiles.need(fileId);
+        if (file.uploaderId !== own.id) throw new Refusal(404, 'There is no such file.');
+        return file;
+      });
       const message = write(world, own, channel, {
         id: String(id),
         text: String(text ?? ''),
@@ -202,13 +207,10 @@ export default restDomain(
         mentionedIds: texts(mentioned_users).filter(
           (userId) => tables.employees.get(userId)?.businessId === own.businessId,
         ),
-        attachments: texts(attachments).map((fileId) => {
-          const { uploaderId, channelIds, attachment } = tables.teamChatFiles.need(fileId);
-          if (uploaderId !== own.id) throw new Refusal(404, 'There is no such file.');
-          tables.teamChatFiles.change(fileId, { channelIds: [...channelIds, channel.id] });
-          return attachment;
-        }),
+        attachments: files.map(({ attachment }) => attachment),
       });
+      for (const { id: fileId, channelIds } of files)
+        tables.teamChatFiles.change(fileId, { channelIds: [...new Set([...channelIds, channel.id])] });
       return json({ message: toSentMessage(request, message) });
     },
 

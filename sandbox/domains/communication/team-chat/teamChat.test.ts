@@ -65,6 +65,10 @@ test('a file of a private channel opens for its members alone, and for nobody on
     })
   ).json();
   await priya.write(cid, 'The costs', { attachments: [file.id] });
+  const { status } = await priya.write((await priya.named('General')).cid, 'Too long '.repeat(1000), {
+    attachments: [file.id],
+  });
+  expect(status).toBe(422);
   const { pathname } = new URL(file.asset_url);
   const openAs = async (person: string | null) => {
     await world.control('session', { person });

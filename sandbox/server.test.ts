@@ -141,7 +141,7 @@ const patch = (id: string, attributes: Record<string, unknown>, relationships = 
   },
 });
 
-test('a moved booking stands at its new place, the client hears of it', async () => {
+test('a moved booking stands at its new place, the client hears of it and its story keeps the note', async () => {
   const { ask, control, query } = await openWorld();
   const { cases } = await control('seed');
   const { date, locationId, bookingIds } = cases['two at one time'];
@@ -151,8 +151,18 @@ test('a moved booking stands at its new place, the client hears of it', async ()
     { code: 'required', source: { pointer: '/data/attributes/send-reschedule-notification' } },
   ]);
 
-  const answered = patch(bookingIds[0], { start: `${date}T18:00`, 'send-reschedule-notification': true });
-  expect((await ask(answered.path, answered.init)).status).toBe(200);
+  const answered = patch(bookingIds[0], {
+    start: `${date}T18:00`,
+    'send-reschedule-notification': true,
+    notes: 'She called',
+  });
+  const answer = await ask(answered.path, answered.init);
+  expect(answer.status).toBe(200);
+  const { id: appointmentId } = (await answer.json()).data.relationships.appointment.data;
+  const story = await query(`{ Appointments_appointmentActivity(appointmentId: ${appointmentId}) { type } }`);
+  expect(story.data.Appointments_appointmentActivity).toEqual(
+    expect.arrayContaining([{ type: 'note_changed' }, { type: 'rescheduled' }]),
+  );
   const { data } = await query(
     `{ calendarBookings(locationId: ${locationId}, dates: ["${date}"]) { columns { events { id start } } } }`,
   );

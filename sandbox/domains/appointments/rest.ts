@@ -1,3 +1,4 @@
+import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
@@ -59,8 +60,9 @@ export default restDomain({
       (key) => move[key] !== booking[key],
     );
     refuseUnanswered(visit, appointment, isMoved, changes);
-    if (changes.notes) tables.appointments.change(appointment.id, { note: changes.notes });
-    const moved = moveBooking(counterOf(visit), booking, move, changes.updateType ?? 'on_date');
+    const counter = counterOf(visit);
+    if (changes.notes) reviseAppointment(counter, appointment.id, { note: changes.notes });
+    const moved = moveBooking(counter, booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told

@@ -2,9 +2,9 @@ import { publicKeyIn } from '#sandbox/engines/keyPairs.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { isPrivateKey } from '#src/reports/data-connector/wire.ts';
 import { GTO_COUNTRY } from '#src/reports/mall-gto/wire.ts';
-import { dayIn } from './keepTurnover.ts';
 import { letsIn, mallOf, MALLS } from './mallServer.ts';
 import type { GtoConnection, GtoExport, GtoIntegration } from './model.ts';
 
@@ -69,7 +69,7 @@ function save(visit: Visit, locationId: string, { mallId, sftp }: Sent, known: G
     ...server,
     password: password || (known?.password ?? null),
     publicKey: publicKeyOf(sftp, known),
-    nextDay: known?.nextDay ?? dayIn(world.clock.now(), workspace.timeZone),
+    nextDay: known?.nextDay ?? todayAt(visit),
   };
   const status = letsIn(tables, connection) ? 'ENABLED' : 'FAILED';
   const saved = tables.gtoConnections.add({ ...connection, status });

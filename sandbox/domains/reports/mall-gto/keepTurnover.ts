@@ -3,24 +3,20 @@ import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { letsIn } from './mallServer.ts';
 import type { GtoConnection } from './model.ts';
 
-export const dayIn = (moment: Temporal.Instant, timeZone: string) =>
-  moment.toZonedDateTimeISO(timeZone).toPlainDate().toString();
-
 /** What the list of sales shows for a location's day. */
 export function turnoverOn(tables: Tables, { id, businessId }: Location, day: string) {
-  const { timeZone } = tables.businesses.need(businessId);
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
   const sales = tables
     .salesOf(businessId)
     .filter(
-      ({ locationId, voidance, createdAt }) =>
-        locationId === id && !voidance && dayIn(Temporal.Instant.from(createdAt), timeZone) === day,
+      ({ locationId, voidance, createdAt }) => locationId === id && !voidance && dayOf(createdAt) === day,
     );
   const taxes = sales.flatMap(({ items, serviceCharges }) =>
     [...items, ...serviceCharges].flatMap(({ takenTaxes }) => takenTaxes.map(({ amount }) => amount)),
@@ -53,12 +49,12 @@ function sendDay(world: World, { businessId, locationId, tenantId }: GtoConnecti
 
 /** Days of which a sale was voided, or got a tip, after their file had gone out. */
 function changedDays(tables: Tables, { businessId, locationId }: GtoConnection) {
-  const { timeZone } = tables.businesses.need(businessId);
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
   const days = tables
     .salesOf(businessId)
     .filter((sale) => sale.locationId === locationId)
     .flatMap(({ createdAt, voidance, tips }) => {
-      const day = dayIn(Temporal.Instant.from(createdAt), timeZone);
+      const day = dayOf(createdAt);
       const sent = tables.gtoExports.get(`${locationId}-${day}`);
       return sent && [voidance, ...tips].some((change) => change && change.at > sent.at) ? day : [];
     });
@@ -67,10 +63,10 @@ function changedDays(tables: Tables, { businessId, locationId }: GtoConnection) 
 
 /** Sends the days that have ended or changed since the last time. They wait while the mall refuses the connection. */
 export function sendDue(world: World, connection: GtoConnection) {
-  const { tables, clock } = world;
+  const { tables } = world;
   const { id, businessId, locationId, status } = connection;
   if (status !== 'ENABLED') return;
-  const today = dayIn(clock.now(), tables.businesses.need(businessId).timeZone);
+  const today = todayIn(world, tables.businesses.need(businessId).timeZone).toString();
   if (connection.nextDay >= today) return;
   if (!letsIn(tables, connection)) tables.gtoConnections.change(id, { status: 'FAILED' });
   else {

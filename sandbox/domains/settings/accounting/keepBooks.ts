@@ -1,14 +1,11 @@
 // Sends each business day to the accounting service once it is over.
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { businessDays, postsOf, totalOf } from './dayPosts.ts';
 import type { AccountingIntegration } from './model.ts';
 import { standingMappings } from './organisations.ts';
-
-const dayIn = (moment: Temporal.Instant, timeZone: string) =>
-  moment.toZonedDateTimeISO(timeZone).toPlainDate().toString();
 
 /** A day that is sent again takes the place of what was there. */
 function postDays(world: World, integration: AccountingIntegration, days: readonly string[]) {
@@ -42,10 +39,10 @@ function postDays(world: World, integration: AccountingIntegration, days: readon
 export function postDue(world: World, integration: AccountingIntegration) {
   const { syncStartDate, postedUntil, status, businessId, id } = integration;
   if (status !== 'ACTIVE' || !syncStartDate) return;
-  const { timeZone } = world.tables.businesses.need(businessId);
-  const today = dayIn(world.clock.now(), timeZone);
+  const business = world.tables.businesses.need(businessId);
+  const today = todayIn(world, business.timeZone).toString();
   const days: string[] = [];
-  let day = postedUntil ? nextDay(postedUntil) : dayIn(Temporal.Instant.from(syncStartDate), timeZone);
+  let day = postedUntil ? nextDay(postedUntil) : dayOnClock(business)(syncStartDate);
   for (; day < today; day = nextDay(day)) days.push(day);
   if (!days.length) return;
   postDays(world, integration, days);
@@ -55,13 +52,13 @@ export function postDue(world: World, integration: AccountingIntegration) {
 /** A sale that changes later, by a void or a tip, is corrected in the books. */
 function correct(world: World, { businessId, ids }: Change) {
   const { tables } = world;
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
   for (const integration of tables.accountingIntegrationsOf(businessId)) {
     if (integration.status !== 'ACTIVE') continue;
-    const { timeZone } = tables.businesses.need(businessId);
     const sent = new Set(tables.accountingExportsOf(integration.id).map(({ day }) => day));
     const days = ids
       .flatMap((id) => tables.sales.get(id) ?? [])
-      .map(({ createdAt }) => dayIn(Temporal.Instant.from(createdAt), timeZone))
+      .map(({ createdAt }) => dayOf(createdAt))
       .filter((day) => sent.has(day));
     if (days.length) postDays(world, integration, [...new Set(days)]);
   }

@@ -1,5 +1,6 @@
 // A client's standing in the loyalty program. Balance and tier are never stored: both follow from the ledger.
 import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { PointsEntry, TierAssignment, TierDefinition } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -79,6 +80,13 @@ const isStandingAt =
 
 export const tiersOf = (tables: Tables, businessId: string) =>
   everyTierOf(tables, businessId).filter(({ deletedAt }) => !deletedAt);
+
+/** For a tier that somebody names: it may have been deleted since. */
+export function liveTier({ tables, own }: Visit, id: string) {
+  const tier = own(tables.tierDefinitions, id);
+  if (tier.deletedAt) throw new Refusal(404, 'This tier has been deleted.');
+  return tier;
+}
 
 interface TierMove {
   id: string;

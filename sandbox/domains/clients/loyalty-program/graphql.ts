@@ -1,7 +1,7 @@
 import { changeTemplate } from '#sandbox/engines/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
-import { tiersOf } from '#sandbox/engines/loyalty.ts';
+import { liveTier, tiersOf } from '#sandbox/engines/loyalty.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -138,12 +138,6 @@ function readTier(
     perks: sent.perks.map((perk) => perk.trim()).filter(Boolean),
     rewardTemplateIds: rewardTemplatesIds.map((templateId) => own(tables.rewardTemplates, templateId).id),
   };
-}
-
-function liveTier({ tables, own }: Visit, id: string) {
-  const tier = own(tables.tierDefinitions, id);
-  if (tier.deletedAt) throw new Refusal(404, 'This tier has been deleted.');
-  return tier;
 }
 
 const tierOnWire = (tier: TierDefinition) => ({ tierDefinition: tier });

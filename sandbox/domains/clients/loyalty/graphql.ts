@@ -2,6 +2,7 @@ import { newestFirst } from '#sandbox/domains/clients/listing.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import {
   isExcludedFromLoyalty,
+  liveTier,
   movePoints,
   tierMovesOf,
   tierOf,
@@ -158,10 +159,9 @@ export default {
       { input }: { input: { customerId: string; newTierDefinitionId: string } },
       visit,
     ) => {
-      const { world, tables, employee, own } = visit;
+      const { world, tables, employee } = visit;
       const client = managedMember(visit, input.customerId, 'tiersStatus');
-      const { id: tierId, businessId, deletedAt } = own(tables.tierDefinitions, input.newTierDefinitionId);
-      if (deletedAt) throw new Refusal(404, 'This tier has been deleted.');
+      const { id: tierId, businessId } = liveTier(visit, input.newTierDefinitionId);
       if (isExcludedFromLoyalty(tables, client.id))
         throw new Refusal(422, 'This client takes no part in the loyalty program.');
       const ledger = ledgerOf(world);

@@ -1,5 +1,6 @@
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 /** The manager has a sync that works, and one whose address can't be read. */
 export default {
@@ -32,7 +33,7 @@ export default {
         ...sync,
       });
     add({
-      name: `Quorvel - ${manager.firstName} ${manager.lastName}`,
+      name: `Quorvel - ${fullNameOf(manager)}`,
       type: 'google',
       syncDirection: 'both',
       authId: auth.id,

@@ -211,8 +211,7 @@ export default {
   },
 
   AppointmentProtection_SettingRecord: {
-    employeeName: ({ employeeId }: PolicyChange, _args, { tables }) => {
-      return fullNameOf(tables.employees.need(employeeId));
-    },
+    employeeName: ({ employeeId }: PolicyChange, _args, { tables }) =>
+      fullNameOf(tables.employees.need(employeeId)),
   },
 } satisfies Resolvers;

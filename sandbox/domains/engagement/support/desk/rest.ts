@@ -11,6 +11,7 @@ import {
 } from '#sandbox/domains/engagement/support/desk.ts';
 import { json, noContent, page } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 const [html, style, script] = ['desk.html', 'desk.css', 'desk.js'].map(read) as [string, string, string];
@@ -74,9 +75,9 @@ export default restDomain(
       const { tables, world } = request;
       const code = tables.supportCodes.get(sent(request).code?.replaceAll(/\D/g, ''));
       if (!code || code.expiresAt <= world.clock.milliseconds) return json({ caller: null });
-      const { firstName, lastName } = tables.employees.need(code.employeeId);
+      const employee = tables.employees.need(code.employeeId);
       const { name } = tables.businesses.need(code.businessId);
-      return json({ caller: `${firstName} ${lastName}, ${name}` });
+      return json({ caller: `${fullNameOf(employee)}, ${name}` });
     },
   },
   '/support-desk',

@@ -4,7 +4,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { type ServiceValues, useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useNamedLocations, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

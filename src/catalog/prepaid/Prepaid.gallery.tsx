@@ -11,7 +11,7 @@ import { paidPlanSelectors } from '#src/catalog/memberships/paidPlanSelectors.ts
 import { useMembershipTemplateSearch } from '#src/catalog/memberships/useMembershipTemplateSearch.ts';
 import { SelectedPackagesDisplayModal } from '#src/catalog/package-list/SelectedPackagesDisplayModal.tsx';
 import { readOfferCatalog } from '#src/catalog/services/readOfferCatalog.ts';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { VoucherTemplateListWithSearch } from '#src/catalog/shared/VoucherList.tsx';
 import { loadVoucherTemplateServices, vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';

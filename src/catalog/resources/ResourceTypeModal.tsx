@@ -6,10 +6,10 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { NewResourceTypeModal } from './NewResourceTypeModal.tsx';
 import { ResourceChoiceRow } from './ResourceChoiceRow.tsx';
 import { resourceTypeIcon } from './resourceIcons.ts';
@@ -93,14 +93,7 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
       <Modal.Body>
         <Modal.Body.Section>
           <Flex direction="vertical" gap="200">
-            <SearchField
-              label={__('Search types')}
-              isLabelHidden
-              placeholder={__('Search types')}
-              value={search}
-              onChange={({ target }) => setSearch(target.value)}
-              onClear={() => setSearch('')}
-            />
+            <ListSearch label={__('Search types')} value={search} onChange={setSearch} />
             {Boolean(error) && (
               <LoadFailure
                 isWhole

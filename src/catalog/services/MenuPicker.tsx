@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

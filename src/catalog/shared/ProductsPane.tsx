@@ -19,7 +19,7 @@ import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import type { InventoryProduct } from './InventoryProduct.ts';
-import { ListSearch } from './ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { countSelected, type ProductSelection, simplified, toggleProduct } from './productSelection.ts';
 
 const ROW_HEIGHT = 58;

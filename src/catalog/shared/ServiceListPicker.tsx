@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ServiceList } from '#src/catalog/service-picker/ServiceRows.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { ListSearch } from './ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { useServiceOptionGroups } from './useServiceOptionGroups.ts';
 
 /** The id is the service's, with the prefix "s". */

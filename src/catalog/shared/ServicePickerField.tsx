@@ -7,7 +7,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { PickerField } from '#src/shared-ui/pickers/PickerField.tsx';
-import { ListSearch } from './ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
 import {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
 import { ProductsPane } from '#src/catalog/shared/ProductsPane.tsx';
 import { ServicesPane } from '#src/catalog/shared/ServicePickerField.tsx';

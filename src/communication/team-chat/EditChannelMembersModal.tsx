@@ -5,12 +5,12 @@ import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatSt
 import { __ } from '#src/communication/texts.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SideSheet } from '#src/design-system/modal/SideSheet.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { TeamAvatar } from './TeamAvatar.tsx';
 import { useChannelTitle } from './useChannelTitle.ts';
 import { useChannelFrozen, useChannelMembers, useIsChannelMember } from './useChannelState.ts';
@@ -73,14 +73,7 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
       <SideSheet.Header description={useChannelTitle(channel)} />
       <SideSheet.Body>
         <SideSheet.Body.Section>
-          <SearchField
-            label={__('Search team members')}
-            isLabelHidden
-            placeholder={__('Search team members')}
-            value={text}
-            onChange={({ target }) => setText(target.value)}
-            onClear={() => setText('')}
-          />
+          <ListSearch label={__('Search team members')} value={text} onChange={setText} />
           <h3 className={heading}>{__('In the channel')}</h3>
           <ul className={list}>
             {inside.map((user) => (

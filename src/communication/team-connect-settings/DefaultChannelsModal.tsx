@@ -5,12 +5,12 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { type PublicChannel, readPublicChannels, saveDefaultChannels } from './publicChannels.ts';
 
@@ -80,14 +80,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
       <Modal.Header description={__('New team members are in these channels from the start.')} />
       <Modal.Body css={{ height: '[560px]' }}>
         <Modal.Body.StickySection>
-          <SearchField
-            label={__('Search channels')}
-            isLabelHidden
-            placeholder={__('Search channels')}
-            value={search}
-            onChange={({ target }) => setSearch(target.value)}
-            onClear={() => setSearch('')}
-          />
+          <ListSearch label={__('Search channels')} value={search} onChange={setSearch} />
         </Modal.Body.StickySection>
         <Modal.Body.Section>{content()}</Modal.Body.Section>
       </Modal.Body>

@@ -4,7 +4,6 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { pick } from '#src/core/values/records.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { type ServicesSettingsValues, STICKY_BOOKING_SETTINGS } from '#src/marketing/wire.ts';
@@ -13,6 +12,7 @@ import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import {
   readPackagesUpselling,
@@ -414,14 +414,7 @@ function TeamPicker() {
     );
   return (
     <div>
-      <SearchField
-        label={__('Search team members')}
-        isLabelHidden
-        placeholder={__('Search team members')}
-        value={searchQuery}
-        onChange={({ target }) => setSearchQuery(target.value)}
-        onClear={() => setSearchQuery('')}
-      />
+      <ListSearch label={__('Search team members')} value={searchQuery} onChange={setSearchQuery} />
       <InfiniteScrollList hasMore={shouldLoadMore} loadMore={onLoadMore} hasItems={employees.length > 0}>
         <ul aria-label={__('Team members')}>
           {employees.map((employee) => (

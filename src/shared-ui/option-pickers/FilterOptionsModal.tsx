@@ -4,11 +4,11 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { ChoiceList } from '#src/design-system/choices/ChoiceList.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { __, n__ } from '#src/shared-ui/texts.ts';
 
@@ -87,12 +87,7 @@ export function FilterOptionsModal<Option extends FilterOption>({
       <Modal.Header qaType={`${qaType}-header`} description={headerDescription} />
       <Modal.Body css={{ tablet: { flexBasis: '[550px]' } }}>
         <Modal.Body.StickySection>
-          <SearchField
-            placeholder={__('Search')}
-            value={search}
-            onChange={({ target }) => find(target.value)}
-            onClear={() => find('')}
-          />
+          <ListSearch label={__('Search')} value={search} onChange={find} />
         </Modal.Body.StickySection>
         <Modal.Body.Section>
           <InfiniteScrollList hasMore={limit < matching.length} loadMore={() => setLimit(limit + STEP)}>

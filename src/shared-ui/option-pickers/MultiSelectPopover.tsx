@@ -1,7 +1,6 @@
 import { type ReactNode, useId, useRef, useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FieldStructure } from '#src/design-system/fields/FieldStructure.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import type { BoxLook } from '#src/design-system/fields/inputLook.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
@@ -9,6 +8,7 @@ import { Popover } from '#src/design-system/popover/Popover.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
 import { coveringControl, SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import {
   dropdownQaType,
@@ -154,14 +154,7 @@ export function MultiSelectPopover({
         <MultiSelectPopoverContext value={{ closeOnSelect, closePopover, isOpen }}>
           {search && (
             <div className={searching}>
-              <SearchField
-                label={__('Search')}
-                isLabelHidden
-                placeholder={__('Search')}
-                value={search.value}
-                onChange={({ target }) => search.onChange(target.value)}
-                onClear={() => search.onChange('')}
-              />
+              <ListSearch label={__('Search')} value={search.value} onChange={search.onChange} />
             </div>
           )}
           <Menu aria-label={label} style={{ minHeight: contentMinHeight }}>

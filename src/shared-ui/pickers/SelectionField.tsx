@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
+import { ListSearch } from './ListSearch.tsx';
 import { PickerField } from './PickerField.tsx';
 
 /** If `all` is set, the list is empty. */
@@ -84,14 +84,7 @@ export function SelectionPane({ options, allLabel, initial, onApply }: Selection
       <Modal.Body>
         {options.length >= SEARCHED_FROM && (
           <Modal.Body.StickySection>
-            <SearchField
-              label={__('Search')}
-              isLabelHidden
-              placeholder={__('Search')}
-              value={search}
-              onChange={({ target }) => setSearch(target.value)}
-              onClear={() => setSearch('')}
-            />
+            <ListSearch label={__('Search')} value={search} onChange={setSearch} />
           </Modal.Body.StickySection>
         )}
         <Modal.Body.Section>

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { __, p__ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { holdsAll, valuesOf } from './groupedSelectOptions.ts';
@@ -82,14 +82,11 @@ export function SelectServicesModal<Row extends OfferRow>({
       <Modal.Header description={headerCaption} qaType={`${qaType}-header`} />
       <Modal.Body>
         <Modal.Body.StickySection>
-          <SearchField
-            label={__('Search services')}
-            isLabelHidden
-            placeholder={__('Search services')}
+          <ListSearch
             qaType="search-services"
+            label={__('Search services')}
             value={search}
-            onChange={({ target }) => setSearch(target.value)}
-            onClear={() => setSearch('')}
+            onChange={setSearch}
           />
         </Modal.Body.StickySection>
         <Modal.Body.Section>

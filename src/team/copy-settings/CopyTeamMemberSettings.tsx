@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

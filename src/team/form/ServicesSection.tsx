@@ -1,5 +1,5 @@
 import { use, useMemo, useState } from 'react';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

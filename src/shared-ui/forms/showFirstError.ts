@@ -14,10 +14,11 @@ function findControl(mark: Element) {
 
 /** Scrolls to the first error and focuses its field. */
 export function showFirstError(root: ParentNode | null) {
-  const mark = root?.querySelector(`.${FIELD_ERROR_CLASS}, [role="alert"]`);
+  const wrongField = root?.querySelector(`.${FIELD_ERROR_CLASS}`);
+  // An alert before the field may be a toast, or the form's own error.
+  const mark = wrongField ?? root?.querySelector('[role="alert"]');
   if (!mark) return;
   const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  const wrongField = root?.querySelector(`.${FIELD_ERROR_CLASS}`);
   if (wrongField) findControl(wrongField)?.focus({ preventScroll: true });
   mark.scrollIntoView({ behavior: isStill ? 'auto' : 'smooth', block: 'center' });
 }

@@ -40,5 +40,6 @@ export function FeatureAnnouncementPopover({
   }
 
   const isOnTurn = useHintTurn({ isWanted: isOpen, control: popover.triggerRef });
-  return <AnchoredPopover {...popover} isOpen={isOnTurn} handleClose={close} />;
+  // A modal hint would put its own control out of reach, and so end its own turn.
+  return <AnchoredPopover isNonModal {...popover} isOpen={isOnTurn} handleClose={close} />;
 }

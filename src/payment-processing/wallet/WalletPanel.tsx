@@ -2,10 +2,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { use } from 'react';
-import { loadLocationImage } from '#src/core/entities/avatarLoaders.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { useLocationImage } from '#src/core/entities/useLocationImage.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
@@ -85,9 +82,7 @@ function WalletCover() {
 /** The picture of the location whose wallet it is. */
 function WalletAvatar() {
   const { wallets } = useWalletDrawerContext();
-  const locationId = wallets.length === 1 ? (wallets[0]?.locationId ?? '') : '';
-  const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
-  useNewestRead(locationId || undefined, (id) => loadLocationImage(id, image?.fetchedTimestamp));
+  const { image } = useLocationImage(wallets.length === 1 ? wallets[0]?.locationId : undefined);
   const url = image?.mediumUrl;
   return (
     <div className={avatar}>

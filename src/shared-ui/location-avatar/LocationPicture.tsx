@@ -1,8 +1,4 @@
-import { useSelector } from 'react-redux';
-import { loadLocationImage } from '#src/core/entities/avatarLoaders.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { useLocationImage } from '#src/core/entities/useLocationImage.ts';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -19,9 +15,7 @@ export function LocationPicture({
   locationId: string;
   size?: AvatarProps['size'];
 }) {
-  const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
-  const { isLoading } = useNewestRead(locationId, (id) => loadLocationImage(id, image?.fetchedTimestamp));
-
+  const { image, isLoading } = useLocationImage(locationId);
   return (
     <span aria-hidden className={frame}>
       <Avatar size={size} variant="neutral" src={image?.thumbUrl ?? undefined} icon={StorefrontIcon} />

@@ -1,24 +1,22 @@
 import { SCREEN_WIDTHS } from '#src/design-system/foundations/screenWidths.ts';
 
-const [, XSMALL = 0, SMALL = 0, MEDIUM = 0, LARGE = 0, XLARGE = 0, XXLARGE = 0] = Object.values(
-  SCREEN_WIDTHS,
-).map((width) => Number.parseInt(width, 10));
-
-const below = (breakpoint: number) => ({ maxWidth: breakpoint - 0.1 });
+const { xsmall, small, medium, large, xlarge, xxlarge } = SCREEN_WIDTHS;
+const from = (width: string) => ({ minWidth: Number.parseInt(width, 10) });
+const below = (width: string) => ({ maxWidth: Number.parseInt(width, 10) - 0.1 });
 
 /** The older kit's ranges of window widths, in pixels. */
 export const MEDIA_QUERIES = {
-  XXSmall: below(XSMALL),
-  XSmall: { minWidth: XSMALL, ...below(SMALL) },
-  XSmallMax: below(SMALL),
-  Small: { minWidth: SMALL, ...below(MEDIUM) },
-  SmallMax: below(MEDIUM),
-  Medium: { minWidth: MEDIUM, ...below(LARGE) },
-  MediumMax: below(LARGE),
-  LargeMin: { minWidth: LARGE },
-  LargeMax: below(XLARGE),
-  XLargeMin: { minWidth: XLARGE },
-  XLargeMax: below(XXLARGE),
-  XXLargeMin: { minWidth: XXLARGE },
-  XXLargeMax: below(XXLARGE),
+  XXSmall: below(xsmall),
+  XSmall: { ...from(xsmall), ...below(small) },
+  XSmallMax: below(small),
+  Small: { ...from(small), ...below(medium) },
+  SmallMax: below(medium),
+  Medium: { ...from(medium), ...below(large) },
+  MediumMax: below(large),
+  LargeMin: from(large),
+  LargeMax: below(xlarge),
+  XLargeMin: from(xlarge),
+  XLargeMax: below(xxlarge),
+  XXLargeMin: from(xxlarge),
+  XXLargeMax: below(xxlarge),
 };

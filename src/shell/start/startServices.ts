@@ -3,6 +3,7 @@ import { startWebTracker } from '#src/core/analytics/webTracker.ts';
 import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
@@ -49,7 +50,8 @@ export function startServices() {
   setAnalyticsApiUrl(settings.ANALYTICS_API_URL);
 
   if (settings.DEBUG_MODE)
-    void whenIdle()
+    whenIdle()
       .then(() => import('./debugHandle.ts'))
-      .then(({ quorvelPartner }) => Object.assign(globalThis, { quorvelPartner }));
+      .then(({ quorvelPartner }) => Object.assign(globalThis, { quorvelPartner }))
+      .catch(reportError);
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { matcherOf } from '#src/core/values/foldText.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/reports/texts.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { LocationPicture } from '#src/shared-ui/location-avatar/LocationPicture.tsx';
@@ -78,6 +79,11 @@ export function OptionsPicker({ options, selected, entityType, onChange, ...fiel
           }
         />
       ))}
+      {search && !shown.length && (
+        <Text as="li" color="neutralFaded" css={{ padding: '150' }}>
+          {__('Nothing found')}
+        </Text>
+      )}
     </MultiSelectPopover>
   );
 }

@@ -16,7 +16,7 @@ import { NewNotificationsScrollSentinel } from './newNotifications.tsx';
 import { NotificationEntry } from './NotificationEntry.tsx';
 import type { MenuGroup } from './notificationGroups.ts';
 import type { StaffNotification } from './staffNotificationsApi.ts';
-import { markGroupRead } from './unreadCounts.ts';
+import { markRead } from './unreadCounts.ts';
 import { type Pages, useNotificationFeed } from './useNotificationFeed.ts';
 
 const place = css({ position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1 });
@@ -57,7 +57,7 @@ function useReading(group: StaffNotificationGroup, pages: Pages, isAway: boolean
   useEffect(() => {
     if (isAway || newestUnread <= read.current) return;
     read.current = newest;
-    void markGroupRead(group, String(newest));
+    void markRead([group], String(newest));
   }, [group, newest, newestUnread, isAway]);
 }
 
@@ -74,10 +74,13 @@ export function NotificationList({ group, onReadThrough }: NotificationListProps
   const [isAway, setIsAway] = useState(false);
   useReading(group?.key ?? STAFF_NOTIFICATION_GROUP.STOCK, pages, isAway);
 
-  const unread = pages.flat().filter(({ isUnread }) => isUnread);
-  const { count = 0 } = use(NotificationsSidebarContext).counters;
+  const { counters } = use(NotificationsSidebarContext);
+  // A group that has been read since they were loaded no longer counts.
+  const unread = pages
+    .flat()
+    .filter(({ type, isUnread }) => isUnread && counters[STAFF_NOTIFICATION_TYPES[type]]);
   // Older ones may still be on a later page.
-  const lastNew = !group && unread.length >= count ? unread.at(-1)?.id : undefined;
+  const lastNew = !group && unread.length >= (counters.count ?? 0) ? unread.at(-1)?.id : undefined;
   const [hasSeenLast, setHasSeenLast] = useState(false);
   useEffect(() => {
     // What arrives above somebody who has scrolled down is not seen yet.
@@ -121,7 +124,7 @@ export function NotificationList({ group, onReadThrough }: NotificationListProps
                 key={notification.id}
                 notification={notification}
                 onShow={notification.id === lastNew ? seeLast : undefined}
-                onOpen={() => void markGroupRead(STAFF_NOTIFICATION_TYPES[notification.type], newestId)}
+                onOpen={() => void markRead([STAFF_NOTIFICATION_TYPES[notification.type]], newestId)}
               />
             ))}
           </Stretch>

@@ -68,12 +68,16 @@ export async function refreshUnreadCounts() {
 }
 
 /** Changes the screen at once. If saving fails, the server's number comes back. */
-export async function markGroupRead(group: StaffNotificationGroup, upTo: string) {
+export async function markRead(groups: readonly StaffNotificationGroup[], upTo: string) {
   readings += 1;
-  deleteStaffNotificationsUnreadCountFromORMByType(group);
-  await createStaffNotificationsReading({
-    data: { type: 'staff-notification-readings', attributes: { group, upTo } },
-  }).catch(() => {});
+  for (const group of groups) deleteStaffNotificationsUnreadCountFromORMByType(group);
+  await Promise.allSettled(
+    groups.map((group) =>
+      createStaffNotificationsReading({
+        data: { type: 'staff-notification-readings', attributes: { group, upTo } },
+      }),
+    ),
+  );
   readings += 1;
   await refreshUnreadCounts();
 }
@@ -81,6 +85,6 @@ export async function markGroupRead(group: StaffNotificationGroup, upTo: string)
 /** Marks every group that still has unread notifications. */
 export function markAllRead(upTo: string) {
   const counts = getActivitiesUnreadCount(store.getState());
-  for (const group of Object.values(STAFF_NOTIFICATION_GROUP))
-    if (counts[group]) void markGroupRead(group, upTo);
+  const unread = Object.values(STAFF_NOTIFICATION_GROUP).filter((group) => counts[group]);
+  if (unread.length) void markRead(unread, upTo);
 }

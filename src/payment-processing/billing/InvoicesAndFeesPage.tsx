@@ -5,7 +5,6 @@ import {
   FeesFiltersProvider,
 } from '#src/payment-processing/fees/FeesFiltersProvider.tsx';
 import { MonthsView } from '#src/payment-processing/fees/feeViews.tsx';
-import { FeeDetailsModal } from '#src/payment-processing/fees/FeeDetailsModal.tsx';
 import { FeesThisMonth } from '#src/payment-processing/fees/FeesThisMonth.tsx';
 import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts';
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
@@ -33,7 +32,6 @@ export default function InvoicesAndFeesPage() {
       <FeesFiltersProvider defaultFilters={DEFAULT_FEES_FILTERS}>
         <MonthsView {...reading} isOwnBusiness hasXml={WITH_XML.includes(countryCode)} />
       </FeesFiltersProvider>
-      <FeeDetailsModal.Route />
     </SettingsSubpage>
   );
 }

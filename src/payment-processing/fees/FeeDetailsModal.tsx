@@ -1,7 +1,4 @@
-import type { ReactNode } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,19 +10,24 @@ import { useOwnPaymentMethods } from '#src/payment-processing/shared/useOwnPayme
 import { __ } from '#src/payment-processing/texts.ts';
 import { BILLING_PATHS } from '#src/settings/paths.ts';
 import { useBillingProfile } from '#src/settings/shared/useBillingProfile.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
-import { payments_platformFees } from './platformFees.graphql.ts';
+import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, type PlatformFee, PRICE_NAMES } from './platformFees.ts';
 
-const isProduct = (word: string | undefined): word is keyof typeof PLATFORM_PRODUCT_NAMES =>
-  word !== undefined && word in PLATFORM_PRODUCT_NAMES;
+interface FeeDetailsProps {
+  fees: readonly PlatformFee[];
+}
 
-function FeeDetails({ match: { params }, closeModal }: RoutedModalProps) {
-  const { product, tab } = params;
-  if (!isProduct(product)) return null;
+function FeeDetails({ fees, match: { params }, closeModal }: RoutedModalProps & FeeDetailsProps) {
+  const fee = useOpenedRecord(
+    fees.find((one) => one.product === params.product),
+    closeModal,
+  );
+  if (!fee) return null;
+  const { product } = fee;
   const tabs = getFeeDetailTabs(product);
-  const open = tabs.find(({ id }) => id === tab) ?? tabs[0]!;
+  const open = tabs.find(({ id }) => id === params.tab) ?? tabs[0]!;
   const isAlone = tabs.length === 1;
   return (
     <Modal
@@ -53,7 +55,7 @@ function FeeDetails({ match: { params }, closeModal }: RoutedModalProps) {
               </TabRail>
             )}
             {open.id === 'fees-overview' ? (
-              <FeesOverview product={product} />
+              <FeesOverview {...fee} />
             ) : (
               <BillingPaymentMethodProvider>
                 <PaymentAndBilling />
@@ -67,14 +69,11 @@ function FeeDetails({ match: { params }, closeModal }: RoutedModalProps) {
 }
 
 /** The price of one unit. */
-function FeesOverview({ product }: { product: keyof typeof PLATFORM_PRODUCT_NAMES }) {
-  const { data, error, retry } = useNewestQuery(payments_platformFees, {});
+function FeesOverview({ prices, chargedThisMonth }: PlatformFee) {
   const { money } = useBusinessFormats();
-  if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={120} />;
-  const fee = data.fees.find((one) => one.product === product);
   return (
     <DescriptionList>
-      {fee?.prices.map(({ unit, amount }) => (
+      {prices.map(({ unit, amount }) => (
         <DescriptionList.Item
           key={unit}
           direction="row"
@@ -82,24 +81,14 @@ function FeesOverview({ product }: { product: keyof typeof PLATFORM_PRODUCT_NAME
           description={money(amount)}
         />
       ))}
-      {fee && (
-        <DescriptionList.Item
-          direction="row"
-          title={__('Charged this month')}
-          description={money(fee.chargedThisMonth)}
-        />
-      )}
+      <DescriptionList.Item
+        direction="row"
+        title={__('Charged this month')}
+        description={money(chargedThisMonth)}
+      />
     </DescriptionList>
   );
 }
-
-const Row = ({ title, action, children }: { title: string; action: ReactNode; children: ReactNode }) => (
-  <DescriptionList.Item title={title}>
-    <DescriptionList.Item.Description>
-      {children} {action}
-    </DescriptionList.Item.Description>
-  </DescriptionList.Item>
-);
 
 /** How it is paid for, and the name on the invoice. */
 function PaymentAndBilling() {
@@ -111,35 +100,34 @@ function PaymentAndBilling() {
   const { summary } = profile;
   return (
     <DescriptionList>
-      <Row
+      <DescriptionList.Item
         title={__('Payment method')}
-        action={
-          <Link
-            text={inUse ? __('Change') : __('Add payment method')}
-            onAction={() => navigateTo(BILLING_PATHS.PAYMENT_METHODS)}
-          />
+        description={
+          <>
+            {inUse && <bdi>{inUse.title}</bdi>}{' '}
+            <Link
+              text={inUse ? __('Change') : __('Add payment method')}
+              linkTo={BILLING_PATHS.PAYMENT_METHODS}
+            />
+          </>
         }
-      >
-        {inUse && <bdi>{inUse.title}</bdi>}
-      </Row>
-      <Row
+      />
+      <DescriptionList.Item
         title={__('Billing details')}
-        action={
-          <Link
-            text={summary ? __('Edit') : __('Add billing details')}
-            onAction={() => navigateTo(BILLING_PATHS.DETAILS)}
-          />
+        description={
+          <>
+            {summary && (
+              <bdi>
+                {summary.title}
+                <br />
+                {summary.description}
+                <br />
+              </bdi>
+            )}{' '}
+            <Link text={summary ? __('Edit') : __('Add billing details')} linkTo={BILLING_PATHS.DETAILS} />
+          </>
         }
-      >
-        {summary && (
-          <bdi>
-            {summary.title}
-            <br />
-            {summary.description}
-            <br />
-          </bdi>
-        )}
-      </Row>
+      />
     </DescriptionList>
   );
 }

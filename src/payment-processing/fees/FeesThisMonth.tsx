@@ -39,6 +39,7 @@ export function FeesThisMonth() {
     <>
       <SettingsSectionTitle title={__('Fees this month')} description={__('So far, before tax')} />
       {list()}
+      {data && <FeeDetailsModal.Route fees={data.fees} />}
     </>
   );
 }

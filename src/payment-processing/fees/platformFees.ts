@@ -2,7 +2,7 @@
 import type { payments_platformFeesQuery } from '#src/core/graphql/types.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 
-type PlatformFee = payments_platformFeesQuery['fees'][number];
+export type PlatformFee = payments_platformFeesQuery['fees'][number];
 type Product = PlatformFee['product'];
 
 export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
@@ -18,7 +18,7 @@ export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => st
 };
 
 /** The tabs of a product's details, by their word in the address. */
-export function getFeeDetailTabs(product?: string) {
+export function getFeeDetailTabs(product: Product) {
   const paymentAndBilling = { id: 'payment-and-billing', label: __('Payment and billing') } as const;
   return product === 'BLAST_MARKETING'
     ? [{ id: 'fees-overview', label: __('Overview of fees') } as const, paymentAndBilling]

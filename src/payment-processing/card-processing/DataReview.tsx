@@ -26,6 +26,8 @@ import { useLegalEntityFieldConfigurations } from '#src/settings/shared/legalEnt
 import { getKycFieldUiConfig } from '#src/settings/shared/legalEntityFieldLooks.ts';
 import { splitLegalEntityFieldsForDisplay } from '#src/settings/shared/legalEntityFields.ts';
 import { getRepresentativeRoleLabel } from '#src/settings/shared/legalEntityOptionLabels.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { overview_confirmDataReview } from './overview.graphql.ts';
 
@@ -46,11 +48,13 @@ export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) 
 function useDetails(entity: LegalEntity) {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const { formatPrice } = usePriceFormatter();
-  const { fieldConfigurations, fetching } = useLegalEntityFieldConfigurations({
+  const { fieldConfigurations, error, retry } = useLegalEntityFieldConfigurations({
     countryCode,
     legalEntityType: entity.businessType ?? undefined,
   });
-  const typeOf = (key: string) => fieldConfigurations?.find((one) => one.key === key)?.fieldType;
+  if (!fieldConfigurations) return { error, retry };
+
+  const typeOf = (key: string) => fieldConfigurations.find((one) => one.key === key)?.fieldType;
   const { nonAddressFields, addressString } = splitLegalEntityFieldsForDisplay(
     billedFieldsOf(entity)
       .filter(({ key }) => typeOf(key) !== 'FILES')
@@ -69,14 +73,14 @@ function useDetails(entity: LegalEntity) {
         description: getPersonName(person),
       })),
   ];
-  return { details, fetching };
+  return { details, error, retry };
 }
 
 function ReviewDetails({
   entity,
   closeModal,
 }: { entity: LegalEntity } & Pick<RoutedModalProps, 'closeModal'>) {
-  const { details, fetching } = useDetails(entity);
+  const { details, error, retry } = useDetails(entity);
   const { enabled: isOwnToChange } = useLegalEntitiesBillingEnabled();
   const confirm = () =>
     withOutcome(
@@ -100,14 +104,15 @@ function ReviewDetails({
       <Modal.Header description={__('Check that everything is still correct.')} />
       <Modal.Body>
         <Modal.Body.Section>
-          {fetching ? <Skeleton height={120} /> : <LegalEntityDetailsList details={details} />}
+          {details && <LegalEntityDetailsList details={details} />}
+          {!details && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={120} />)}
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer>
         <Button variant="secondary" linkTo={changePath}>
           {isOwnToChange ? __('Change') : __('Contact support')}
         </Button>
-        <Button isDisabled={fetching} onAction={confirm}>
+        <Button isDisabled={!details} onAction={confirm}>
           {__('Everything is correct')}
         </Button>
       </Modal.Footer>
@@ -121,6 +126,7 @@ function DataReview({
   closeModal,
 }: RoutedModalProps & { legalEntities: readonly LegalEntity[] }) {
   const entity = legalEntities.find(({ id }) => id === match.params.legalEntityId);
+  useOpenedRecord(entity, closeModal);
   return entity && <ReviewDetails entity={entity} closeModal={closeModal} />;
 }
 

@@ -22,7 +22,12 @@ export function LegalEntityDetailsList({ details, sectionQaType, noColspan }: Le
       {details
         .filter(({ header, description }) => header && description)
         .map(({ header, description, qaType }) => (
-          <DescriptionList.Item key={header} colspan={isMobile || noColspan ? 12 : 6} qaType={sectionQaType}>
+          <DescriptionList.Item
+            // Two directors have the same header.
+            key={`${header} ${description}`}
+            colspan={isMobile || noColspan ? 12 : 6}
+            qaType={sectionQaType}
+          >
             <DescriptionList.Item.Title qaType={qaType}>{header}</DescriptionList.Item.Title>
             <DescriptionList.Item.Description qaType={qaType && `${qaType}-description`}>
               <bdi>{description}</bdi>

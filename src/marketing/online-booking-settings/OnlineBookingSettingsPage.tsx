@@ -72,7 +72,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
   const services = useNewestRead('services', readServicesSettings);
   const packages = useNewestRead('packages', readPackagesUpselling);
   const reassigning = useNewestRead('reassignment', readReassignment);
-  const { data: memberships } = useOnlineMemberships();
+  const memberships = useOnlineMemberships();
   const reload = () => Promise.all([services, packages, reassigning].map((part) => part.reload()));
   useTableChanges(SETTINGS_TABLES, reload);
   const { data: upselling } = services;
@@ -104,8 +104,8 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
                 isUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
                 upsellingType: upselling.paidPlansUpsellingType,
                 paidPlanName:
-                  memberships &&
-                  (memberships.find(({ id }) => id === upselling.paidPlansUpsellingPlanId)?.name ??
+                  memberships.data &&
+                  (memberships.data.find(({ id }) => id === upselling.paidPlansUpsellingPlanId)?.name ??
                     __('No longer sold online')),
               }),
             ],
@@ -174,6 +174,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       {upselling && packagesUpsellingEnabled !== undefined && (
         <UpsellingModal.Route
           upselling={toUpsellingValues(upselling, packagesUpsellingEnabled)}
+          memberships={memberships}
           onSaved={reload}
         />
       )}

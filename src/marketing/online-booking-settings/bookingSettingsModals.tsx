@@ -47,7 +47,7 @@ import {
 } from './settingLabels.ts';
 import { SETTINGS_TABLES, storedPart } from './storedPart.ts';
 import { TeamMemberSelectRow } from './TeamMemberSelectRow.tsx';
-import { useOnlineMemberships } from './useOnlineMemberships.ts';
+import type { useOnlineMemberships } from './useOnlineMemberships.ts';
 import { useTeamMemberPicker } from './useTeamMemberPicker.ts';
 
 const { Select, SwitchField } = FormBinding.of<Record<string, unknown>>();
@@ -104,9 +104,17 @@ const UpsellingForm = FormBinding.of<UpsellingValues>();
 const BY_PRICE = ['cheapest', 'most_expensive'] as const;
 const isByPrice = (choice: string) => BY_PRICE.find((type) => type === choice);
 
-function OfferedMembership() {
-  const chosen = UpsellingForm.useFormContext().values.offeredPaidPlan;
-  const { data: memberships, error, retry } = useOnlineMemberships();
+interface UpsellingProps {
+  upselling: UpsellingValues;
+  memberships: ReturnType<typeof useOnlineMemberships>;
+  onSaved: () => unknown;
+}
+
+function OfferedMembership({
+  memberships: { data: memberships, error, retry },
+}: Pick<UpsellingProps, 'memberships'>) {
+  const { offeredPaidPlan: chosen, paidPlansUpsellingEnabled } = UpsellingForm.useFormContext().values;
+  if (!paidPlansUpsellingEnabled) return null;
   if (!memberships) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={68} />;
   const isGone = !isByPrice(chosen) && !memberships.some(({ id }) => id === chosen);
   return (
@@ -126,14 +134,7 @@ function OfferedMembership() {
   );
 }
 
-const OfferedMembershipWhenOn = () =>
-  UpsellingForm.useFormContext().values.paidPlansUpsellingEnabled && <OfferedMembership />;
-
-function EditUpselling({
-  upselling,
-  onSaved,
-  closeModal,
-}: RoutedModalProps & { upselling: UpsellingValues; onSaved: () => unknown }) {
+function EditUpselling({ upselling, memberships, onSaved, closeModal }: RoutedModalProps & UpsellingProps) {
   async function save({ packagesUpsellingEnabled, offeredPaidPlan, ...switches }: UpsellingValues) {
     const byPrice = isByPrice(offeredPaidPlan);
     const services: ServicesSettingsValues = {
@@ -166,15 +167,12 @@ function EditUpselling({
         onClose={closeModal}
       >
         <Switches<UpsellingValues> fields={UPSELLING_FIELDS} />
-        <OfferedMembershipWhenOn />
+        <OfferedMembership memberships={memberships} />
       </SettingsModalForm>
     </FormBinding>
   );
 }
-export const UpsellingModal = createModalRoute<{ upselling: UpsellingValues; onSaved: () => unknown }>(
-  EditUpselling,
-  'upselling',
-);
+export const UpsellingModal = createModalRoute<UpsellingProps>(EditUpselling, 'upselling');
 
 interface ReassignmentValues {
   shouldReassignOnlineBookings: boolean;

@@ -5,7 +5,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { REFERRAL_PATHS } from '#src/engagement/paths.ts';
-import { LOCATION_SETUP_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
+import { BILLING_PATHS, LOCATION_SETUP_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
 import {
   getMarketingPermissions,
   hasMarketingPage,
@@ -15,6 +15,7 @@ import {
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
+import { movedTo } from './frame/movedTo.tsx';
 import {
   AUTOMATED_MESSAGES_PATHS,
   BLAST_CAMPAIGN_PATHS,
@@ -77,9 +78,13 @@ registerSettingsPage({
   permissions: ['business_settings'],
 });
 
-const MovedPage = lazyPage(() => import('./frame/MovedPage.tsx'));
-for (const ROOT_URL of [AUTOMATED_MESSAGES_PATHS.ROOT, SERVICES_SETTINGS_PATH, DEAL_AGREEMENT_PATHS.ROOT])
-  moduleRegistry.registerFeature({ ROOT_URL, RootView: MovedPage });
+for (const [ROOT_URL, today] of [
+  [AUTOMATED_MESSAGES_PATHS.ROOT, AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT],
+  [SERVICES_SETTINGS_PATH, ONLINE_BOOKING_SETTINGS_PATH],
+  // A business's agreement with the platform is now on its billing page.
+  [DEAL_AGREEMENT_PATHS.ROOT, BILLING_PATHS.ROOT],
+] as const)
+  moduleRegistry.registerFeature({ ROOT_URL, RootView: movedTo(today) });
 
 registerServicePictures(loadableWithRetry(() => import('./portfolio/ServicePictures.tsx')));
 

@@ -27,8 +27,7 @@ export function useMeasuredMessage({ smsBody, smsLinkType, smsLink }: MessageWor
     if (error) toastService.addErrorToast(__('Something went wrong, couldn’t validate message content'));
   }, [error]);
   // The last count stays while a newer one is loading or has failed.
-  const newest = data ?? lastData;
-  const [sizes, setSizes] = useState(newest);
-  if (newest && newest !== sizes) setSizes(newest);
+  const [sizes, setSizes] = useState(lastData);
+  if (lastData && lastData !== sizes) setSizes(lastData);
   return { sizes, isCounted: data !== undefined };
 }

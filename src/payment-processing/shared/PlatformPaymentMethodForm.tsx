@@ -78,7 +78,7 @@ export function PlatformPaymentMethodForm<Result>({
     ...credits,
   });
   // What is selected must not change under the finger.
-  const isKnown = preferredBalance !== METHOD.QUORVEL_WALLET || !fetching || Boolean(wallet);
+  const isKnown = preferredBalance !== METHOD.QUORVEL_WALLET || !fetching;
   const onFile = isKnown ? selection.partnerPaymentMethodsOnFile : null;
   const cardFields = useRef<CardFieldsHandle>(null);
   const [problem, setProblem] = useState<string>();

@@ -4,7 +4,7 @@ import { payments_chargeFailure } from './platformPayments.graphql.ts';
 
 /** Whether the platform's last automatic charge failed. */
 export function useHasChargeFailed(): boolean {
-  const { data, lastData, reload } = useNewestQuery(payments_chargeFailure, {});
+  const { data, reload } = useNewestQuery(payments_chargeFailure, {});
   useTableChanges(['messageAccounts'], reload);
-  return (data ?? lastData)?.hasChargeFailed ?? false;
+  return data?.hasChargeFailed ?? false;
 }

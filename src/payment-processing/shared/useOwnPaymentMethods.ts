@@ -18,7 +18,7 @@ export function useOwnPaymentMethods() {
   return {
     methods: existingMethods,
     inUse: existingMethods.find(({ paymentMethodType }) => paymentMethodType === selectedMethodType),
-    isLoading: isLoading || (fetching && !wallet),
+    isLoading: isLoading || fetching,
     error,
     retry,
   };

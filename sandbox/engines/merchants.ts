@@ -39,17 +39,12 @@ export function ownAgreements(visit: Visit) {
   return agreements;
 }
 
-/** The merchant whose account a request is about, else the business. */
-const payeeOf = (visit: Visit) => {
-  const [agreement] = agreementsAimedAt(visit);
-  return { merchantId: agreement?.merchantProviderId, businessId: visit.workspace.id };
-};
+/** The merchant whose account a request is about. Undefined if it is about the business. */
+export const merchantAimedAt = (visit: Visit) => agreementsAimedAt(visit)[0]?.merchantProviderId;
 
 /** The legal entities of that merchant or business. Only merchants see their own. */
-export function ownEntitiesOf(visit: Visit) {
-  const { merchantId, businessId } = payeeOf(visit);
-  return visit.tables.legalEntitiesOf(merchantId ?? businessId);
-}
+export const ownEntitiesOf = (visit: Visit) =>
+  visit.tables.legalEntitiesOf(merchantAimedAt(visit) ?? visit.workspace.id);
 
 export function ownEntity(visit: Visit, id: string | null | undefined): LegalEntity {
   const entity = ownEntitiesOf(visit).find((one) => one.id === id);
@@ -59,10 +54,10 @@ export function ownEntity(visit: Visit, id: string | null | undefined): LegalEnt
 
 /** Merchants look after their own account. */
 export function demandBilling(visit: Visit) {
-  if (!payeeOf(visit).merchantId) visit.demand('EDIT_BILLING_INFO');
+  if (!merchantAimedAt(visit)) visit.demand('EDIT_BILLING_INFO');
 }
 export const maySeeBilling = (visit: Visit) =>
-  Boolean(payeeOf(visit).merchantId) || visit.may('EDIT_BILLING_INFO');
+  Boolean(merchantAimedAt(visit)) || visit.may('EDIT_BILLING_INFO');
 
 /** The agreement also appears in the person's own menu, so it counts as a change of the person. */
 export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
@@ -70,15 +65,17 @@ export function tellOfAgreement(world: World, { id, businessId, employeeId }: Me
   world.publish({ table: 'employees', businessId, ids: [employeeId] });
 }
 
-/** A signed agreement comes into force as soon as the merchant has been verified. */
-export function followVerification(
-  world: World,
-  { merchantId, businessId, verificationStatus }: LegalEntity,
-) {
+/** A signed agreement comes into force once the merchant is verified: at once if they were for an earlier one. */
+export const stateOnceSigned = ({ legalEntitiesOf }: Tables, { merchantProviderId }: MerchantAgreement) =>
+  legalEntitiesOf(merchantProviderId).some(({ verificationStatus }) => verificationStatus.status === 'VALID')
+    ? FULL_SETUP
+    : SIGNED;
+
+export function followVerification(world: World, { merchantId, businessId }: LegalEntity) {
   const { merchantAgreements, merchantAgreementsOf } = world.tables;
   for (const agreement of merchantAgreementsOf(businessId)) {
     if (agreement.merchantProviderId !== merchantId || agreement.state !== SIGNED) continue;
-    const state = verificationStatus.status === 'VALID' ? FULL_SETUP : SIGNED;
+    const state = stateOnceSigned(world.tables, agreement);
     tellOfAgreement(world, merchantAgreements.change(agreement.id, { state }));
   }
 }

@@ -124,7 +124,7 @@ export function verify(world: World, id: string) {
     const accountStatus = status === 'INVALID' ? 'PENDING' : status;
     const person = childEntities.find(({ type }) => type === 'INDIVIDUAL');
     const isPersonal = status === 'INVALID' && person;
-    world.tables.legalEntities.change(id, {
+    const entity = world.tables.legalEntities.change(id, {
       verificationStatus: { status },
       verificationProblems: isPersonal ? [] : problems,
       childLegalEntities: isPersonal ? [{ id: person.id, verificationProblems: problems }] : [],
@@ -133,10 +133,8 @@ export function verify(world: World, id: string) {
         verificationStatus: { status: accountStatus },
         verificationProblems: [],
       })),
+      ...(status === 'VALID' && { dataReviewedAt: world.clock.now().toString() }),
     });
-    if (status === 'VALID')
-      world.tables.legalEntities.change(id, { dataReviewedAt: world.clock.now().toString() });
-    const entity = world.tables.legalEntities.need(id);
     if (entity.merchantId) followVerification(world, entity);
     else if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });

@@ -1,5 +1,6 @@
 // What the platform's invoices say about a legal entity. The people who run it and its bank account belong to the
 // verification.
+import { ownEntitiesOf } from '#sandbox/engines/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -79,7 +80,7 @@ export function saveBilledEntity(visit: Visit, entity: LegalEntity, answers: Bil
 
 /** Refused answers leave no entity behind. */
 export function createBilledEntity(visit: Visit, answers: BilledAnswers) {
-  const isNew = !visit.tables.legalEntitiesOf(visit.workspace.id).length;
+  const isNew = !ownEntitiesOf(visit).length;
   const entity = beginOnboarding(visit);
   const saved = saveBilledEntity(visit, entity, answers);
   if (isNew && saved.errors.length) visit.tables.legalEntities.remove(entity.id);

@@ -1,5 +1,5 @@
 // A business says who runs it and where its money goes. Its answers are kept until it sends them in.
-import { agreementsAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
+import { merchantAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
@@ -69,7 +69,7 @@ export function beginOnboarding(visit: Visit): LegalEntity {
     tables.legalEntities.add({
       id: tables.legalEntities.newId(workspace.id),
       businessId: workspace.id,
-      merchantId: agreementsAimedAt(visit)[0]?.merchantProviderId,
+      merchantId: merchantAimedAt(visit),
       type: 'ORGANIZATION',
       businessType: null,
       step: '',

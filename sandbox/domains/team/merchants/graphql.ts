@@ -1,4 +1,4 @@
-import { isInForce, ownAgreements, tellOfAgreement } from '#sandbox/engines/merchants.ts';
+import { isInForce, ownAgreements, stateOnceSigned, tellOfAgreement } from '#sandbox/engines/merchants.ts';
 import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -66,11 +66,13 @@ export default {
       if (agreement.employeeId !== employee.id)
         throw new Refusal(403, 'Only the person whom it names can sign this agreement.');
       // Signed again, it stays as it was signed first.
-      if (agreement.state === SIGNED) return { merchantAgreement: asAnswered(agreement) };
+      if (agreement.state === SIGNED || isInForce(agreement))
+        return { merchantAgreement: asAnswered(agreement) };
       if (agreement.state !== INITIALIZED) throw new Refusal(409, 'This agreement can’t be signed any more.');
       const { id: fileId } = uploadedFile(visit, input.signatureId, SIGNATURE);
       const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
-      const signed = tables.merchantAgreements.change(agreement.id, { state: SIGNED, signature });
+      const state = stateOnceSigned(tables, agreement);
+      const signed = tables.merchantAgreements.change(agreement.id, { state, signature });
       tellOfAgreement(world, signed);
       return { merchantAgreement: asAnswered(signed) };
     },

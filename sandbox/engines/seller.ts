@@ -22,7 +22,7 @@ export function sellerLines({ world, workspace }: Visit, location: Location, wor
     ...(workspace.countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
     ...(workspace.countryCode === 'FR' ? [['NAF/APE code', billing.activityCode] as const] : []),
   ] as const;
-  const hasOwnAddress = followsBusiness(location) || !billing.useLocationAddressForBilling;
+  const hasOwnAddress = !billing.useLocationAddressForBilling || (followsBusiness(location) && business);
   return [
     billing.companyName || business?.companyName,
     hasOwnAddress &&

@@ -18,6 +18,8 @@ const MONTHS = 14;
 const UNTIL_ISSUED = { months: 1, days: 2 };
 /** The monthly price for each team member who takes bookings. */
 const PLAN = '14.95';
+/** The plan's name on the invoices, which tells it from what else was bought. */
+export const NAME_OF_PLAN = 'Plan';
 
 export const NO_BILLING_INFORMATION: BillingInformation = {
   firstName: '',
@@ -92,7 +94,10 @@ export const taxFor = (world: World, business: Business) => {
 /** The plan and what was bought in that month. New businesses get a free month at the beginning. */
 function itemsOf({ tables }: World, { id, currencyCode }: Business, month: string, isFree: boolean) {
   const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
-  const plan = { text: 'Plan', amount: roundAmount(multiplyAmount(PLAN, team), placesOf(currencyCode)) };
+  const plan = {
+    text: NAME_OF_PLAN,
+    amount: roundAmount(multiplyAmount(PLAN, team), placesOf(currencyCode)),
+  };
   const bought = tables.platformCharges
     .where(
       // What goes into a wallet is still the business's own.
@@ -123,11 +128,11 @@ export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.Plain
  * that each invoice has the details of its day.
  */
 export function issueInvoices(world: World, business: Business) {
-  const { tables, clock } = world;
+  const { tables } = world;
   const billedTo = billingDetailsOf(world, business);
   if (!billedTo) return;
   const { id: businessId, currencyCode, timeZone } = business;
-  const today = todayIn({ clock }, timeZone);
+  const today = todayIn(world, timeZone);
   const issued = tables.platformInvoicesOf(businessId);
   for (let months = MONTHS; months > 0; months--) {
     const first = today.with({ day: 1 }).subtract({ months });

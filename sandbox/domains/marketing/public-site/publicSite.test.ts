@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstOnlineVisit } from '#sandbox/engines/newClientFees.ts';
+import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

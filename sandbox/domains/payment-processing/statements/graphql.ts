@@ -1,5 +1,5 @@
 import { priceOfMails, priceOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
-import { itemsOfThisMonth, priceOfPlan } from '#sandbox/engines/platformBilling.ts';
+import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -18,7 +18,7 @@ export default {
       return [
         {
           product: 'PLAN',
-          chargedThisMonth: chargedFor('Plan'),
+          chargedThisMonth: chargedFor(NAME_OF_PLAN),
           prices: [{ unit: 'TEAM_MEMBER', amount: priceOfPlan(workspace) }],
         },
         {

@@ -1,9 +1,9 @@
 // One business day as an accountant reads it: so much to this account, so much to that one.
-import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
+import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { bookingFeeOf, firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { bookingFeeOn, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
@@ -138,15 +138,15 @@ function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part
 }
 
 function* marketplaceFees(tables: Tables, sale: Sale, day: string): Generator<Part> {
-  const { clientId, appointmentIds, originalSaleId, items, places } = sale;
-  if (originalSaleId) return;
-  const gross = addAmounts(...items.map((item) => item.gross));
-  const units = unitsOf(bookingFeeOf(tables, appointmentIds, gross, places));
-  if (units) yield { day, kind: 'Fees', units, place: placeAt('marketplace_expenses') };
-  const first = clientId && firstOnlineVisit(tables, clientId);
-  if (!first || !appointmentIds.includes(first.id)) return;
-  const fee = newClientFeeOf(tables, first, gross, places);
-  yield { day, kind: 'Fees', units: unitsOf(fee), place: placeAt('marketplace_expenses', 'new_client_fee') };
+  if (sale.originalSaleId) return;
+  const fees = [
+    [bookingFeeOn(tables, sale), placeAt('marketplace_expenses')],
+    [newClientFeeOn(tables, sale), placeAt('marketplace_expenses', 'new_client_fee')],
+  ] as const;
+  for (const [fee, place] of fees) {
+    const units = unitsOf(fee);
+    if (units) yield { day, kind: 'Fees', units, place };
+  }
 }
 
 /** What was paid before the visit is owed to the client until a sale uses it. */
@@ -188,7 +188,7 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
 
 /** Under these names the platform's invoices list what else a business has bought. */
 export const ADD_ON_CHARGES = [
-  { name: PLAN_ADD_ON, label: 'Plan' },
+  { name: PLAN_ADD_ON, label: NAME_OF_PLAN },
   { name: 'text_messages', label: NAMES_OF_BOUGHT.campaign },
   { name: 'message_balance', label: NAMES_OF_BOUGHT.messages },
   { name: 'card_terminals', label: NAMES_OF_BOUGHT.terminal },

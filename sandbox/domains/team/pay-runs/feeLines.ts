@@ -1,6 +1,6 @@
 // What the platform has taken of a sale, as far as the team shares it.
 import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
-import { bookingFeeOf, firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { bookingFeeOn, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -21,8 +21,7 @@ export const feesOn = (tables: Tables, businessId: string, date: string) =>
 const grossOf = (items: Sale['items']) => addAmounts(...items.map(({ gross }) => gross));
 
 const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string> = {
-  [BookingFees]: (tables, { appointmentIds, items, places }) =>
-    bookingFeeOf(tables, appointmentIds, grossOf(items), places),
+  [BookingFees]: bookingFeeOn,
   [PaymentProcessingFees]: (tables, { id, places }, employeeId) =>
     addAmounts(
       ...tables
@@ -32,11 +31,7 @@ const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: st
         .filter((payment) => !isOwnTaking(tables, payment, employeeId))
         .map((payment) => cardFeeOf(payment, places)),
     ),
-  [NewClientFees]: (tables, { clientId, appointmentIds, items, places }) => {
-    const first = clientId && firstOnlineVisit(tables, clientId);
-    if (!first || !appointmentIds.includes(first.id)) return '0';
-    return newClientFeeOf(tables, first, grossOf(items), places);
-  },
+  [NewClientFees]: newClientFeeOn,
 };
 
 /** The people who earn from a sale pay its fees for the part that they have sold. */

@@ -1,5 +1,6 @@
 // What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, type Amount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { MarketplaceFeeSettings } from '#src/marketing/wire.ts';
@@ -26,16 +27,14 @@ export const newClientFeeOf = (
 
 const isBookedThere = ({ channel }: Pick<Appointment, 'channel'>) => channel === 'quorvel_marketplace';
 
-/** The booking fee for a sale of these visits. */
-export function bookingFeeOf(
-  tables: Tables,
-  appointmentIds: readonly string[],
-  total: Amount,
-  places = 2,
-): string {
-  const isOwed = appointmentIds.some((id) => isBookedThere(tables.appointments.need(id)));
+const grossOf = ({ items }: Sale) => addAmounts(...items.map(({ gross }) => gross));
+
+/** The booking fee for a sale. */
+export function bookingFeeOn(tables: Tables, sale: Sale): string {
+  const total = grossOf(sale);
+  const isOwed = sale.appointmentIds.some((id) => isBookedThere(tables.appointments.need(id)));
   const fee = addAmounts(multiplyAmount(total, String(BOOKING_FEE.rate / 100)), String(BOOKING_FEE.base));
-  return roundAmount(isOwed && Number(total) > 0 ? fee : 0, places);
+  return roundAmount(isOwed && Number(total) > 0 ? fee : 0, sale.places);
 }
 
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
@@ -50,4 +49,11 @@ export const feesOf = (tables: Tables, businessId: string, at: string): Marketpl
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
   const [first] = tables.appointmentsOfClient(clientId);
   return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;
+}
+
+/** The new client fee for a sale: "0" unless it is for that first visit. */
+export function newClientFeeOn(tables: Tables, sale: Sale): string {
+  const first = sale.clientId && firstOnlineVisit(tables, sale.clientId);
+  if (!first || !sale.appointmentIds.includes(first.id)) return '0';
+  return newClientFeeOf(tables, first, grossOf(sale), sale.places);
 }

@@ -96,11 +96,9 @@ export function wordsIn(locale: string) {
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     money,
-    /** "9 Mar", or "9 – 12 Mar" of two: reports have the day first in every language. */
-    days: (from: string, to = from, parts: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'short' }) =>
-      new Intl.DateTimeFormat(spoken, { ...parts, timeZone: 'UTC' })
-        .formatRange(new Date(from), new Date(to))
-        .replaceAll('\u2009', ' '),
+    /** "9 Mar", or what else of a day is asked for. */
+    day: (date: string, parts: Intl.DateTimeFormatOptions) =>
+      new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }),
     /** A period such as 3 and "MONTHS", in the form that follows "in the last". */
     period: (count: number, units: string) =>
       unit(count, units.toLowerCase().slice(0, -1), 'long')

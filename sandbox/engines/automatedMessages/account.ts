@@ -33,8 +33,6 @@ export function messagePrices({ currencyCode }: Pick<Business, 'currencyCode'>) 
 export const worthOfTexts = (business: Pick<Business, 'currencyCode'>, count: number) =>
   multiplyAmount(messagePrices(business).SMS, count);
 
-const today = ({ clock }: World, { timeZone }: Business) => todayIn({ clock }, timeZone);
-
 /** The account with which every business starts. */
 export const newAccount = (business: Business, month: string): MessageAccount => ({
   id: business.id,
@@ -63,7 +61,7 @@ export function balanceOf({ messageTopUpsOf, messageChargesOf }: Tables, busines
 export function messageAccountOf(world: World, businessId: string) {
   const { tables } = world;
   const business = tables.businesses.need(businessId);
-  const date = today(world, business);
+  const date = todayIn(world, business.timeZone);
   const month = date.toPlainYearMonth().toString();
   const first = newAccount(business, month);
   const stored = tables.messageAccounts.get(businessId) ?? first;

@@ -55,7 +55,7 @@ function offeredPlan(
   { paidPlansUpsellingType: type, paidPlansUpsellingPlanId: planId }: Partial<ServicesSettingsValues>,
 ) {
   if (!type || !PAID_PLANS_UPSELLING_TYPES.includes(type)) throw refusedField('paidPlansUpsellingType');
-  const plan = type === 'chosen' ? own(tables.membershipTemplates, planId ?? undefined) : undefined;
+  const plan = type === 'chosen' ? own(tables.membershipTemplates, planId) : undefined;
   return { paidPlansUpsellingType: type, paidPlansUpsellingPlanId: plan?.id ?? null };
 }
 

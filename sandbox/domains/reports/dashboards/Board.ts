@@ -115,7 +115,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
 
   // Reports name a day before its month in every language.
   const nameOf = (day: string, ...parts: (keyof typeof PARTS)[]) =>
-    parts.map((part) => words.days(day, day, PARTS[part])).join(' ');
+    parts.map((part) => words.day(day, PARTS[part])).join(' ');
 
   /** "9 Mar - 12 Mar 2026" */
   function nameOfDays({ dateFrom, dateTo }: ReportPeriod) {
@@ -190,7 +190,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     const columns = steps.map(({ key, now, before, diff }): ChartColumn => {
       const name = axis === 'month' ? nameOf(key, 'month', 'year') : nameOf(key, 'day', 'month');
       return {
-        name: (isWeekdays ? words.days(key, key, { weekday: 'short' }) : name).replaceAll(' ', '\u00a0'),
+        name: (isWeekdays ? words.day(key, { weekday: 'short' }) : name).replaceAll(' ', '\u00a0'),
         tooltipLabel: name,
         total: null,
         values: [

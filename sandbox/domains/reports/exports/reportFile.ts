@@ -113,8 +113,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { name, config, workOut } = answerReport(visit, question);
   const { period, tables } = workOut();
   const sheets = tables.map((table) => sheetOf(visit, table, sent?.sections ?? config.customisation));
-  const writtenDay = (day: string) =>
-    words.days(day, day, { day: 'numeric', month: 'short', year: 'numeric' });
+  const writtenDay = (day: string) => words.day(day, { day: 'numeric', month: 'short', year: 'numeric' });
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
   function textOf(value: SheetValue, kind: SheetKind) {

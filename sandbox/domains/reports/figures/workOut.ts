@@ -163,7 +163,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
 
   // Single records can't be compared with earlier ones, only the totals can.
   const isOfRecords = Boolean(grouping?.details);
-  const comparison = dayOf ? comparisonFor(period, question.compareTo, visit.workspace.weekStart) : null;
+  const comparison = dayOf ? comparisonFor(period, question.compareTo, workspace.weekStart) : null;
   const end = comparison ? endOfComparison(visit, question) : Infinity;
   const { momentOf } = source;
   if (comparison)
@@ -178,12 +178,11 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const { title, type } = (calendar ?? grouping)!;
   const columns: ReportColumn[] = [
     { id: groupBy, title, type },
-    ...details.map(([id, { title, type }]) => ({ id, title, type })),
-    ...shown.map(([id, measure]) => ({
+    ...[...details, ...shown].map(([id, column]) => ({
       id,
-      title: measure.title,
-      type: measure.type,
-      ...('ratio' in measure && { isAverage: true }),
+      title: column.title,
+      type: column.type,
+      ...('ratio' in column && { isAverage: true }),
     })),
   ].map((column) => ({ ...column, title: words.say(column.title) }));
 

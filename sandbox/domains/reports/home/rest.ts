@@ -25,10 +25,7 @@ function filtersIn({ query }: RestRequest) {
 const startOf = ({ workspace }: Visit, { date, startInSeconds }: Booking, later = 0) =>
   momentText(date, startInSeconds, workspace.timeZone, later).split('[')[0]!;
 
-const personName = ({ tables }: Visit, id: string | null) => {
-  const employee = tables.employees.get(id);
-  return fullNameOf(employee);
-};
+const personName = ({ tables }: Visit, id: string | null) => fullNameOf(tables.employees.get(id));
 
 function clientOf(visit: Visit, { appointmentId }: Booking) {
   const { clientId } = visit.tables.appointments.need(appointmentId);

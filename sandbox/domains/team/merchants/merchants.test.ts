@@ -12,7 +12,8 @@ test('a new agreement of a merchant who has been verified before comes into forc
     const { id: signatureId } = presign(visit, 100, SIGNATURE);
     tables.files.change(signatureId, { bytes: Buffer.from('A') });
     const input = { merchantAgreementId: 'a', signatureId, signatoryName: 'A' };
-    return resolvers.Mutation.Merchants_signMerchantAgreement(null, { input }, visit).merchantAgreement.state;
+    return resolvers.Mutation.Merchants_signMerchantAgreement(null as never, { input }, visit)
+      .merchantAgreement.state;
   };
   const offer = () =>
     tables.merchantAgreements.add({

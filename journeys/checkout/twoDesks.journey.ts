@@ -180,7 +180,7 @@ test('who books a time that a colleague has just taken hears of it, and finds th
   }
   await expect(page.getByText(/is double-booked/)).toBeHidden();
   await expect(
-    other.getByText('Tomasz Lis is double-booked at this time: Walk-In was there first.'),
+    other.getByText('Tomasz Lis is double-booked at this time: Walk-In was booked first.'),
   ).toBeVisible();
   await other.getByText('View that appointment').click();
   await expect(drawer(other)).toContainText('Cut and finish');

@@ -1,9 +1,24 @@
 import type { ReactNode } from 'react';
+import { __ } from '#src/accounts/texts.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { HelpQuestionIcon } from '#src/design-icons/HelpQuestionIcon.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { DayMosaic } from './DayMosaic.tsx';
-import { SupportLink } from './SupportLink.tsx';
+
+const SupportLink = () => (
+  <LinkButton
+    size="s"
+    icon={HelpQuestionIcon}
+    iconPosition="left"
+    linkTo={settings.HELP_CENTRE_URL}
+    isExternal
+    qaType="support-link"
+  >
+    {__('Support')}
+  </LinkButton>
+);
 
 /** The visible part of the picture, as fractions of its box. */
 const AUTH_SPLIT_LAYOUT_CURVE_PATH = 'M 0.167 0 C 0.138 0.336, 0.164 0.673, 0.246 1 L 1 1 L 1 0 Z';

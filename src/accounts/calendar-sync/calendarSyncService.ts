@@ -1,12 +1,23 @@
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
-import type { SyncDirection } from '#src/accounts/wire.ts';
+import { type SyncDirection, GOOGLE_CALENDAR_SCOPE } from '#src/accounts/wire.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { GoogleAuth } from './calendarSyncCommands.ts';
 import { normaliseCalendarSyncSettings, type SettingResource } from './CalendarSyncSetting.ts';
 import { calendarSyncSettingsStore as held } from './calendarSyncSettingsStore.ts';
-import { requestGoogleCalendarAccess } from './requestGoogleCalendarAccess.ts';
+
+const SCOPES = [
+  GOOGLE_CALENDAR_SCOPE,
+  'https://www.googleapis.com/auth/userinfo.profile',
+  'https://www.googleapis.com/auth/userinfo.email',
+];
+
+/** Opens Google's window. Its answer contains the code that lets the services act while the person is away. */
+async function requestGoogleCalendarAccess() {
+  const { askGoogle } = await import('#src/accounts/social/signInServices.ts');
+  return askGoogle({ scopes: SCOPES, grantOfflineAccess: true });
+}
 
 const api = bindApiActions(
   store,

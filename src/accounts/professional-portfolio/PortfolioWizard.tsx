@@ -9,12 +9,28 @@ import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProf
 import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
+import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { checklistChanges } from '#src/shared-ui/onboarding/checklistChanges.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
-import { professionalProfilePortfolio, professionalProfilePortfolioWizard } from './portfolio.graphql.ts';
+import {
+  professionalProfilePortfolio,
+  professionalProfilePortfolioWizard,
+  professionalProfilePortfolioWizardComplete,
+} from './portfolio.graphql.ts';
 import { PortfolioImages } from './PortfolioEditor.tsx';
 import { usePortfolioUpload } from './usePortfolioUpload.ts';
-import { usePortfolioWizardCompletion } from './usePortfolioWizardCompletion.ts';
+
+function usePortfolioWizardCompletion() {
+  const [, complete] = useGatewayMutation(professionalProfilePortfolioWizardComplete);
+
+  /** The pictures are saved by now, so a failure needs no message. */
+  async function completeWizard() {
+    const { error } = await complete({});
+    if (!error) checklistChanges.emit('changed');
+  }
+  return { completeWizard };
+}
 
 function ImagesStep() {
   const uploads = usePortfolioUpload();

@@ -8,12 +8,19 @@ import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.t
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { getWorkspaceSettingsCards } from '#src/accounts/user-account/accountPages.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { NotificationsCard } from './NotificationsCard.tsx';
 import { OwnerCards } from './OwnerCards.tsx';
-import { useIsOtherWorkspace } from './useIsOtherWorkspace.ts';
 import { useWorkspaceRole } from './workspaceRoles.ts';
+
+/** Whether a page is about a workspace other than the current one. */
+function useIsOtherWorkspace(workspaceId: string | number | null | undefined) {
+  const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
+  const current = useSelector(userAccountSelectors.getCurrentWorkspace);
+  return hasWorkspaces && Boolean(workspaceId) && String(workspaceId) !== current?.providerId;
+}
 
 const NOTIFICATIONS = { id: 'notifications', view: NotificationsCard, order: 20 };
 

@@ -5,10 +5,25 @@ import { EndingWaiting, NoShowModalSkeleton } from '#src/appointments/ending/End
 import NoShowModal from '#src/appointments/ending/NoShowModal.tsx';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { GroupMember } from './AppointmentGroup.ts';
-import { useGroupCancelOrNoShowSequence } from './useGroupCancelOrNoShowSequence.ts';
+
+/** Whose turn it is when a group's appointments are canceled, or marked as no-shows, one after another. */
+function useGroupCancelOrNoShowSequence<Member extends Pick<GroupMember, 'id' | 'status'>>(
+  appointments: readonly Member[],
+) {
+  const [current, next] = appointments.filter(({ status }) => !isFinalBookingStatus(status));
+  return {
+    currentAppointmentToCancelOrNoShow: current,
+    nextAppointmentIdToCancelOrNoShow: next?.id,
+    headerSuffix: __('Appointment %{nrOfCurrentAppointmentToCancelOrNoShow} out of %{totalAppointments}', {
+      nrOfCurrentAppointmentToCancelOrNoShow: current ? appointments.indexOf(current) + 1 : 0,
+      totalAppointments: appointments.length,
+    }),
+  };
+}
 
 export interface EndInTurnProps {
   ending: 'cancel' | 'no-show';

@@ -4,10 +4,28 @@ import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { __ } from '#src/appointments/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { GroupOptionRow } from './GroupOptionRow.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { PickingDrawer } from './PickingDrawer.tsx';
+
+interface GroupOptionRowProps {
+  onAction: () => unknown;
+  icon: DesignIconComponent;
+  title: string;
+  qaType: string;
+}
+
+const GroupOptionRow = ({ onAction, icon, title, qaType }: GroupOptionRowProps) => (
+  <ListItem variant="medium" onAction={onAction} qaType={qaType}>
+    <ListItem.Prefix leftSection={<Avatar icon={icon} size="2xl" variant="accentBackground" />} />
+    <ListItem.Content>
+      <ListItem.Content.Label label={title} />
+    </ListItem.Content>
+  </ListItem>
+);
 
 interface GroupChoicesProps {
   title: string;

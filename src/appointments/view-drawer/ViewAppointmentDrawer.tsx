@@ -15,8 +15,10 @@ import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSum
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -38,9 +40,15 @@ import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
-import { useAppointmentRouteIds } from './useAppointmentRouteIds.ts';
 import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
 import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
+
+/** The ids in the open drawer's address. */
+function useAppointmentRouteIds() {
+  const { bookingId, appointmentId } = useRouteParams();
+  const goesByAppointment = useFlag('MURVEX_APPOINTMENT_QUERY_FE_ENABLED');
+  return { bookingId, appointmentId: goesByAppointment ? appointmentId : undefined };
+}
 
 export default function ViewAppointmentDrawer() {
   const { appointmentSummary, error, retry } = useAppointmentSummary(useAppointmentRouteIds());

@@ -1,11 +1,22 @@
-import { __ } from '#src/calendar/texts.ts';
+import { DayField, dayPair, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { __, n__ } from '#src/calendar/texts.ts';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { ChoiceListChip } from '#src/design-system/choices/ChoiceListChip.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { DayField, dayPair, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { weekdayName } from '#src/core/dates/weekdayName.ts';
-import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
-import { EVERY, UNITS } from './repeatLabels.ts';
+import { type BlockedTimeValues, frequencyOf, type Frequency } from './blockedTimeValues.ts';
+
+const EVERY: Record<Frequency, (frequency: number) => string> = {
+  DAILY: (frequency) => n__('Every day', 'Every %{count} days', frequency),
+  WEEKLY: (frequency) => n__('Every week', 'Every %{count} weeks', frequency),
+  MONTHLY: (frequency) => n__('Every month', 'Every %{count} months', frequency),
+};
+
+const UNITS: Record<Frequency, (count: number) => string> = {
+  DAILY: (count) => n__('Day', 'Days', count),
+  WEEKLY: (count) => n__('Week', 'Weeks', count),
+  MONTHLY: (count) => n__('Month', 'Months', count),
+};
 
 const Fields = FormBinding.of<BlockedTimeValues>();
 

@@ -1,9 +1,6 @@
-import './timeline.css';
-import { type CSSProperties, useId, useMemo, useRef } from 'react';
-import { useFlag } from '#src/core/flags/useFlag.ts';
-import { cx } from '#src/design-system/foundations/css.ts';
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { type CSSProperties, useId, useMemo, useRef, useState } from 'react';
 import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { DragLayer } from '#src/calendar/drag/DragLayer.tsx';
 import { DropQuestions } from '#src/calendar/drag/DropQuestions.tsx';
 import { HoveredHandle } from '#src/calendar/drag/HoveredHandle.tsx';
@@ -16,19 +13,30 @@ import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLo
 import { gridScale } from '#src/calendar/rules/gridGeometry.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { calendarClock } from './calendarClock.ts';
 import { GridIntervals } from './GridIntervals.tsx';
 import { TimeColumn } from './TimeColumn.tsx';
-import { calendarClock } from './calendarClock.ts';
+import './timeline.css';
 import { TimelineArrows } from './TimelineArrows.tsx';
-import { useMovingNow } from './TimelineNowLabel.tsx';
 import { TimelineHover } from './TimelineHover.tsx';
+import { useMovingNow } from './TimelineNowLabel.tsx';
 import { TimelinePage } from './TimelinePage.tsx';
-import { useArrival } from './useArrival.ts';
 import { useGridKeyboard } from './useGridKeyboard.ts';
 import { useGridPointer } from './useGridPointer.ts';
 import { useIsCovered } from './useIsCovered.ts';
 import { useSwipe } from './useSwipe.ts';
 import { useTimelineScroll } from './useTimelineScroll.ts';
+
+/** The side that a day slides in from: later days come from the end. */
+function useArrival(date: string): 'from-start' | 'from-end' | undefined {
+  const [last, setLast] = useState({ date, arrival: undefined as 'from-start' | 'from-end' | undefined });
+  if (last.date === date) return last.arrival;
+  const arrival = date > last.date ? 'from-end' : 'from-start';
+  setLast({ date, arrival });
+  return arrival;
+}
 
 /** Days as columns of hours: the current page, and beside it the one that a swipe pulls in. */
 export function TimelineView() {

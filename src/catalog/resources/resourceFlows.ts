@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
@@ -7,6 +8,7 @@ import type {
   Resources_UpdateResourceTypeInput,
 } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import {
@@ -17,7 +19,18 @@ import {
   UnknownError,
 } from './resourceRunners.ts';
 import { resources_getCandidateResources } from './resources.graphql.ts';
-import { useAsyncActionWithPending } from './useAsyncActionWithPending.ts';
+
+/** Returns the action, whose result and errors are unchanged, and whether it is running. */
+function useAsyncActionWithPending<Args extends unknown[], Result>(
+  action: (...args: Args) => Promise<Result>,
+) {
+  const [running, setRunning] = useState(0);
+  const run = useStableCallback((...args: Args) => {
+    setRunning((count) => count + 1);
+    return action(...args).finally(() => setRunning((count) => count - 1));
+  });
+  return [run, running > 0] as const;
+}
 
 /** Only `onSuccess` tells that it was saved: the promises also resolve after some refusals. */
 interface FlowOptions {

@@ -1,8 +1,19 @@
+import { catalog_serviceGroups } from '#src/catalog/shared/catalogItems.graphql.ts';
+import type { OfferCategory } from '#src/catalog/shared/catalogTerms.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
-import { serviceCategoriesStore, type ServiceCategory } from './serviceCategoriesStore.ts';
+import { createCategoriesStore } from './createCategoriesStore.ts';
+
+type ServiceCategory = OfferCategory & { description: string };
+
+/** The menu's categories. */
+const serviceCategoriesStore = createCategoriesStore<ServiceCategory>(async (paging) => {
+  const { data, error } = await queryAnew(catalog_serviceGroups, paging);
+  return { data: data?.serviceGroups, error };
+});
 
 const COMMAND = 'service-group-create-update-requests';
 

@@ -1,9 +1,25 @@
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { createCachedFetchStore } from '#src/core/store/cachedFetchStore.ts';
+import { store } from '#src/core/store/store.ts';
 import { resourceRequestCache } from './resourceRequestCache.ts';
 import { resourcesStore, type CalendarResource } from './resourcesStore.ts';
-import { readRoomList } from './roomsApi.ts';
+
+/** The business API calls bookable resources "rooms". */
+const { readRoomList } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        { room: { url: 'rooms', operations: [['list', { queryParams: ['locationId'] }]] } },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'rooms-api',
+  ),
+);
 
 type Rooms = JsonApiDocument<JsonApiResource<Omit<CalendarResource, 'id' | 'locationId'>>[]>;
 

@@ -1,17 +1,29 @@
 // The fields that every kind of item has.
 import { useSelector } from 'react-redux';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { useMerchantAgreementsQuery } from './useMerchantAgreementsQuery.ts';
+import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { GIFT_CARD_ITEM_FIELDS, type ItemDetails, type ItemErrors, type Overrides } from './itemOverrides.ts';
+import { merchantAgreements } from './merchantAgreements.graphql.ts';
 import { type SetOverrides, useEmployeeOverride } from './useItemPreview.ts';
 import { useMerchantField } from './useMerchantField.ts';
-import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
+
+function useMerchantAgreementsQuery(pause = false) {
+  const isOffered = useFlag('VESKAR_MERCHANTS');
+  return useGatewayQuery({
+    query: merchantAgreements,
+    variables: {},
+    requestPolicy: 'cache-and-network',
+    pause: pause || !isOffered,
+  });
+}
 
 export interface FieldsProps {
   details: ItemDetails;

@@ -6,6 +6,7 @@ import { PaymentMethodRoutes } from '#src/checkout/payment-method/PaymentMethodR
 import { __ } from '#src/checkout/texts.ts';
 import { TipRoutes } from '#src/checkout/tips/TipRoutes.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { useTapToPay } from '#src/payment-processing/shared/useTapToPay.ts';
 import { CheckoutErrorPlaceholder } from './CheckoutErrorPlaceholder.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { useSelectedStep } from './checkoutPlace.ts';
@@ -16,9 +17,20 @@ import { NextStepButton } from './NextStepButton.tsx';
 import { goToStep, resolveStep } from './stepOrder.ts';
 import { StepSlide } from './StepSlide.tsx';
 import { useCheckoutSteps } from './stepViews.ts';
-import { TapToPayInitializer } from './TapToPayInitializer.ts';
 import { useConfirmExitSale } from './useConfirmExitSale.tsx';
 import { useLeaveWhenSettled } from './useLeaveWhenSettled.ts';
+
+/** Gets the phone ready while the cart is being filled. */
+function TapToPayInitializer() {
+  const { order, locationId } = useCheckoutOrderContext();
+  const { initialize } = useTapToPay();
+  const isOffered = order?.paymentMethods.some(({ type }) => type === 'TAP_TO_PAY');
+  useEffect(() => {
+    // If this fails, the phone shows the error when a card is to be taken.
+    if (locationId && isOffered) initialize(locationId).catch(() => {});
+  }, [locationId, isOffered, initialize]);
+  return null;
+}
 
 const CART_WIDTH = 400;
 

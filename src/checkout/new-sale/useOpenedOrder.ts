@@ -17,9 +17,21 @@ import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
 import { getCheckoutStep, setCheckoutParams } from './checkoutPlace.ts';
-import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
 import { useGoOnElsewhere } from './useGoOnElsewhere.ts';
+
+/** The preferred location if it is in the list, otherwise the one with the highest `sortingId`. */
+function getDefaultLocationId<Place extends { id: string; sortingId?: number | null }>(
+  locations: readonly Place[],
+  preferredLocationId?: string | null,
+): Place {
+  if (!locations.length)
+    throw new Error('[getDefaultLocationId] locations param should have at least one element');
+  return (
+    locations.find(({ id }) => id === preferredLocationId) ??
+    locations.reduce((best, one) => ((one.sortingId ?? 0) > (best.sortingId ?? 0) ? one : best))
+  );
+}
 
 function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });

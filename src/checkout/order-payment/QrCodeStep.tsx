@@ -1,9 +1,17 @@
 import type { ReactNode } from 'react';
+import { __ } from '#src/checkout/texts.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { QrCodeFailure } from '#src/shared-ui/qr-code/QrCode.tsx';
-import { PayByQrCode } from './PayByQrCode.tsx';
+import { QrCodeFailure, QrCode } from '#src/shared-ui/qr-code/QrCode.tsx';
 import { PaymentStepLayout } from './PaymentStepLayout.tsx';
 import { usePaymentToken } from './usePaymentToken.ts';
+
+const PayByQrCode = ({ qrCodeLink }: { qrCodeLink: string }) => (
+  <QrCode link={qrCodeLink}>
+    <Text as="h2" font="header-l-semibold" align="center" qaType="step-title">
+      {__('Scan to pay')}
+    </Text>
+  </QrCode>
+);
 
 interface QrCodeStepProps {
   paymentId: string | null;

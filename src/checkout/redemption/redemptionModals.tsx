@@ -5,6 +5,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BalanceCard, GiftCardBalance } from './BalanceCard.tsx';
@@ -22,7 +23,13 @@ import {
   VOUCHER_MESSAGES,
   vouchersOf,
 } from './redemptionRules.ts';
-import { VoucherSearchEmptyState } from './VoucherSearchEmptyState.tsx';
+
+const VoucherSearchEmptyState = ({ voucherCode }: { voucherCode: string }) =>
+  voucherCode.trim() ? (
+    <EmptyState isWhole about="notFound" description={__('No voucher found')} />
+  ) : (
+    <EmptyState isWhole about="prepaid" description={__('No voucher selected')} />
+  );
 
 type Props = { order: CheckoutOrder } & RoutedModalProps;
 

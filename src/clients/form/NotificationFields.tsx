@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { use, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { customerAvailableChannelsSelectors } from '#src/clients/setup/clientSettingSelectors.ts';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
@@ -6,14 +6,29 @@ import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts'
 import { __ } from '#src/clients/texts.ts';
 import type { Channels } from '#src/clients/wire.ts';
 import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { AppointmentProtectionBannerGate } from './AppointmentProtectionBannerGate.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import type { ClientFormValues } from './clientFormValues.ts';
+import { AppointmentProtectionStrategy } from './protectionStrategy.graphql.ts';
+
+/** Shows its children where the business has a payment policy, and takes cards to enforce it. */
+function AppointmentProtectionBannerGate({ children }: { children: ReactNode }) {
+  const takesCards = useSelector(providerSelectors.getQuorvelSetting) === QUORVEL_SETTING.PAYMENTS_ENABLED;
+  const [{ data, fetching, error }] = useGatewayQuery({
+    query: AppointmentProtectionStrategy,
+    variables: {},
+    pause: !takesCards,
+  });
+  const strategy = data?.setting?.strategy ?? 'NO_PROTECTION';
+  return takesCards && !fetching && !error && strategy !== 'NO_PROTECTION' && children;
+}
 
 const Fields = FormBinding.of<ClientFormValues>();
 

@@ -1,25 +1,48 @@
 import { useRef } from 'react';
-import { useMaySendBlast } from '#src/clients/shared/beginCampaign.ts';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
-import { __ } from '#src/clients/texts.ts';
-import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
-import { nodesOf } from '#src/core/graphql/answers.ts';
-import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { useMaySendBlast, beginCampaign } from '#src/clients/shared/beginCampaign.ts';
 import {
   BaseCreateSegmentModal,
   BaseDuplicateSegmentModal,
   BaseEditSegmentModal,
 } from '#src/clients/shared/segmentModals.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { reloadApp } from '#src/core/routing/reloadApp.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
-import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
-import { SegmentsOptionsMenu } from './SegmentsOptionsMenu.tsx';
 import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
 import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
+
+const SegmentsOptionsMenu = () => (
+  <ActionsMenu
+    variant="secondary"
+    label={__('Options')}
+    actions={[
+      { key: 'send-blast', label: __('Send a blast'), onAction: () => beginCampaign('client-segments') },
+    ]}
+  />
+);
+
+const SegmentsErrorPlaceholder = ({ qaType }: { qaType?: string }) => (
+  <LoadFailure
+    qaType={qaType}
+    headers={{ failed: __('Unable to load data') }}
+    action={{
+      text: __('Refresh page'),
+      qaType: 'error-placeholder-retry',
+      onAction: () => reloadApp({ pathname: CLIENT_SEGMENTS_PATH, resetNativeApp: false }),
+    }}
+  />
+);
 
 // High enough to scroll the last section to the top. The first section then leaves the view, so its return is noticed.
 const lastSection = css({ minHeight: '[calc(100dvh - 140px)]' });

@@ -7,10 +7,26 @@ import { nodesOf } from '#src/core/graphql/answers.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { CustomerTags } from './clientTags.graphql.ts';
-import { ClientTagsModal } from './ClientTagsModal.tsx';
 import { TagList } from './TagList.tsx';
 import type { ClientTag } from './tagRules.ts';
+import { TagsDialog, type TagsDialogProps } from './TagsDialog.tsx';
+
+type Props = Pick<TagsDialogProps, 'initialIds' | 'onConfirm'>;
+
+const EditTags = ({ initialIds, onConfirm, closeModal }: Props & RoutedModalProps) => (
+  <TagsDialog
+    isAssigning
+    title={__('Client tags')}
+    confirmText={__('Done')}
+    onClose={() => closeModal()}
+    initialIds={initialIds}
+    onConfirm={onConfirm}
+  />
+);
+
+const ClientTagsModal = createModalRoute<Props>(EditTags, 'client-tags');
 
 /** The tags, with a button to change them. */
 export function EditableTags({

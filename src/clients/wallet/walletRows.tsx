@@ -16,8 +16,18 @@ import { CardMembershipIcon } from '#src/design-icons/CardMembershipIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
-import { PaymentMethodThumbnail } from './PaymentMethodThumbnail.tsx';
+import { IllustrationThumbnail } from '#src/design-system/thumbnail/IllustrationThumbnail.tsx';
+import { usePaymentInstrumentDisplay } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 import { type CustomerPaymentMethod, type CustomerVouchers, walletSelectors } from './walletModels.ts';
+
+function PaymentMethodThumbnail({
+  paymentInstrument,
+}: {
+  paymentInstrument: Pick<CustomerPaymentMethod, 'hint' | 'instrument' | 'displayBrand'>;
+}) {
+  const { displayIcon } = usePaymentInstrumentDisplay({ ...paymentInstrument, iconVariant: 'thumbnail' });
+  return <IllustrationThumbnail size="2xl" illustration={displayIcon} />;
+}
 
 const tagOf = (status: string) => <StatusTag badge={ITEM_STATUS_BADGES[status]} />;
 

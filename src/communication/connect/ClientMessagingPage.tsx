@@ -1,12 +1,14 @@
+import { use, useEffect } from 'react';
 import { useDefaultRoute } from '#src/accounts/access/PermissionsContext.tsx';
 import { ContactDetailsModal } from '#src/communication/conversations/ContactDetailsModal.tsx';
 import { ClientConnectProviders } from '#src/communication/data/ClientConnectProviders.tsx';
-import { TeamChatActionsProvider } from '#src/communication/team-chat/TeamChatActionsProvider.tsx';
+import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
 import { TeamChatProviders } from '#src/communication/team-chat-data/TeamChatProviders.tsx';
+import { TeamChatActionsProvider } from '#src/communication/team-chat/TeamChatActionsProvider.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
-import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
+import { MobileNavigationVisibilityContext } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
 import { ConnectProvider, useConnectContext } from './ConnectContext.tsx';
 import {
   CONNECT_FEATURES,
@@ -24,7 +26,16 @@ import { ConnectSearchProvider } from './ConnectSearchContext.tsx';
 import { CONNECT_SEARCH_PROVIDERS } from './connectSearchProviders.ts';
 import { ConnectEntrance } from './ConnectSurface.tsx';
 import { useConnectClose } from './useConnectClose.ts';
-import { useHiddenPhoneBar } from './useHiddenPhoneBar.ts';
+
+/** A panel that needs a phone's whole height goes without the navigation at the bottom. It has its own way back. */
+function useHiddenPhoneBar(isHidden = true) {
+  const setIsVisible = use(MobileNavigationVisibilityContext)?.setIsVisible;
+  useEffect(() => {
+    if (!isHidden || !setIsVisible) return undefined;
+    setIsVisible(false);
+    return () => setIsVisible(true);
+  }, [isHidden, setIsVisible]);
+}
 
 const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minWidth: '0' });
 // Light glass on a dark strip, in every theme: what is chosen stands out.

@@ -3,9 +3,13 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
-import { CONNECT_FEATURE_NAMES } from './connectFeatureNames.ts';
 import { CONNECT_FEATURES, type ConnectFeature } from './connectFeatures.ts';
 import { ConnectNavigation } from './ConnectNavigation.tsx';
+
+const CONNECT_FEATURE_NAMES: Readonly<Record<ConnectFeature, () => string>> = {
+  customer: () => __('Clients'),
+  team: () => __('Team'),
+};
 
 const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
 

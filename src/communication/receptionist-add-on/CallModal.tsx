@@ -1,9 +1,9 @@
-import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
-import { __ } from '#src/communication/texts.ts';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { clientDrawerPath } from '#src/clients/paths.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
+import { __ } from '#src/communication/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistCallFragment } from '#src/core/graphql/types.ts';
@@ -20,9 +20,15 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { cachedListLookup } from './cachedListLookup.ts';
 import { callerOf, sayLength } from './callOutcomes.ts';
+import { receptionist_call, receptionist_callerAvatar } from './calls.graphql.ts';
 import { OutcomeTags } from './OutcomeTags.tsx';
-import { receptionist_call } from './calls.graphql.ts';
-import { useCustomerAvatarUrl } from './useCustomerAvatarUrl.ts';
+
+/** A client's picture; null for unknown callers and clients without one. */
+const useCustomerAvatarUrl = (clientId: string | null): string | null =>
+  useNewestRead(
+    clientId ?? undefined,
+    async (id) => (await readOrThrow(receptionist_callerAvatar, { id })).client?.avatar?.thumbUrl ?? null,
+  ).data ?? null;
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250' });
 const head = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '150' });

@@ -16,12 +16,22 @@ import { ChannelMessageArea } from './ChannelComposers.tsx';
 import { ChannelHeader } from './ChannelHeader.tsx';
 import { EditChannelMembersModal } from './EditChannelMembersModal.tsx';
 import { EditChannelModal } from './EditChannelModal.tsx';
-import { TeamMessages } from './TeamMessages.tsx';
+import { firstUnreadMessageId } from './firstUnreadMessageId.ts';
 import { getChannelPath, MESSAGE_PARAM, openChannel, THREAD_PARAM } from './teamConnectAddresses.ts';
+import { TeamMessages } from './TeamMessages.tsx';
 import { TeamThreadView } from './TeamThreadView.tsx';
-import { useChannelTitle } from './useChannelTitle.ts';
 import { useIsChannelMember } from './useChannelState.ts';
-import { useFirstUnreadMessageId } from './useFirstUnreadMessageId.ts';
+import { useChannelTitle } from './useChannelTitle.ts';
+
+/** The message above which "New" is shown. It stays there while the person reads, and moves when they miss more. */
+function useFirstUnreadMessageId(channel: TeamChannel, isReading: boolean) {
+  const read = useChannelValue(channel, ({ state }) => state.read);
+  const { messages } = useMessageList(channel.messages);
+  const [missed, setMissed] = useState(read);
+  const isNew = read.first_unread_message_id !== missed.first_unread_message_id;
+  if (read.unread_messages > 0 && isNew && !isReading) setMissed(read);
+  return firstUnreadMessageId(missed, messages);
+}
 
 const row = css({ position: 'relative', flexGrow: 1, display: 'flex', minHeight: '0' });
 const column = css({

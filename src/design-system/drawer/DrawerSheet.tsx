@@ -1,5 +1,13 @@
-import './drawer.css';
-import { type Ref, startTransition, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type Ref,
+  startTransition,
+  use,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type KeyboardEvent,
+} from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { requestDoubleAnimationFrame } from '#src/design-system/foundations/requestDoubleAnimationFrame.ts';
@@ -7,10 +15,22 @@ import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutE
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { OverlayPortal, useLayer } from '#src/design-system/overlay/layers.tsx';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
+import './drawer.css';
 import { type DrawerLayout, useDrawer } from './DrawerLayoutContext.tsx';
 import { DrawerNameContext, useDrawerName } from './DrawerNameContext.ts';
 import { DrawerOutlineContext } from './DrawerOutlineContext.ts';
-import { getDrawerDialogProps } from './getDrawerDialogProps.ts';
+
+/** For the drawer's root element. Escape closes it and doesn't reach the page behind. */
+const getDrawerDialogProps = (onClose?: () => unknown) => ({
+  role: 'dialog',
+  tabIndex: -1,
+  onKeyDown: (event: KeyboardEvent) => {
+    if (event.key !== 'Escape') return;
+    event.stopPropagation();
+    event.preventDefault();
+    void onClose?.();
+  },
+});
 
 // Renders the content after the first animation frame, so that a heavy view doesn't delay the animation.
 function useContentAfterFirstFrame(isStill: boolean): boolean {

@@ -1,5 +1,4 @@
-import './FinalStep.css';
-import { type ReactNode, use, useMemo, useRef } from 'react';
+import { type ReactNode, use, useMemo, useRef, createContext, createRef } from 'react';
 import { mergeRefs } from 'react-aria/mergeRefs';
 import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
@@ -9,7 +8,14 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
 import { IconSplash } from '#src/design-system/splash/IconSplash.tsx';
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
-import { FinalStepContext } from './FinalStepContext.ts';
+import './FinalStep.css';
+
+const FinalStepContext = createContext({
+  isExpanded: false,
+  headerRef: createRef<HTMLDivElement>(),
+  bodyRef: createRef<HTMLDivElement>(),
+});
+FinalStepContext.displayName = 'Quorvel.DesignSystem.FinalStepContext';
 
 interface FinalStepOptions {
   /** The size of the label: "l" while the step starts, "m" when it has finished. */

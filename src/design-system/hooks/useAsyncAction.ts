@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { isPromiseLike } from '#src/core/values/checks.ts';
-import { useDSMountedRef } from './useDSMountedRef.ts';
+
+const useDSMountedRef = useIsMountedRef;
 
 type Status = 'ready' | 'pending' | 'success' | 'error';
 

@@ -2,7 +2,19 @@ import { type ChangeEvent, type ClipboardEvent, useState } from 'react';
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
 import { getMappedCountriesForPhone, type PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
 import { normalizeMobile as normalizeByDefault } from '#src/localisation/phones/phoneNumberHelper.ts';
-import { countryOfNumber } from './countryOfNumber.ts';
+
+// For calling codes that several countries share: the country with the most numbers.
+const LARGEST = new Set(['US', 'RU', 'GB', 'IT', 'NO', 'AU', 'MA', 'RE', 'SH', 'FI', 'GP', 'CW']);
+
+/** The country for a number's calling code; if several share it, the `preferred` one. */
+function countryOfNumber(number: string, countries: readonly PhoneCountry[], preferred?: string) {
+  const fitting = countries.filter(({ prefix }) => prefix && number.startsWith(prefix));
+  return (
+    fitting.find(({ alpha2 }) => alpha2 === preferred) ??
+    fitting.find(({ alpha2 }) => LARGEST.has(alpha2)) ??
+    fitting[0]
+  );
+}
 
 interface PhoneNumberOptions {
   /** The whole number, "+447700900123". Without further digits, it is just the calling code, or empty. */

@@ -4,6 +4,8 @@ import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { TwoFactorStepUpGate } from '#src/accounts/two-factor/TwoFactorStepUpGate.tsx';
 import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
+import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { CARD_PROCESSING_PATHS, getSetupWizardBasePath } from '#src/payment-processing/paths.ts';
@@ -12,7 +14,14 @@ import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { SetupIntroduction } from './SetupIntroduction.tsx';
 import { getSetupWizardSteps } from './setupSteps.ts';
-import { useInitializeTwoFactorAuth } from './twoFactorAuth.ts';
+import { payments_initializeTwoFactorAuth } from './twoFactorAuth.graphql.ts';
+
+/** Starts the second factor, for another account or workspace if one is given. */
+function useInitializeTwoFactorAuth(financeAccountId?: string, merchantId?: string) {
+  const [{ data }, run] = useGatewayMutation(payments_initializeTwoFactorAuth);
+  const context = { ...(financeAccountId && { financeAccountId }), ...(merchantId && { __pid: merchantId }) };
+  return { data, initializeTwoFactorAuth: async () => (await orFail(run({}, context))).run.token };
+}
 
 const leave = () => navigateBack(CARD_PROCESSING_PATHS.ROOT, { strict: true });
 const useIsAdyen = () =>

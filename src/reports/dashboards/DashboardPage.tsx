@@ -18,8 +18,16 @@ import { DashboardBeingSetUp } from './DashboardBeingSetUp.tsx';
 import { DashboardProvider, useDashboardContext } from './DashboardContext.tsx';
 import { DashboardSkeleton } from './DashboardSkeleton.tsx';
 import { DashboardToolbar } from './DashboardToolbar.tsx';
-import { useDashboardBreadcrumbs } from './useDashboardBreadcrumbs.ts';
 import { WidgetsGrid } from './WidgetsGrid.tsx';
+
+/** The way from the list of reports to this page. */
+function useDashboardBreadcrumbs() {
+  const { config } = useDashboardContext().response;
+  return [
+    { id: 'all-reports', text: __('All reports'), linkTo: ANALYTICS_PATHS.LIST },
+    { id: 'current-dashboard', text: config?.title ?? '', isSelected: true },
+  ];
+}
 
 const SECTION_PARAM = 'section';
 

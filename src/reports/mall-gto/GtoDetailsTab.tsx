@@ -1,13 +1,14 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -30,9 +31,15 @@ import {
   useGtoIntegration,
 } from './gtoConnections.ts';
 import { type GtoValues, MallField, readGtoValues, SftpFields, toGtoInput } from './gtoForm.tsx';
-import { GtoStatusBadge } from './GtoStatusBadge.tsx';
 import { gtoEditConnection } from './mallGto.graphql.ts';
 import { GTO_CONNECTION_STATUS } from './wire.ts';
+
+/** Shows nothing for a location that isn't connected. */
+function GtoStatusBadge({ status }: { status: string }) {
+  if (status === GTO_CONNECTION_STATUS.FAILED) return <Tag variant="warning">{__('Action required')}</Tag>;
+  if (status === GTO_CONNECTION_STATUS.ENABLED) return <Tag variant="positive">{__('Active')}</Tag>;
+  return null;
+}
 
 interface EditProps {
   connections: readonly GtoConnection[];

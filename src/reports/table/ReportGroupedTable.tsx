@@ -1,5 +1,6 @@
 import { type RefObject, useMemo } from 'react';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { __ } from '#src/reports/texts.ts';
@@ -14,8 +15,17 @@ import type {
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { COLUMN_ALIGNMENT_BY_TYPE, mainColumnId } from './columnTypes.ts';
 import { ReportFigure } from './ReportFigure.tsx';
-import { ReportNoResults } from './ReportNoResults.tsx';
 import { useReportFormats } from './useReportFormats.ts';
+
+const ReportNoResults = () => (
+  <EmptyState
+    about="notFound"
+    // The table already has a frame.
+    isWhole
+    header={__('No results found')}
+    description={__('Try using different filters')}
+  />
+);
 
 interface ReportGroupedTableProps {
   data: ReportTableData;

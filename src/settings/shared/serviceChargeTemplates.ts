@@ -1,6 +1,7 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
@@ -10,8 +11,18 @@ import {
   type ServiceChargeTemplate,
   ServiceChargeTemplates,
 } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
-import { Cart, getAppliedServiceChargesIds } from './Cart.ts';
 import { keepListed } from './storedLists.ts';
+
+/** The sale that is being put together, as far as lists outside the checkout need to know it. */
+interface Cart {
+  id: string;
+  serviceCharges?: readonly { templateId: string }[];
+}
+
+const Cart = new ApiModel<Cart>({ modelName: 'Cart', jsonApiType: 'carts' });
+
+const getAppliedServiceChargesIds = (cart: Cart | undefined) =>
+  cart?.serviceCharges?.map(({ templateId }) => templateId) ?? [];
 
 const api = bindApiActions(
   store,

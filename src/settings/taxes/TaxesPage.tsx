@@ -1,5 +1,7 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
@@ -8,7 +10,8 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
+import { type TaxRate, ItemsWithoutDefaultTax } from '#src/settings/shared/TaxRate.ts';
+import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { __ } from '#src/settings/texts.ts';
 import { TAX_TYPE } from '#src/settings/wire.ts';
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
@@ -18,7 +21,19 @@ import { TaxDefaults, UntaxedItems } from './TaxDefaults.tsx';
 import { TaxDefaultsBulkEditModal, TaxDefaultsEditModal } from './taxDefaultsModals.tsx';
 import { AddTaxGroupModal, EditTaxGroupModal } from './taxGroupModals.tsx';
 import { AddTaxRateModal, EditTaxRateModal } from './taxRateModals.tsx';
-import { useTaxesPageData } from './useTaxesPageData.ts';
+import { readTaxesPage } from './taxWrites.ts';
+
+const countUntaxedItems = createOrmSelector((session) => {
+  const { productsCount = 0, servicesCount = 0 } = session.first(ItemsWithoutDefaultTax) ?? {};
+  return productsCount + servicesCount;
+});
+
+function useTaxesPageData() {
+  const { loading, error, retry } = useLoadOnMount(readTaxesPage);
+  const taxes = useSelector(taxRateSelectors.getTaxRatesList);
+  const untaxedCount = useSelector(countUntaxedItems);
+  return { taxes, defaultTaxesApplied: untaxedCount === 0, untaxedCount, loading, error, retry };
+}
 
 export default function TaxesPage() {
   const { taxes, defaultTaxesApplied, untaxedCount, loading, error, retry } = useTaxesPageData();

@@ -2,8 +2,11 @@ import type { ReactNode } from 'react';
 import { Card } from '#src/shared-ui/legacy-card/Card.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { formatCappedCount } from './formatCappedCount.ts';
 import { RatingStars } from './RatingStars.tsx';
+
+const CAP = 10_000;
+
+const formatCappedCount = (count: number) => (count > CAP ? `${CAP}+` : String(count));
 
 const LEVELS = [5, 4, 3, 2, 1] as const;
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -6,16 +7,16 @@ import { settings } from '#src/core/startup/settings.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
+import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { entryProps } from '#src/shell/frame/entryProps.ts';
 import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
 import { InboxButtons } from '#src/shell/frame/InboxButtons.tsx';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
 import { useInsightsEntry } from '#src/shell/frame/useInsightsEntry.ts';
-import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { __ } from '#src/shell/texts.ts';
 import {
   AmplitudeTrackingToggle,
@@ -25,8 +26,16 @@ import {
 import { UserMenuExtras } from '#src/shell/user-menu/UserMenuExtras.tsx';
 import { type UserMenuEntry, useUserMenuEntries } from '#src/shell/user-menu/useUserMenuEntries.ts';
 import { MobileMenuGrid } from './MobileMenuGrid.tsx';
-import { MobileMenuList } from './MobileMenuList.tsx';
 import { IN_PHONE_BAR } from './PhoneBar.tsx';
+
+const heading = css({ textStyle: 'header.xs.semibold', marginBlockEnd: '100' });
+
+const MobileMenuList = ({ header, children }: { header: string; children: ReactNode }) => (
+  <section>
+    <h2 className={heading}>{header}</h2>
+    {children}
+  </section>
+);
 
 const page = css({
   display: 'grid',

@@ -1,13 +1,27 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { FlagContextUpdater } from '#src/core/flags/FlagContextUpdater.ts';
 import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useFlagRefreshOnNavigation } from '#src/core/flags/useFlagRefresh.ts';
-import { useIdentityHandOver } from '#src/core/session/useIdentityHandOver.ts';
 import { LiveCalendarSocketProvider } from '#src/core/graphql/LiveCalendarSocketContext.tsx';
-import { MonitoringFlagSync } from './MonitoringFlagSync.tsx';
+import { useIdentityHandOver } from '#src/core/session/useIdentityHandOver.ts';
+import { safeLocalStorage, STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+
+function useStoredFlag(flag: string, key: string) {
+  const isOn = useFlag(flag);
+  useEffect(() => void safeLocalStorage.set(key, String(isOn)), [key, isOn]);
+}
+
+/** Monitoring starts before the flags are known, so it uses those of the last visit. */
+function MonitoringFlagSync() {
+  useStoredFlag('RUM_ALWAYS_ENABLED', STORAGE_KEYS.rumAlwaysEnabled);
+  useStoredFlag('DD_LOGS_MAX_SAMPLE_RATE', STORAGE_KEYS.ddLogsMaxSampleRate);
+  useStoredFlag('DD_LOGS_ENABLED', STORAGE_KEYS.ddLogsEnabled);
+  return null;
+}
 
 /** Updates flags, monitoring and the live connection when the person or workspace changes. */
 export function LiveSession({ children }: { children: ReactNode }) {

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -10,13 +11,40 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { reportPath } from '#src/reports/paths.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __, n__, p__ } from '#src/team/texts.ts';
-import { type DepartureEntryPoint, LocationsAccessMessage } from './LocationsAccessMessage.tsx';
 import { ReassignAppointmentsSection } from './ReassignAppointmentsSection.tsx';
 import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
-import { useUpcomingAppointmentsReportUrl } from './upcomingAppointmentsReport.ts';
 import { useDeparture } from './useDeparture.ts';
+
+type DepartureEntryPoint = 'disable-calendar-bookings' | 'archive';
+
+const LocationsAccessMessage = ({ entryPoint }: { entryPoint: DepartureEntryPoint }) => (
+  <Text>
+    {entryPoint === 'disable-calendar-bookings'
+      ? __(
+          'To disable calendar bookings for this team member, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
+        )
+      : __(
+          'To archive this team member, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
+        )}
+  </Text>
+);
+
+/** A report of a person's appointments in the next year. */
+function buildUpcomingAppointmentsReportUrl(employeeId: string, today: Temporal.PlainDate) {
+  const query = new URLSearchParams({
+    'report-employee-id': employeeId,
+    'report-date-from': today.toString(),
+    'report-date-to': today.add({ years: 1 }).toString(),
+    'report-shortcut': 'custom',
+  });
+  return `${reportPath('appointments')}?${query}`;
+}
+
+const useUpcomingAppointmentsReportUrl = (employeeId: string) =>
+  buildUpcomingAppointmentsReportUrl(employeeId, useToday());
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 

@@ -1,13 +1,26 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/team/texts.ts';
+import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
 import type { OngoingBreak, Timesheet } from '#src/team/timesheets/Timesheet.ts';
-import { BreakElapsedTime } from './BreakElapsedTime.tsx';
 import { getBreakEndLabel } from './cardTexts.tsx';
 import { endBreaksModal } from './clockModalUrls.ts';
-import { useBreakCountdown } from './countdowns.ts';
+import { useBreakCountdown, useTicker, useTimeZone } from './countdowns.ts';
+import { breakTimes } from './shiftAndBreakTimes.ts';
 import { Tile, type TileOptions } from './Tile.tsx';
 import { orToast, useClock } from './useClock.ts';
+
+/** A separate component, so that only this text is rendered again every second. */
+function BreakElapsedTime({ item, isCompact }: { item: OngoingBreak; isCompact?: boolean }) {
+  const { start } = breakTimes(item, useTimeZone());
+  const elapsed = useTicker(start);
+  return (
+    <Text tabularDigits noWrap role="timer" font={isCompact ? 'body-s-semibold' : 'header-s-semibold'}>
+      {formatTimesheetDuration(Math.max(0, elapsed), true)}
+    </Text>
+  );
+}
 
 interface BreakProps extends TileOptions {
   item: Timesheet;

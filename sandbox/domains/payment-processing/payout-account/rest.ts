@@ -2,8 +2,19 @@ import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { attributesOf, jsonApi, refusedForm, resource, type FieldError } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { BankAccount } from '#src/payment-processing/wire.ts';
-import { BANKS } from './banks.ts';
 import type { PayoutAccount } from './model.ts';
+
+/** The banks that Checkout.com pays out to, by their codes. */
+const BANKS = {
+  ADCB: 'Abu Dhabi Commercial Bank',
+  BARC: 'Barclays',
+  EBIL: 'Emirates NBD',
+  LOYD: 'Lloyds Bank',
+  MONZ: 'Monzo',
+  NWBK: 'NatWest',
+  RJHI: 'Al Rajhi Bank',
+  SNCB: 'Saudi National Bank',
+} as const;
 
 const NEEDED: Record<keyof BankAccount, string> = {
   accountHolderName: 'Enter the name of the account holder.',

@@ -1,12 +1,15 @@
 import { joinDefaultChannels } from '#sandbox/domains/communication/team-chat/channels.ts';
-import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { readAgreement, saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
+import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
+import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { presign } from '#sandbox/storage/storage.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import {
   type FailedService,
   INVITATION_STATUSES,
@@ -14,10 +17,20 @@ import {
   TEAM_MEMBER_ERRORS,
   type TeamMemberService,
 } from '#src/team/wire.ts';
-import { ratingsOf } from './ratings.ts';
-import { readAgreement, saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
-import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
 import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
+
+/** What clients said of each person's visits. */
+function ratingsOf(tables: Tables, businessId: string) {
+  const byEmployee = Map.groupBy(
+    tables.reviews.where((review) => review.businessId === businessId),
+    ({ appointmentId }) => tables.bookingsOf(appointmentId)[0]?.employeeId,
+  );
+  return (employeeId: string) => {
+    const ratings = (byEmployee.get(employeeId) ?? []).map(({ rating }) => rating);
+    const sum = ratings.reduce((total, rating) => total + rating, 0);
+    return { rating: ratings.length ? sum / ratings.length : null, ratingCount: ratings.length };
+  };
+}
 
 const KEPT_BY: Record<TeamMemberService, keyof Employee> = {
   services: 'serviceIds',

@@ -1,3 +1,0 @@
-import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
-
-export const useDSMountedRef = useIsMountedRef;

@@ -22,8 +22,15 @@ export function startOf(tables: Tables, { id, businessId }: Appointment): Tempor
   return starts.toSorted(Temporal.ZonedDateTime.compare)[0]!;
 }
 
+// Thousands of messages need it, and a formatter takes long to create.
+const dayAndTime = new Intl.DateTimeFormat('en-GB', {
+  dateStyle: 'full',
+  timeStyle: 'short',
+  timeZone: 'UTC',
+});
+
 export const describeStart = (tables: Tables, appointment: Appointment) =>
-  startOf(tables, appointment).toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
+  dayAndTime.format(startOf(tables, appointment).toPlainDateTime().toZonedDateTime('UTC').epochMilliseconds);
 
 /** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, W1U 7AB London." */
 export function describeVisit(tables: Tables, { id, locationId }: Appointment): string {

@@ -4,9 +4,9 @@ import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerCont
 import { matchPattern, matchRoutePattern } from '#src/core/routing/patterns.ts';
 import { HamburgerMenuIcon } from '#src/design-icons/HamburgerMenuIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { MenuItem } from '#src/design-system/menu/MenuItem.tsx';
-import type { LegacyIconProps } from '#src/shared-ui/legacy-basics/LegacyIcon.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export interface DrawerFeedItem {
@@ -18,8 +18,8 @@ export interface DrawerFeedItem {
   desktopDefault?: boolean;
   mobileDefault?: boolean;
   hideMobile?: boolean;
-  menuIcon?: LegacyIconProps['iconComponent'];
-  Icon?: LegacyIconProps['iconComponent'];
+  menuIcon?: DesignIconComponent;
+  Icon?: DesignIconComponent;
   menuText: string;
   suffix?: ReactNode;
   qaType?: string;

@@ -1,7 +1,7 @@
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
 import { HeaderSlotPortal } from '#src/shared-ui/navigation-header/HeaderSlotPortal.ts';
 import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 import { FEED_DRAWER } from './demoPaths.ts';
@@ -10,7 +10,7 @@ export default function FeedPage() {
   return (
     <>
       <NavigationHeader title="Feed drawer" />
-      <Core flex="column" alignItems="flex-start" space="16" padding="24-24-24-24">
+      <Flex direction="vertical" alignItems="start" gap="200" padding="300">
         <Text>A drawer made of the shared sections, statistics, menu, feed and attachments.</Text>
         <Button linkTo={drawerUrl(FEED_DRAWER, {})}>Open the drawer</Button>
         <div data-qa="in-place">
@@ -22,7 +22,7 @@ export default function FeedPage() {
             )}
           </HeaderSlotPortal>
         </div>
-      </Core>
+      </Flex>
     </>
   );
 }

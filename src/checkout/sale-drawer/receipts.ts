@@ -5,6 +5,7 @@ import { Printer } from '#src/core/phone/printer.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { pointOfSalesApi } from './pointOfSalesApi.ts';
 
 function documentUrl(saleId: string, name: string) {
@@ -26,6 +27,7 @@ export async function printReceipt(saleId: string) {
   try {
     const response = await fetch(withCurrentWorkspace(documentUrl(saleId, 'receipt')), {
       credentials: 'include',
+      headers: { 'Accept-Language': getCurrentLanguage() },
     });
     if (!response.ok) throw new Error(`The receipt answered ${response.status}.`);
     await Printer.printHtml({ html: await response.text() });

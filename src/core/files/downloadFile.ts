@@ -1,6 +1,7 @@
 import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 
 interface DownloadOptions {
   fileNameWithExtension?: string;
@@ -21,7 +22,10 @@ export async function downloadFile(
   { fileNameWithExtension, fileName, withCredentials = false }: DownloadOptions = {},
 ): Promise<void> {
   const response = withCredentials
-    ? await fetch(withCurrentWorkspace(url), { credentials: 'include' })
+    ? await fetch(withCurrentWorkspace(url), {
+        credentials: 'include',
+        headers: { 'Accept-Language': getCurrentLanguage() },
+      })
     : await fetch(url, { credentials: 'omit' });
   if (!response.ok) {
     throw new ApiRequestError(`The download answered ${response.status}.`, {

@@ -37,8 +37,9 @@ export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Docume
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
     ...faded(
-      addressLine(location),
-      ...sellerLines(visit, location, words),
+      ...[addressLine(location), ...sellerLines(visit, location, words)].filter(
+        (line) => line !== workspace.name,
+      ),
       details.customLine1,
       details.customLine2,
     ),

@@ -1,18 +1,28 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleEvent } from '#sandbox/model/sales.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import type { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
 
 type ExportType = (typeof FISCAL_EXPORT_TYPES)[number];
 
-/** All times in a file are in the salon's local time. */
+/** All times in a file are in the salon's local time, to the second: "2026-03-19 14:30:05". */
 const clockOf =
   ({ workspace }: Visit) =>
   (moment: string) =>
-    Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDateTime().toString();
+    Temporal.Instant.from(moment)
+      .toZonedDateTimeISO(workspace.timeZone)
+      .toPlainDateTime()
+      .toString({ smallestUnit: 'second' })
+      .replace('T', ' ');
+
+const NAMES: Record<SaleEvent['kind'], string> = {
+  NOTE: 'Note',
+  EMAIL_SENT: 'Email sent',
+  REASSIGNED: 'Team members changed',
+};
 
 const byTime = ([one = '']: string[], [other = '']: string[]) => one.localeCompare(other);
 
@@ -34,21 +44,24 @@ const totalOf = ({ items, serviceCharges, places }: Sale, amount: 'net' | 'gross
     places,
   );
 
+const amountHeads = ({ words, workspace }: Visit) =>
+  ['Net', 'Gross'].map((name) => `${words.say(name)} (${workspace.currencyCode})`);
+
 const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt>) => string[][]> = {
-  'jet-logs': (visit, sales) => [
-    ['Date', 'Event', 'Receipt'],
-    ...sales
-      .flatMap(({ sale, time }) => [
-        [time, sale.originalSaleId ? 'Refund' : 'Sale', sale.receiptNumber],
-        ...(sale.voidance ? [[clockOf(visit)(sale.voidance.at), 'Voidance', sale.receiptNumber]] : []),
-        ...visit.tables
-          .eventsOfSale(sale.id)
-          .map(({ at, kind }) => [clockOf(visit)(at), kind, sale.receiptNumber]),
-      ])
-      .toSorted(byTime),
-  ],
-  'fiscal-entries': (_, sales) => [
-    ['Date', 'Receipt', 'Net', 'Gross'],
+  'jet-logs'(visit, sales) {
+    const timeOf = clockOf(visit);
+    const { say, sale: title } = visit.words;
+    const events = sales.flatMap(({ sale, time }) => [
+      [time, title(sale.originalSaleId ? 'Refund' : 'Sale'), sale.receiptNumber],
+      ...(sale.voidance ? [[timeOf(sale.voidance.at), say('Voidance'), sale.receiptNumber]] : []),
+      ...visit.tables
+        .eventsOfSale(sale.id)
+        .map(({ at, kind }) => [timeOf(at), say(NAMES[kind]), sale.receiptNumber]),
+    ]);
+    return [[say('Date'), say('Event'), say('Receipt')], ...events.toSorted(byTime)];
+  },
+  'fiscal-entries': (visit, sales) => [
+    [visit.words.say('Date'), visit.words.say('Receipt'), ...amountHeads(visit)],
     ...sales.map(({ sale, time }) => [
       time,
       sale.receiptNumber,
@@ -56,8 +69,8 @@ const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt
       totalOf(sale, 'gross'),
     ]),
   ],
-  'periodic-closures': (_, sales) => [
-    ['Day', 'Sales', 'Net', 'Gross'],
+  'periodic-closures': (visit, sales) => [
+    [visit.words.say('Day'), visit.words.say('Sales'), ...amountHeads(visit)],
     ...[...Map.groupBy(sales, ({ day }) => day)].map(([day, ofDay]) => [
       day,
       String(ofDay.length),
@@ -69,18 +82,18 @@ const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt
       ),
     ]),
   ],
-  'print-entries': (visit, sales) => [
-    ['Date', 'Receipt', 'Copy'],
-    ...sales
-      .flatMap(({ sale, time }) => [
-        [time, sale.receiptNumber, 'Original'],
-        ...visit.tables
-          .eventsOfSale(sale.id)
-          .filter(({ kind }) => kind === 'EMAIL_SENT')
-          .map(({ at }) => [clockOf(visit)(at), sale.receiptNumber, 'Duplicate']),
-      ])
-      .toSorted(byTime),
-  ],
+  'print-entries'(visit, sales) {
+    const timeOf = clockOf(visit);
+    const { say } = visit.words;
+    const prints = sales.flatMap(({ sale, time }) => [
+      [time, sale.receiptNumber, say('Original')],
+      ...visit.tables
+        .eventsOfSale(sale.id)
+        .filter(({ kind }) => kind === 'EMAIL_SENT')
+        .map(({ at }) => [timeOf(at), sale.receiptNumber, say('Duplicate')]),
+    ]);
+    return [[say('Date'), say('Receipt'), say('Copy')], ...prints.toSorted(byTime)];
+  },
 };
 
 export const fiscalCsv = (visit: Visit, type: ExportType, locationId: string, from: string, to: string) =>

@@ -87,6 +87,15 @@ test('with nobody named, a service goes to somebody who is free, and a lost answ
   expect(await pickAtTen()).toBe(first);
 });
 
+test('on a full day, a service goes to whoever is free soonest', async ({ page }) => {
+  await page.goto('/calendar/drawer/new-appointment?appt_startDate=2026-03-19&appt_startTime=42300');
+  await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  await pickService(page, 'Cut and finish');
+  await expect(items(page)).toContainText('with Tomasz Lis');
+  await press(page, '11:45 AM');
+  await expect(drawer(page)).toContainText(/next available day\s*is Saturday, March 21/);
+});
+
 test('times that pass while the drawer is open are no longer offered', async ({ page }) => {
   await page.goto('/calendar/drawer/new-appointment?date=2026-03-19');
   await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
@@ -500,6 +509,11 @@ test.describe('on a phone', () => {
     await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
     await pickService(page, 'Cut and finish');
     await save(page);
-    await expect(box(page, 'Cut and finish')).toBeInViewport();
+    const message = page.getByText('Appointment created');
+    await expect(async () => {
+      const booked = await boxOf(box(page, 'Cut and finish'));
+      expect(booked.y + booked.height).toBeLessThan((await boxOf(message)).y);
+    }).toPass();
+    await expect(box(page, 'Cut and finish')).toBeInViewport({ ratio: 1 });
   });
 });

@@ -16,6 +16,8 @@ import { useScrollToBookingGroup } from './useScrollToBookingGroup.ts';
 import { useVisiblePart } from './useVisiblePart.ts';
 
 const MARGIN = 8;
+/** The height at the bottom that the message about a save covers. */
+const MESSAGE_HEIGHT = 80;
 
 /** A stretch of time in a column, from 0. */
 export interface GridRange {
@@ -84,7 +86,7 @@ export function useTimelineScroll(
   }
 
   /** Scrolls to the event's times, since its box may not be rendered yet. */
-  function scrollTo({ column, event }: GridRange, behavior: ScrollBehavior) {
+  function scrollTo({ column, event }: GridRange, behavior: ScrollBehavior, coveredHeight = 0) {
     const scroller = scrollingRef.current!;
     const { scrollTop, scrollLeft, clientHeight, clientWidth } = scroller;
     const columnWidth = getColumnWidth(clientWidth, timelines.length);
@@ -97,7 +99,7 @@ export function useTimelineScroll(
     scroller.scrollTo({
       top: scrollFor(
         scrollTop,
-        clientHeight - HEADS_HEIGHT,
+        clientHeight - HEADS_HEIGHT - coveredHeight,
         event.startSeconds * scale,
         event.endSeconds * scale,
       ),
@@ -117,8 +119,10 @@ export function useTimelineScroll(
   const selectedId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId) ?? bookedId;
   const selected = selectedId ? findBooking(timelines, selectedId) : undefined;
   const showSelected = useEffectEvent(() => {
-    if (selected) scrollTo(selected, 'smooth');
-    if (selected?.event.id === bookedId) bookedHereStore.setState({ bookingId: null });
+    if (!selected) return;
+    const isNew = selected.event.id === bookedId;
+    scrollTo(selected, 'smooth', isNew ? MESSAGE_HEIGHT : 0);
+    if (isNew) bookedHereStore.setState({ bookingId: null });
   });
   useEffect(() => {
     showSelected();

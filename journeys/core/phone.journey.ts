@@ -32,6 +32,19 @@ test('pages, drawers, tasks and dialogs leave the status bar of a phone free', a
   await isFree('Products', 'heading');
   await page.goto('/catalogue/products/drawer/product/5000001');
   await isFree('Close');
+  // The end of a drawer that has no footer keeps clear of the home bar below.
+  await page.goto('/clients/list/drawer/info-hub');
+  const last = page.getByRole('link', { name: 'Get the app' });
+  await expect(last).toBeVisible();
+  const endOf = async () => {
+    await page.locator('.root-container').evaluate((drawer) => {
+      for (const part of [drawer, ...drawer.querySelectorAll('*')]) part.scrollTop = part.scrollHeight;
+    });
+    const box = (await last.boundingBox())!;
+    return box.y + box.height;
+  };
+  await expect.poll(endOf).toBeLessThanOrEqual(844 - 34);
+
   await page.goto('/catalogue/products/new');
   await isFree('Close');
 

@@ -10,7 +10,14 @@ import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
 type PaddedProps<Root extends 'div'> = HtmlProps<Root, { isPadded?: boolean }>;
 
 const bodyLook = recipe({
-  base: { display: 'flex', flex: '1 0 auto', flexDirection: 'column', minWidth: '0', ...focusBetweenBars },
+  base: {
+    display: 'flex',
+    flex: '1 0 auto',
+    flexDirection: 'column',
+    minWidth: '0',
+    '&:last-child': { marginBlockEnd: '[var(--drawer-end, 0px)]' },
+    ...focusBetweenBars,
+  },
   variants: {
     isPadded: { true: { gap: '300', padding: '250', tablet: { padding: '300' } }, false: {} },
     overlapsTitle: { true: { position: 'relative', marginBlockStart: '-300' } },

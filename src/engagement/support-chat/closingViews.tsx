@@ -61,10 +61,10 @@ const ended = css({
   display: 'grid',
   justifyItems: 'center',
   gap: '150',
-  padding: '250',
+  padding: '[20px 20px calc(20px + var(--env-safe-area-inset-bottom))]',
   background: 'background.neutralFaded',
   textAlign: 'center',
-  tablet: { borderEndStartRadius: '[16px]', borderEndEndRadius: '[16px]' },
+  tablet: { padding: '250', borderEndStartRadius: '[16px]', borderEndEndRadius: '[16px]' },
 });
 
 export const ConversationEndedPanel = () => (

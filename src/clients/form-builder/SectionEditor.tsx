@@ -6,6 +6,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -31,6 +32,10 @@ interface SectionValues {
   checklist: Record<string, boolean>;
 }
 
+// Leaves the button in view that opened the questions.
+const tried = css({ scrollMarginBlockStart: '[120px]' });
+const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'start' });
+
 function TickedQuestions({ offered }: { offered: readonly NewQuestion[] }) {
   const { checklist } = Fields.useFormContext().values;
   const [isOpen, setOpen] = useState(false);
@@ -50,10 +55,12 @@ function TickedQuestions({ offered }: { offered: readonly NewQuestion[] }) {
         </Button>
       </div>
       {isOpen && ticked.length > 0 && (
-        <PredefinedQuestionsPreview
-          key={ticked.map(({ predefinedQuestionKey }) => predefinedQuestionKey).join()}
-          questions={ticked}
-        />
+        <div ref={reveal} className={tried}>
+          <PredefinedQuestionsPreview
+            key={ticked.map(({ predefinedQuestionKey }) => predefinedQuestionKey).join()}
+            questions={ticked}
+          />
+        </div>
       )}
     </>
   );

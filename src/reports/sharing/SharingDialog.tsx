@@ -57,7 +57,7 @@ function LevelRow({ entry: { name, own }, level, usual, canBeEdited, picture, on
   return (
     <li className={line}>
       {picture}
-      <Text font="body-s-medium" overflow="ellipsis" className={nameOfLine}>
+      <Text font="body-s-medium" lineLimit={2} className={nameOfLine}>
         {name}
       </Text>
       {own === 'owner' ? (
@@ -67,7 +67,7 @@ function LevelRow({ entry: { name, own }, level, usual, canBeEdited, picture, on
           size="small"
           isLabelHidden
           label={__('Access for %{name}', { name })}
-          css={{ flex: 'none', width: '[170px]' }}
+          css={{ flex: 'none', width: '[190px]' }}
           value={level}
           onChange={({ target }) => onChange(target.value)}
         >

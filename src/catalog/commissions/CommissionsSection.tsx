@@ -97,16 +97,16 @@ export function CommissionsSection() {
   );
   const edited = members.find(({ id }) => id === editedId);
 
-  const ratesOf = ({ campaigns }: MemberCampaigns) =>
-    campaigns
-      .map(({ rate, choice }) =>
-        getCommissionLabel(
-          choice.currentOption === COMMISSION_KINDS.Custom ? choice.customRate : rate,
-          formatPrice,
-          choice.currentOption,
-        ),
-      )
-      .join(comma());
+  function ratesOf({ campaigns }: MemberCampaigns) {
+    const labels = campaigns.map(({ rate, choice }) =>
+      getCommissionLabel(
+        choice.currentOption === COMMISSION_KINDS.Custom ? choice.customRate : rate,
+        formatPrice,
+        choice.currentOption,
+      ),
+    );
+    return [...new Set(labels)].join(comma());
+  }
   const dialog = {
     serviceName: values.name,
     variants: values.pricingLevels,

@@ -108,7 +108,7 @@ export function Row({ prefix, title, description, end, menu, qaType, onAction }:
     <>
       {prefix}
       <span className={words}>
-        <Text as="span" font="body-s-semibold" overflow="ellipsis">
+        <Text as="span" font="body-s-semibold" lineLimit={2}>
           {title}
         </Text>
         {description && (

@@ -8,8 +8,6 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
-import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
-import { PlayCircleIcon } from '#src/design-icons/PlayCircleIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
@@ -95,7 +93,6 @@ export default function PeakPricingDetailsPage() {
                     ? [
                         {
                           label: isOn ? __('Pause') : __('Resume'),
-                          icon: isOn ? PauseIcon : PlayCircleIcon,
                           isAwaited: true,
                           onAction: turn,
                         },

@@ -128,6 +128,13 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     >
       {({ values }) => (
         <SettingsModalForm title={__('Add timesheet')} width="medium" onClose={closeModal}>
+          {other && (
+            <div>
+              <Button variant="secondary" onAction={() => showOther(other)}>
+                {__('View that timesheet')}
+              </Button>
+            </div>
+          )}
           <Select
             label={__('Team member')}
             value={member.id}
@@ -160,13 +167,6 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             disableAfterDates={today}
             onChange={(day) => changePlace({ date: day })}
           />
-          {other && (
-            <div>
-              <Button variant="secondary" onAction={() => showOther(other)}>
-                {__('View that timesheet')}
-              </Button>
-            </div>
-          )}
           <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />
         </SettingsModalForm>
       )}

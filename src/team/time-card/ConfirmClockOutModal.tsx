@@ -68,7 +68,7 @@ function ConfirmClockOut({ match }: RoutedModalProps) {
     <ClockDialog
       qaType="confirm-clock-out-modal"
       title={__('Are you ready to clock out?')}
-      isTitleHidden={(timesheet) => Boolean(timesheet.scheduledShiftEndTime) && !isForgotten(timesheet)}
+      isTitleHidden={(timesheet) => Boolean(timesheet.scheduledShiftEndTime) || isForgotten(timesheet)}
       locationId={match.params.locationId}
       onClose={clockOutModal.close}
     >

@@ -223,7 +223,14 @@ const others: Editor[] = [
       },
       stands: (page) => expect(words(page)).toContainText('From the first of May.'),
     },
-    openPart: goOn,
+    async openPart(page) {
+      await page.locator('[id^="image-"]').first().click();
+      await expect(page.getByRole('heading', { name: 'You’re offline' })).toBeVisible();
+      await page.context().setOffline(false);
+      await expect(button(page, 'Change image')).toBeVisible();
+      await page.context().setOffline(true);
+      await goOn(page);
+    },
     async save(page) {
       const next = page.getByRole('heading', { name: 'Subject and sender' });
       if (!(await next.isVisible())) await goOn(page);

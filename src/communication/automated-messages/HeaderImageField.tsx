@@ -7,13 +7,23 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { MissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import type { MailDraft } from './notificationTypeRequests.ts';
 
 const Fields = FormBinding.of<MailDraft>();
 
 const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
   () => moduleRegistry.getUtils().loadSelectedImagePreview(),
-  { fallback: <Skeleton height={178} /> },
+  {
+    fallback: <Skeleton height={178} />,
+    drawMissing: (error, onRetry) => (
+      <MissingPart
+        error={error}
+        headers={{ failed: __('Cannot load selected image preview') }}
+        onRetry={onRetry}
+      />
+    ),
+  },
 );
 const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {
   const gallery = await moduleRegistry.getUtils().loadCampaignGalleryModal();
@@ -32,16 +42,14 @@ export function HeaderImageField() {
   const { value, error, setValue, setTouched } = Fields.useFormField('headerImage');
   return (
     <>
-      <AsideBoundary failureText={__('Cannot load selected image preview')} onFailure={() => {}}>
-        <SelectedImagePreview
-          externalSrc={value?.src}
-          btnText={__('Change image')}
-          previewImageObjectFit="contain"
-          hasError={Boolean(error)}
-          helperText={error}
-        />
-      </AsideBoundary>
-      <AsideBoundary failureText={__('Cannot load image gallery')} onFailure={() => {}}>
+      <SelectedImagePreview
+        externalSrc={value?.src}
+        btnText={__('Change image')}
+        previewImageObjectFit="contain"
+        hasError={Boolean(error)}
+        helperText={error}
+      />
+      <AsideBoundary failureText={__('Cannot load image gallery')}>
         <GalleryRoute
           selectedImageCropConfigId={value?.imageId}
           selectedIconId={value?.iconId}

@@ -20,7 +20,7 @@ interface AsideBoundaryProps {
    * silently, and appears once the connection is back.
    */
   onFailure?: () => void;
-  /** What couldn't be opened. */
+  /** What couldn't be opened. Without `onFailure`, it is only shown for a failure that the connection doesn't explain. */
   failureText?: string;
 }
 
@@ -38,14 +38,12 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
   override componentDidCatch(error: unknown) {
     const { onFailure, failureText } = this.props;
     if (!isOffline()) reportError(error, {}, { area: 'view' });
-    if (!onFailure) {
-      this.stopWaiting = goOnWithLine(error, this.drawAnew);
-      return;
-    }
+    if (!onFailure) this.stopWaiting = goOnWithLine(error, this.drawAnew);
+    if (!onFailure && (!failureText || isOffline())) return;
     toastService.addErrorToast(
       reasonOf(error) ?? failureText ?? __('This couldn’t be opened. Reload the page and try again.'),
     );
-    onFailure();
+    onFailure?.();
   }
 
   override componentWillUnmount() {

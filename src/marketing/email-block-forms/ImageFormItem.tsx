@@ -4,11 +4,21 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { useAppState } from '#src/marketing/email-builder/EmailBuilderProvider.tsx';
 import { __ } from '#src/marketing/texts.ts';
+import { MissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import { useLiveForm } from './LiveForm.tsx';
 
 const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
   () => import('#src/marketing/image-gallery/SelectedImagePreview.tsx'),
-  { fallback: <Skeleton height={178} /> },
+  {
+    fallback: <Skeleton height={178} />,
+    drawMissing: (error, onRetry) => (
+      <MissingPart
+        error={error}
+        headers={{ failed: __('Cannot load selected image preview') }}
+        onRetry={onRetry}
+      />
+    ),
+  },
 );
 const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {
   const gallery = await import('#src/marketing/image-gallery/CampaignGalleryModal.tsx');
@@ -31,19 +41,17 @@ export function ImageFormItem() {
   const error = errors.src ?? errors.iconId ?? errors.imageId;
   return (
     <>
-      <AsideBoundary failureText={__('Cannot load selected image preview')} onFailure={() => {}}>
-        <SelectedImagePreview
-          externalSrc={src}
-          galleryIconId={iconId}
-          galleryCropConfigId={imageId}
-          btnText={__('Change image')}
-          previewImageObjectFit="contain"
-          hasError={Boolean(error)}
-          helperText={error}
-          shouldOpenModalOnMount={isNewBlock && !src}
-        />
-      </AsideBoundary>
-      <AsideBoundary failureText={__('Cannot load image gallery')} onFailure={() => {}}>
+      <SelectedImagePreview
+        externalSrc={src}
+        galleryIconId={iconId}
+        galleryCropConfigId={imageId}
+        btnText={__('Change image')}
+        previewImageObjectFit="contain"
+        hasError={Boolean(error)}
+        helperText={error}
+        shouldOpenModalOnMount={isNewBlock && !src}
+      />
+      <AsideBoundary failureText={__('Cannot load image gallery')}>
         <GalleryRoute
           selectedImageCropConfigId={imageId}
           selectedIconId={iconId}

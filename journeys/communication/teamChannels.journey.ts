@@ -42,6 +42,7 @@ test('a new channel, a mention with a picture, and an answer in the thread', asy
   await composer(page).press('Enter');
   await expect(composer(page)).toHaveValue('hi @Amara Osei ');
   await page.locator('input[type=file]').first().setInputFiles(picture('fringe.png'));
+  await expect(qa(page, 'said-polite')).toHaveText('The file has been uploaded.');
   await button(page, 'Send message').click();
   await expect(messages(page)).toContainText('hi @Amara Osei');
   await expect(composer(page)).toHaveValue('');

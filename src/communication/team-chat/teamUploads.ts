@@ -1,5 +1,6 @@
 import type { Upload } from '#src/communication/data/uploads.ts';
 import type { TeamAttachment, TeamChatClient } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { tellUploaded } from '#src/core/files/tellUploaded.ts';
 
 const arrived = new WeakMap<File, TeamAttachment>();
 
@@ -7,7 +8,9 @@ const arrived = new WeakMap<File, TeamAttachment>();
 export const uploadTo =
   (client: TeamChatClient) =>
   async ({ file }: Upload) => {
-    if (!arrived.has(file)) arrived.set(file, await client.uploadFile(file));
+    if (arrived.has(file)) return;
+    arrived.set(file, await client.uploadFile(file));
+    tellUploaded();
   };
 
 /** Only includes files that have been uploaded. */

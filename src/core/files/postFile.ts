@@ -1,5 +1,4 @@
-import { tellScreenReader } from '#src/core/notices/screenReader.ts';
-import { __ } from '#src/core/texts.ts';
+import { tellUploaded } from './tellUploaded.ts';
 
 /** Sends a file to a storage that accepts form uploads. Reports how many bytes have been sent. */
 export function postFile(
@@ -22,7 +21,7 @@ export function postFile(
     if (onProgress) request.upload.onprogress = ({ loaded }) => onProgress(loaded);
     request.onload = () => {
       if (request.status < 200 || request.status >= 300) return fail();
-      tellScreenReader(__('The file has been uploaded.'));
+      tellUploaded();
       resolve();
     };
     request.onerror = fail;

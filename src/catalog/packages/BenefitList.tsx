@@ -31,6 +31,7 @@ const AddBenefitButton = ({ onOpen }: { onOpen?: () => void }) => (
   <Button
     variant="secondary"
     icon={PlusIcon}
+    iconPosition="left"
     onAction={() => {
       onOpen?.();
       BenefitWizardModal.navigateTo([NEW_REWARD]);

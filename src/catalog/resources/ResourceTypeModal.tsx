@@ -129,7 +129,7 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="secondary" icon={PlusIcon} onAction={() => setIsCreating(true)}>
+        <Button variant="secondary" icon={PlusIcon} iconPosition="left" onAction={() => setIsCreating(true)}>
           {__('New type')}
         </Button>
         <Button isDisabled={!choice} onAction={() => choice && apply(choice)}>

@@ -62,6 +62,7 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
               <Button
                 variant="secondary"
                 icon={PlusIcon}
+                iconPosition="left"
                 isDisabled={!next}
                 onAction={() => next && setRanges([...ranges, next])}
               >

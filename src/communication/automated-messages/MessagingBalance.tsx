@@ -113,6 +113,7 @@ function Balance({ account }: { account: MessageAccount }) {
             </div>
             <Button
               icon={PlusIcon}
+              iconPosition="left"
               qaType="messaging-balance-top-up"
               onAction={() => navigateToTopUp('manual')}
             >

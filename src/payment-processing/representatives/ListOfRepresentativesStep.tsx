@@ -44,6 +44,7 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
     <Button
       variant="secondary"
       icon={PlusIcon}
+      iconPosition="left"
       qaType="list-of-orepresentatives-add-new"
       css={{ justifySelf: 'start' }}
       onAction={() => open(generateId())}

@@ -5,12 +5,13 @@ import { CHANNELS, messages, salesThatFollowed, visitsThatFollowed } from './fig
 
 const SENT = { of: messages, measure: 'messages' };
 
-/** On a day without a message there were none, not an unknown number. */
-const withoutGaps = ({ columns, ...chart }: WidgetChart): WidgetChart => ({
+/** Only this period. On a day without a message there were none, not an unknown number. */
+const sentPerDay = ({ series, columns, ...chart }: WidgetChart): WidgetChart => ({
   ...chart,
+  series: series.slice(-1),
   columns: columns.map((column) => ({
     ...column,
-    values: column.values.map((value) => ({ ...value, value: value.value ?? figure(0, 'NUMBER') })),
+    values: column.values.slice(-1).map((value) => ({ ...value, value: value.value ?? figure(0, 'NUMBER') })),
   })),
 });
 
@@ -44,7 +45,7 @@ export default {
       widgets: (board) => [
         {
           ...board.stat({ id: 'messages', title: 'Messages sent' }, SENT),
-          chart: withoutGaps(board.overTime(SENT)),
+          chart: sentPerDay(board.overTime(SENT)),
         },
         board.stat(
           {

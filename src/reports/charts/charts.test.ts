@@ -75,12 +75,14 @@ test.each([
 });
 
 test.each([
-  ['en-US', '€1.2M'],
-  ['de-DE', '1,2 Mio. €'],
-  ['fr-FR', '1,2 M €'],
-])('a large amount in short, in %s', (locale, text) => {
+  ['en-US', '1234567.50', '€1.2M'],
+  ['de-DE', '1234567.50', '1,2 Mio. €'],
+  ['fr-FR', '1234567.50', '1,2 M €'],
+  ['en-US', '990.1', '€990.10'],
+  ['en-US', '500', '€500'],
+])('an amount in short, in %s: %s', (locale, value, text) => {
   setCurrentLanguage(locale);
-  const figure = { value: '1234567.50', format: 'CURRENCY' } as const;
+  const figure = { value, format: 'CURRENCY' } as const;
   const written = formatReportValue(figure, { currencyCode: 'EUR', isShort: true });
   expect(written.replaceAll('\u00a0', ' ')).toBe(text);
 });

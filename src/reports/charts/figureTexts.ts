@@ -14,6 +14,9 @@ interface FigureTextOptions {
 
 const SHORT = { notation: 'compact', minimumFractionDigits: 0, maximumFractionDigits: 1 } as const;
 
+/** "£990.10" stays whole, as "£990.1" isn't a price. */
+const isShortened = (value: Numeric) => Math.abs(Number(value)) >= 1000 || Number.isInteger(Number(value));
+
 /** With at most one decimal. */
 function formatRoundPercentage(value: Numeric) {
   const percentage = Math.round(Number(value) * 10) / 10;
@@ -26,7 +29,8 @@ export function formatReportValue(
   { currencyCode, isShort }: FigureTextOptions = {},
 ) {
   if (Number.isNaN(Number(value))) return String(value);
-  if (format === 'CURRENCY') return formatMoney(value, { currencyCode, ...(isShort && SHORT) });
+  if (format === 'CURRENCY')
+    return formatMoney(value, { currencyCode, ...(isShort && isShortened(value) && SHORT) });
   if (format === 'PERCENTAGE') return formatRoundPercentage(value);
   if (format === 'RATING') return formatNumber(value, { minimumFractionDigits: 1, maximumFractionDigits: 1 });
   return isShort ? formatFinancialUnit(value) : formatNumber(value, { maximumFractionDigits: 2 });

@@ -114,8 +114,11 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
   }
 
   // Reports name a day before its month in every language.
-  const nameOf = (day: string, ...parts: (keyof typeof PARTS)[]) =>
-    parts.map((part) => words.day(day, PARTS[part])).join(' ');
+  function nameOf(day: string, ...parts: (keyof typeof PARTS)[]) {
+    const whole = words.day(day, Object.assign({}, ...parts.map((part) => PARTS[part])));
+    // Beside a day, Czech would write the month as a number.
+    return /\p{L}/u.test(whole) ? whole : parts.map((part) => words.day(day, PARTS[part])).join(' ');
+  }
 
   /** "9 Mar - 12 Mar 2026" */
   function nameOfDays({ dateFrom, dateTo }: ReportPeriod) {

@@ -23,7 +23,7 @@ import type { RosterVariant } from './rosterSorting.ts';
 import type { RosterRow } from './rosterWeek.ts';
 
 const head = css({ display: 'flex', alignItems: 'center', gap: '100' });
-const words = css({ flex: '1', minWidth: '0' });
+const words = css({ flex: '1', minWidth: '0', textWrap: 'balance' });
 // On a phone the name takes the whole width, and the menu is below it.
 const totals = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
 

@@ -212,7 +212,8 @@ test.describe('who sells as a merchant', () => {
     await button(page, 'Ok, got it').click();
     await button(page, 'Transfer').click();
     await next(page);
-    await button(page, 'My personal wallet').click();
+    // There is only one wallet to which it can go.
+    await expect(page.getByText('From Merchant wallet to Personal wallet')).toBeVisible();
     await button(page, 'Send everything').click();
     await next(page);
     await password(page).fill('jun-demo');

@@ -4,7 +4,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useWalletAction } from '#src/payment-processing/wallet/useWalletAction.ts';
 import { useWalletDrawerContext } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
-import { getWalletCapabilities, useWallets } from '#src/payment-processing/wallet/wallets.ts';
+import { getWalletCapabilities, useWallets, walletNameOf } from '#src/payment-processing/wallet/wallets.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { getTransferSourceWallets } from './transferSources.ts';
 import { TransferWizard } from './TransferWizard.tsx';
@@ -29,6 +29,7 @@ export default function TransferAction() {
   const sources = getTransferSourceWallets(
     wallets.map((wallet) => ({
       ...wallet,
+      name: walletNameOf(wallet),
       canSendTransfer: getWalletCapabilities([wallet], wallet.id)?.canSendTransfer ?? false,
     })),
     { permissions, locationIds: employee?.locations },

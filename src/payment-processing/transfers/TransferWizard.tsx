@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
@@ -49,11 +49,18 @@ function GoOn({ ref }: { ref: Ref<() => void> }) {
 type StepsProps = Omit<TransferWizardProps, 'walletId'> & { goOn: Ref<() => void> };
 
 function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
-  const { values, errors } = Fields.useFormContext();
+  const { values, errors, resetForm } = Fields.useFormContext();
   const [problem, setProblem] = useState<string>();
   const [isSent, setSent] = useState(false);
   const { from, to, toType, amount } = values;
   const known = useRecipients();
+  const [first, second] = known.recipients;
+  const only = second ? undefined : first;
+  // Nobody has to choose the only recipient, nor is asked about unsaved changes because of them.
+  const chooseOnly = useEffectEvent(() => {
+    if (only) resetForm({ values: { ...values, toType: only.type, to: only } });
+  });
+  useEffect(() => chooseOnly(), [only?.id]);
   const isComplete = Boolean(to) && Number(amount) > 0 && !errors.amount;
 
   function showSent() {
@@ -64,13 +71,27 @@ function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
   const completed = { id: STEP.TRANSFER_COMPLETED, isResult: true, content: <CompletedStep /> };
   const steps = [
     ...(sources.length > 1
-      ? [{ id: STEP.SELECT_ACCOUNT_FROM_STEP, content: <SourceStep sources={sources} /> }]
+      ? [
+          {
+            id: STEP.SELECT_ACCOUNT_FROM_STEP,
+            content: (
+              <SourceStep
+                sources={sources}
+                isReadingRecipients={Boolean(known.waiting && !known.waiting.error)}
+              />
+            ),
+          },
+        ]
       : []),
-    {
-      id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP,
-      isReady: Boolean(from),
-      content: <RecipientTypeStep {...known} />,
-    },
+    ...(only
+      ? []
+      : [
+          {
+            id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP,
+            isReady: Boolean(from),
+            content: <RecipientTypeStep {...known} />,
+          },
+        ]),
     ...(known.types.length === 1
       ? []
       : [

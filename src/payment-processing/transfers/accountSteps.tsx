@@ -15,13 +15,19 @@ import type { TransferValues } from './transferValues.ts';
 
 const Fields = FormBinding.of<TransferValues>();
 
-export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
+interface SourceStepProps {
+  sources: readonly Wallet[];
+  /** Which step comes next depends on the recipients. */
+  isReadingRecipients: boolean;
+}
+
+export function SourceStep({ sources, isReadingRecipients }: SourceStepProps) {
   const { values, setValues } = Fields.useFormContext();
   // Who can be reached depends on the wallet.
   const choose = (id: string) =>
     void setValues({ ...values, from: sources.find((one) => one.id === id) ?? null, toType: '', to: null });
   return (
-    <WizardStepFrame title={__('From')} nextButton={{ isDisabled: !values.from }}>
+    <WizardStepFrame title={__('From')} nextButton={{ isDisabled: !values.from || isReadingRecipients }}>
       <ChoiceListRadio isLabelHidden label={__('From')} value={values.from?.id ?? null} onChange={choose}>
         {sources.map(({ id, name, settledBalance, currencyCode }) => (
           <ChoiceListRadio.Item

@@ -25,7 +25,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { type OpenedWallet, WalletDrawerContext } from './WalletDrawerContext.ts';
 import { WalletCallouts } from './WalletCallouts.tsx';
 import { WalletPanel } from './WalletPanel.tsx';
-import { openedWallets, useWallets, type Wallet } from './wallets.ts';
+import { openedWallets, useWallets, type Wallet, walletNameOf } from './wallets.ts';
 import { WALLET_ACTIONS, WALLET_SECTIONS, type WalletSection } from './walletSections.ts';
 
 const body = css({
@@ -51,12 +51,6 @@ export default function WalletDrawer({ walletId, section }: Address) {
   return <Account key={`${merchantId}`} walletId={walletId} section={section} merchantId={merchantId} />;
 }
 
-const accountNames = (business = ''): Record<Wallet['kind'], string> => ({
-  LOCATION: business,
-  MERCHANT: __('Merchant wallet'),
-  PERSONAL: __('Personal wallet'),
-});
-
 function useOpenedWallet(
   wallets: readonly Wallet[] | undefined,
   { walletId, merchantId }: Pick<Address, 'walletId'> & { merchantId?: string },
@@ -72,7 +66,7 @@ function useOpenedWallet(
     const sumOf = (key: 'balance' | 'settledBalance' | 'pendingBalance') =>
       addAmounts(...opened.map((wallet) => wallet[key]));
     return {
-      accountName: first ? accountNames(provider?.name)[first.kind] : '',
+      accountName: first ? walletNameOf({ kind: first.kind, name: provider?.name ?? '' }) : '',
       balance: sumOf('balance'),
       settledBalance: sumOf('settledBalance'),
       pendingBalance: sumOf('pendingBalance'),

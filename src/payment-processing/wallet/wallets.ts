@@ -6,10 +6,17 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import type { WalletCapability } from '#src/payment-processing/wallet/wire.ts';
 import { payments_wallets } from './wallets.graphql.ts';
 
 export type Wallet = WalletFragment;
+
+/** A person's own wallets are named by their kind, since both carry the person's name. */
+export function walletNameOf({ kind, name }: Pick<Wallet, 'kind' | 'name'>) {
+  if (kind === 'MERCHANT') return __('Merchant wallet');
+  return kind === 'PERSONAL' ? __('Personal wallet') : name;
+}
 
 interface Whose {
   /** Without it, the wallets of every financial account. */

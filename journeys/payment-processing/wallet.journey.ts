@@ -23,6 +23,8 @@ test('a sale by card shows in an open wallet less its fee, and can be paid out a
 }) => {
   await page.goto(walletOf(MARYLEBONE));
   await expect(days(page).first()).toContainText('Today');
+  // The location's picture.
+  await expect(qa(page, 'wallet').locator('img[src*="/storage/"]')).toBeVisible();
   const before = await amountIn(page, 'pending-balance');
   const today = cents(await days(page).first().innerText());
 

@@ -1,8 +1,9 @@
-import { withoutPictures } from '#sandbox/domains/core/avatars.ts';
 import { closedDatesWithin } from '#sandbox/engines/closedDates.ts';
 import { jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClosedDate, Location } from '#sandbox/model/business.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
@@ -53,8 +54,33 @@ export const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
     { locations: links('locations', locationIds) },
   );
 
+/** The first picture on a location's public page. While the page is offline, only the business itself sees it. */
+function locationImageResource(visit: Visit, id: string) {
+  const { tables, workspace, world } = visit;
+  const location = tables.locations.get(id);
+  const isShown = location && (location.isOnline || location.businessId === workspace.id);
+  const fileId = isShown && tables.marketplaceProfiles.get(id)?.imageIds[0];
+  const url = fileId ? fileAddress(visit, fileId) : null;
+  return resource(
+    'location-images',
+    {
+      id,
+      thumbUrl: url,
+      mediumUrl: url,
+      fullUrl: url,
+      shouldCrop: false,
+      fetchedTimestamp: world.clock.now().toString(),
+    },
+    { location: link('locations', id) },
+  );
+}
+
 export default restDomain({
-  'GET /location-images': withoutPictures('location-images', 'locationIds', 'location'),
+  'GET /location-images': (visit) => {
+    visit.admit();
+    const ids = visit.query.getAll('locationIds[]').filter(Boolean);
+    return jsonApi(ids.map((id) => locationImageResource(visit, id)));
+  },
 
   'GET /provider-available-channels': ({ workspace: { id, countryCode } }) =>
     jsonApi(

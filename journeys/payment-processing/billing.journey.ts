@@ -228,6 +228,7 @@ test('what a link has brought stays when another type of business is chosen', as
     .selectOption({ label: 'Sole trader / Freelancer' });
   await expect(field(page, 'Legal name')).toBeHidden();
   await expect(field(page, 'City')).toHaveValue('Bath');
+  await expect(field(page, 'Address')).toHaveValue('14 Luxborough Street');
 });
 
 test.describe('in Riyadh', () => {

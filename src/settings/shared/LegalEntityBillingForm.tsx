@@ -13,6 +13,7 @@ import {
   BILLING_SECTION,
   buildLegalEntityInitialValues,
   getBroughtAnswers,
+  getKnownAnswers,
   toBilledEntityInput,
 } from './billedEntity.ts';
 import { BillingFormReference, type BillingFormRef } from './BillingInfoForm.tsx';
@@ -80,14 +81,14 @@ function ChosenType({ onChange }: { onChange: (type: LegalEntityType) => void })
   return null;
 }
 
-/** For another type of business, the link's answers are filled in again. Existing answers stay. */
+/** Another type of business keeps the address and the link's answers. Existing answers stay. */
 function BroughtAnswers({
   prefill,
   fieldConfigurations,
 }: Pick<OpenFormProps, 'prefill' | 'fieldConfigurations'>) {
   const { values, setFieldValue } = Fields.useFormContext();
   const fill = useEffectEvent(() => {
-    for (const { key, value } of getBroughtAnswers(prefill, fieldConfigurations))
+    for (const { key, value } of getBroughtAnswers(getKnownAnswers(values, prefill), fieldConfigurations))
       if (!valueAt(values, key)) void setFieldValue(key, value);
   });
   useEffect(() => fill(), [fieldConfigurations]);

@@ -3,6 +3,7 @@ import {
   buildChildEntityOperations,
   buildLegalEntityInitialValues,
   getBroughtAnswers,
+  getKnownAnswers,
   toBilledEntityInput,
 } from './billedEntity.ts';
 import { getLegalEntityDisplayName } from './legalEntities.ts';
@@ -87,3 +88,20 @@ test.each([
     ),
   ).toEqual(answers),
 );
+
+test('another type of business takes over the address in the form, but no company’s name', () => {
+  const organization = { legalName: 'Salt Pty', registeredAddress: { street: '350 Crown Street', city: '' } };
+  const known = getKnownAnswers(
+    { organization },
+    new URLSearchParams('organization.registeredAddress.city=Bath'),
+  );
+  const asked = configurations(
+    'trust.name',
+    'trust.registeredAddress.street',
+    'trust.registeredAddress.city',
+  );
+  expect(getBroughtAnswers(known, asked)).toEqual([
+    { key: 'trust.registeredAddress.street', value: '350 Crown Street' },
+    { key: 'trust.registeredAddress.city', value: 'Bath' },
+  ]);
+});

@@ -112,6 +112,13 @@ export function getBroughtAnswers(
   });
 }
 
+/** What another type of business can take over: the address in the form, then what a link has brought. */
+export function getKnownAnswers(values: object, prefill: URLSearchParams | undefined) {
+  const typed = toKycSubmissionFields({ values, sections: [] });
+  const address = typed.filter(({ key, value }) => value && key.includes('Address.'));
+  return new URLSearchParams([...address.map(({ key, value }) => [key, value]), ...(prefill ?? [])]);
+}
+
 interface Known {
   fieldConfigurations: readonly KycFieldConfiguration[];
   countryCode: string;

@@ -49,7 +49,7 @@ export function RecordRow({ title, description, color, prefix, onOpen, children 
         {title}
       </Text>
       {description && (
-        <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+        <Text as="span" font="body-xs-regular" color="neutralFaded" lineLimit={2}>
           {description}
         </Text>
       )}

@@ -6,6 +6,14 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { CustomerDetails } from './CustomerV2.ts';
 
+// On a phone, the list fills the screen below the title.
+const list = {
+  display: 'flex',
+  flexDirection: 'column',
+  height: '[calc(100dvh - 128px - var(--env-safe-area-inset-top) - var(--env-safe-area-inset-bottom))]',
+  tablet: { height: '[440px]' },
+} as const;
+
 interface ReferrerDialogProps {
   /** The client who was referred. Missing for a new client. */
   customerId?: string;
@@ -23,7 +31,7 @@ export function ReferrerDialog({ customerId, onChoose, onClose }: ReferrerDialog
     <Modal isOpen title={__('Who referred this client?')} mobileHeight="full" onClose={onClose}>
       <Modal.Header />
       <Modal.Body>
-        <Modal.Body.Section css={{ display: 'flex', flexDirection: 'column', height: '[440px]' }}>
+        <Modal.Body.Section css={list}>
           <ClientSearch onSelectCustomer={choose}>
             <SearchCustomerInput placeholder={__('Name, email or phone')} />
             <CustomersList />

@@ -1,5 +1,6 @@
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
 import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
@@ -13,6 +14,9 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { SelectPaymentMethodModal } from './SelectPaymentMethodModal.tsx';
+
+/** Icons are narrower than the logos of cards. */
+const picture = css({ display: 'grid', placeItems: 'center', width: '[36px]' });
 
 /** The payment methods with which the business pays the platform. */
 const PaymentMethodsOnFilePage = () => (
@@ -51,15 +55,17 @@ function MethodsOnFile() {
               title={title}
               description={description}
               prefix={
-                <PaymentMethodIcon
-                  // A bank has an icon, too.
-                  paymentMethodType={
-                    paymentMethodType === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : paymentMethodType
-                  }
-                  brand={brand}
-                  iconColor="neutral"
-                  imageSize="36px"
-                />
+                <span className={picture}>
+                  <PaymentMethodIcon
+                    // A bank has an icon, too.
+                    paymentMethodType={
+                      paymentMethodType === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : paymentMethodType
+                    }
+                    brand={brand}
+                    iconColor="neutral"
+                    imageSize="36px"
+                  />
+                </span>
               }
               value={id === inUse?.id && <Tag variant="positive">{__('In use')}</Tag>}
             />

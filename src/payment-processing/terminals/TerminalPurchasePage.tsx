@@ -18,6 +18,7 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
 import { TerminalModelImage } from '#src/payment-processing/shared/TerminalRow.tsx';
@@ -301,7 +302,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
           <div>
             <Text font="body-s-semibold">{offer.name}</Text>
             <Text color="neutralFaded">
-              {[shipping.name, shipping.address, `${shipping.postcode} ${shipping.city}`].join(', ')}
+              {[shipping.name, shipping.address, shipping.postcode, shipping.city].join(comma())}
             </Text>
           </div>
           <div className={orderTotal}>

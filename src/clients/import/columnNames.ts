@@ -11,7 +11,7 @@ export const COLUMN_NAMES: Record<ImportField, string> = {
   mobile_number: `Mobile number, Mobile, Mobile phone, Cell, Phone, Phone number, Telephone,
     Handynummer, Handy, Mobilnummer, Mobil, Mobiltelefon, Telefonnummer, Telefon, Tel,
     Číslo mobilu, Telefonní číslo, رقم الجوال, الجوال, رقم الهاتف, الهاتف`,
-  gender: `Gender, Sex, Geschlecht, Pohlaví, الجنس`,
+  gender: `Gender, Sex, Salutation, Geschlecht, Anrede, Pohlaví, Oslovení, الجنس`,
   birthday: `Birthday, Date of birth, Birth date, DOB, Geburtstag, Geburtsdatum, Geb.-Datum, Geboren am,
     Narozeniny, Datum narození, تاريخ الميلاد`,
   client_notes: `Client notes, Notes, Note, Comments, Comment, Remarks,

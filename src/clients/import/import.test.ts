@@ -29,7 +29,7 @@ test.each([
     'Name;E-Mail;Geburtsdatum;Bemerkungen;Handy',
     ['Name', '', 'E-Mail', 'Handy', '', 'Geburtsdatum', 'Bemerkungen', ''],
   ],
-  ['Name;Vorname;Telefon', ['Vorname', 'Name', '', 'Telefon', '', '', '', '']],
+  ['Anrede;Name;Vorname;Telefon', ['Vorname', 'Name', '', 'Telefon', 'Anrede', '', '', '']],
   ['Jméno;Příjmení;Datum narození', ['Jméno', 'Příjmení', '', '', '', 'Datum narození', '', '']],
   ['الاسم;رقم الجوال', ['الاسم', '', '', 'رقم الجوال', '', '', '', '']],
 ])('the columns "%s" are known whatever the page speaks', (columns, mapped) =>

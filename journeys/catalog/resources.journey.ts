@@ -1,7 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { choose, dragByKeys, field, press, preview, row, save, select, titles } from './menuPage.ts';
+import { choose, dragByKeys, field, press, preview, row, save, section, select, titles } from './menuPage.ts';
 
 test('resources are moved between types, and bookings stand in the way of deleting', async ({ page }) => {
   await page.goto('/setup/scheduling/resources');
@@ -58,6 +58,14 @@ test('the first resource keeps what was typed while its type is being made', asy
   await press(page, 'Create type');
   await save(page);
   await expect(row(page, 'Window seat')).toBeVisible();
+});
+
+test('a resource’s own hours begin as the salon’s, also before its location is chosen', async ({ page }) => {
+  await page.goto('/setup/scheduling/resources');
+  await press(page, 'Add');
+  await section(page, 'Availability').click();
+  await page.getByRole('radio', { name: 'Custom hours' }).check();
+  await expect(page.getByRole('group', { name: 'Thursdays' })).toContainText('11 hours');
 });
 
 test('a room’s day warns after opening hours, and goes back to the usual week', async ({ page }) => {

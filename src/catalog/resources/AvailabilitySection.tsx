@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -44,7 +45,9 @@ export function AvailabilitySection() {
     error,
     setValue,
   } = Fields.useFormField(FIELD.RESOURCE_AVAILABILITY, { alwaysShowError: true });
-  const { openingHours, isFetching } = useLocationOpeningHoursRanges(locationId);
+  const firstLocationId = useSelector(locationSelectors.getExistingLocationList)[0]?.id;
+  // Until a location is chosen, the hours of the first one are the best guess.
+  const { openingHours, isFetching } = useLocationOpeningHoursRanges(locationId || firstLocationId);
   const [setAside, setSetAside] = useState<Week | null>();
 
   const timeOf = (seconds: number) => minutesToTimeValue(Math.round(seconds / 60));

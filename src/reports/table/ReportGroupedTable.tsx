@@ -74,6 +74,7 @@ export function ReportGroupedTable({
     // Names of records are just numbers, and figures with a comparison need the room.
     const isShort = isMobile || others.some(({ type }) => type === 'DATE');
     const nameSize = isShort ? 136 : totals.compared ? 200 : 250;
+    const figureSize = totals.compared ? 150 : 130;
     const inOrder = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
     const shown = isMobile ? mainFirst(inOrder) : inOrder;
     return [first!, ...shown].map((column): TableColumnDef<ReportTableRow> => {
@@ -83,7 +84,7 @@ export function ReportGroupedTable({
       return {
         id,
         header: column.title,
-        size: isName ? nameSize : (SIZES[type] ?? 130),
+        size: isName ? nameSize : (SIZES[type] ?? figureSize),
         alignment: COLUMN_ALIGNMENT_BY_TYPE[type],
         accessorFn: ({ values }) => values[index],
         cell({ row: { original: row } }) {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { wordsIn } from '#sandbox/engines/words.ts';
 import { letter } from './lettering.ts';
-import { clockLength } from './Sheet.ts';
+import { clockLength, textOnPaper } from './Sheet.ts';
 
 test.each([
   ['Anna 🌸 Smith', 'Anna Smith'],
@@ -16,3 +17,20 @@ test.each([
   [0, '0:00'],
   [-0.25, '-0:15'],
 ])('%s hours are %s', (hours, text) => expect(clockLength(hours)).toBe(text));
+
+test.each([
+  ['en', ['9 Mar 2026', '9 Mar 2026, 14:30', 'KWD 4.755', 'Total']],
+  ['de', ['9. März 2026', '9. März 2026, 14:30', '4,755 KWD', 'Total']],
+  ['ar', ['9 مارس 2026', '9 مارس 2026، 14:30', '4.755 د.ك.', 'Total']],
+])('paper in %s has dates and money as its reader writes them', (language, expected) => {
+  const write = textOnPaper(wordsIn(language), 'KWD');
+  const texts = [
+    write('2026-03-09', 'day'),
+    write('2026-03-09 14:30', 'moment'),
+    write('4.755', 'money'),
+    write('Total', 'day'),
+  ];
+  expect(texts.map((text) => text.replaceAll(/[\u200e\u200f]/g, '').replaceAll('\u00a0', ' '))).toEqual(
+    expected,
+  );
+});

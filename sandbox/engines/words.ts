@@ -70,10 +70,12 @@ export function wordsIn(locale: string) {
       new Date(moment).toLocaleDateString(spoken, { dateStyle: 'long', timeZone }),
     /** "19 March 2026 at 11:38", by the business's clock. */
     moment: (moment: string, { timeZone, timeFormat }: { timeZone: string; timeFormat?: string }) =>
-      // Of the English ways to write a day first, only the Australian one has "2:39 pm" without a zero before it.
-      new Date(moment).toLocaleString(timeFormat === '12h' ? spoken.replace('en-GB', 'en-AU') : spoken, {
-        dateStyle: 'long',
-        timeStyle: 'short',
+      new Date(moment).toLocaleString(spoken, {
+        day: 'numeric',
+        month: 'long',
+        year: 'numeric',
+        hour: timeFormat === '12h' ? 'numeric' : '2-digit',
+        minute: '2-digit',
         timeZone,
         hourCycle: timeFormat === '12h' ? 'h12' : 'h23',
       }),

@@ -1,4 +1,4 @@
-import { headOf, plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
+import { headOf, plainText, type Sheet, type SheetKind, textOnPaper } from '#sandbox/documents/Sheet.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -89,10 +89,6 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
       sumOf(entries.map(netOf), places),
     ],
   };
-  const textOf = (value: SheetValue, kind: SheetKind) =>
-    value !== null && kind === 'money'
-      ? words.money(Number(value), business.currencyCode)
-      : plainText(value, kind);
   const write = {
     csv: () =>
       Buffer.from(
@@ -108,7 +104,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
         language: words.language,
         description: business.name,
         sheets: [sheet],
-        textOf,
+        textOf: textOnPaper(words, business.currencyCode),
       }),
   };
   return {

@@ -1,4 +1,11 @@
-import { headOf, plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
+import {
+  headOf,
+  plainText,
+  type Sheet,
+  type SheetKind,
+  type SheetValue,
+  textOnPaper,
+} from '#sandbox/documents/Sheet.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figures/answerReport.ts';
@@ -116,14 +123,17 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const writtenDay = (day: string) => words.day(day, { day: 'numeric', month: 'short', year: 'numeric' });
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
-  function textOf(value: SheetValue, kind: SheetKind) {
-    if (value !== null && kind === 'money') return words.money(Number(value), workspace.currencyCode);
-    return `${plainText(value, kind)}${value !== null && kind === 'percent' ? '%' : ''}`;
-  }
   const write = {
     CSV: () => Buffer.from(csvOf(sheets)),
     XLSX: () => writeExcel(sheets),
-    PDF: () => writeSheetPdf({ title: name, language: words.language, description: days, sheets, textOf }),
+    PDF: () =>
+      writeSheetPdf({
+        title: name,
+        language: words.language,
+        description: days,
+        sheets,
+        textOf: textOnPaper(words, workspace.currencyCode),
+      }),
   };
   return {
     title: name,

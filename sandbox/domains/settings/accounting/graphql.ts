@@ -137,7 +137,11 @@ const ownIntegration = ({ demand, own, tables }: Visit, id: string) => {
 };
 
 /** As an accountant checks it: a line for each post. */
-function exportFile({ tables }: Visit, { id, businessId }: AccountingIntegration, exportId?: string | null) {
+function exportFile(
+  { tables, workspace, words: { say } }: Visit,
+  { id, businessId }: AccountingIntegration,
+  exportId?: string | null,
+) {
   const days = tables
     .accountingExportsOf(id)
     .filter((one) => !exportId || one.id === exportId)
@@ -146,14 +150,18 @@ function exportFile({ tables }: Visit, { id, businessId }: AccountingIntegration
   const rows = days.flatMap((one) =>
     tables.ledgerPostsOfExport(one.id).map(({ day, kind, accountId, taxRateId, amount }) => {
       const account = tables.ledgerAccounts.get(accountId);
-      return [day, kind, account?.code ?? '', account?.name ?? taxRateName(taxRateId ?? ''), amount];
+      return [day, say(kind), account?.code ?? '', account?.name ?? taxRateName(taxRateId ?? ''), amount];
     }),
   );
+  const head = [
+    ...['Date', 'Type', 'Account code', 'Account'].map((name) => say(name)),
+    `${say('Amount')} (${workspace.currencyCode})`,
+  ];
   return storeFile(tables, {
     businessId,
     name: 'accounting-export.csv',
     type: 'text/csv',
-    bytes: Buffer.from(writeCsv([['Date', 'Type', 'Account code', 'Account', 'Amount'], ...rows])),
+    bytes: Buffer.from(writeCsv([head, ...rows])),
   });
 }
 

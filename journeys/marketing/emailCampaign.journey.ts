@@ -49,6 +49,25 @@ test('words that nobody has written stay here, and the key that undoes brings ba
   await expect(field(page, 'Subject')).toBeVisible();
 });
 
+test.describe('with a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('words that nobody has written are shown where they can be written', async ({ page }) => {
+    await page.goto(LIST);
+    await button(page, 'New campaign').press('Enter');
+    await next(page);
+    await button(page, 'Blank').press('Enter');
+    await next(page);
+    await button(page, 'Content').click();
+    await button(page, 'Paragraph').click();
+    await button(page, 'Apply').click();
+    await next(page);
+    await expect(page.getByText('Write your own text here, or remove this block.')).toBeVisible();
+    await field(page, 'Paragraph').fill('We are open. Come in!');
+    await goOnTo(page, 'Subject and sender');
+  });
+});
+
 test('a mail is begun from a template, tried out, sent, opened and followed', async ({ page, world }) => {
   await beginMail(page, 'Tips for home');
   await next(page);

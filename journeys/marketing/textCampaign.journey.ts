@@ -137,6 +137,7 @@ test('a message about vouchers leads to the vouchers', async ({ page, world, ope
   await page.getByRole('checkbox', { name: 'Fifty pounds' }).press('Space');
   await next(page);
   await expectWords(page, 'A treat for someone you like: vouchers from Fern & Fold');
+  await expect(page.getByLabel('Link').locator('option:checked')).toHaveText('Vouchers');
   await next(page);
   const client = await openAs(null);
   await client.goto(await sendToNewClients(page, world));
@@ -302,7 +303,7 @@ test('a text that was written for the salon can be taken back, and a failed try 
   await button(page, 'Improve with AI').click();
   await expectWords(page, 'Sample: Come in! We are  open.');
   await expect(page.getByText('couldn’t validate message content')).toBeVisible();
-  await expect(page.getByText(/\d+\/\d+ \(\d message/)).toBeVisible();
+  await expect(page.getByText(/^[1-9]\d*\/\d+ \(\d message/)).toBeVisible();
   await message.press('ControlOrMeta+z');
   await expectWords(page, 'We are  open. Come in!');
   await button(page, 'Improve with AI').click();

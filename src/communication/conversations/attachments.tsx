@@ -126,13 +126,15 @@ const file = css({
   background: 'background.base',
   _hover: { background: 'background.baseHover' },
 });
-const fileWords = css({ flex: '1 1 0', minWidth: '0', display: 'grid', justifyItems: 'start' });
-const fileName = css({
-  textStyle: 'body.s.medium',
-  overflow: 'hidden',
-  textOverflow: 'ellipsis',
+const fileWords = css({
+  flex: '1 1 0',
+  minWidth: '0',
+  display: 'grid',
+  justifyItems: 'start',
   whiteSpace: 'nowrap',
+  '& > *': { maxWidth: 'fullWidth', overflow: 'hidden', textOverflow: 'ellipsis' },
 });
+const fileName = css({ textStyle: 'body.s.medium' });
 const fileSize = css({ textStyle: 'body.xs.regular', color: 'foreground.neutralFaded' });
 
 interface MessageFileProps {

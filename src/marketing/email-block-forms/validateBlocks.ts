@@ -98,5 +98,7 @@ export async function findBlockErrors(block: EmailBlock): Promise<BlockErrors> {
 export async function findBlockFault(blocks: readonly EmailBlock[]) {
   const errors = await Promise.all(blocks.map(findBlockErrors));
   const index = errors.findIndex((one) => Object.keys(one).length > 0);
-  return index < 0 ? undefined : { blockId: blocks[index]!.id, message: Object.values(errors[index]!)[0]! };
+  if (index < 0) return undefined;
+  const [field, message] = Object.entries(errors[index]!)[0]!;
+  return { blockId: blocks[index]!.id, field, message };
 }

@@ -55,11 +55,18 @@ const blocks = {
 const theme = { edit: (changes: Partial<EmailTheme>) => action('@theme/edit', changes) };
 
 const navigate = (payload: Views) => action('@views/navigate', payload);
+const bringIntoView = (id: string) =>
+  setTimeout(() => document.querySelector(`#${CSS.escape(id)}`)?.scrollIntoView({ block: 'start' }));
 const views = {
   navigate,
+  /** Selects a block without its settings, which cover the mail on a phone. */
+  navigateToBlock({ id }: Pick<EmailBlock, 'id'>) {
+    bringIntoView(id);
+    return navigate({ name: 'CONTENT', meta: { selectedBlockId: id } });
+  },
   /** Opens a block's settings, and brings the block into view. */
   navigateToBlockSidebar({ id }: Pick<EmailBlock, 'id'>, isNewBlock = false) {
-    setTimeout(() => document.querySelector(`#${CSS.escape(id)}`)?.scrollIntoView({ block: 'start' }));
+    bringIntoView(id);
     return navigate({ name: 'CONTENT', meta: { editingBlockId: id, selectedBlockId: id, isNewBlock } });
   },
 };

@@ -96,7 +96,10 @@ function Builder({ template }: { template: EmailTemplate }) {
     const fault = await findBlockFault(blocks);
     if (!fault) return true;
     toastService.addErrorToast(fault.message);
-    builder.dispatch(emailBuilderActions.views.navigateToBlockSidebar({ id: fault.blockId }));
+    const { navigateToBlock, navigateToBlockSidebar } = emailBuilderActions.views;
+    // Words are written in the mail itself.
+    const show = isPhone && fault.field === 'content' ? navigateToBlock : navigateToBlockSidebar;
+    builder.dispatch(show({ id: fault.blockId }));
     return false;
   }
 

@@ -64,7 +64,7 @@ function TextMessageFields() {
   const { campaign } = useCampaignWizard();
   const { values } = Fields.useFormContext();
   const message = messageOf(campaign.id, values);
-  const { sizes, isCounted } = useMeasuredMessage(message);
+  const { sizes, isCounting } = useMeasuredMessage(message);
   const { data: costs } = useNewestRead(campaign.id, readCampaignCosts);
   const { personalizationVariables } = usePersonalizationVariables();
 
@@ -90,7 +90,7 @@ function TextMessageFields() {
           <SmsMessageField<SmsBoost>
             name={FIELD.CONTENT}
             sizes={sizes}
-            isCounted={isCounted}
+            isCounting={isCounting}
             onGenerate={generate}
           />
         )}

@@ -16,11 +16,13 @@ import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
 import { useCampaignDate } from '#src/marketing/blast-campaigns/useCampaignDate.ts';
 import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCampaignCard.tsx';
+import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { __ } from '#src/marketing/texts.ts';
 import {
   CAMPAIGN_CHANNEL,
   CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_STATUS,
+  CAMPAIGN_TYPE,
   type CampaignLinkType,
   SUBMITTED_CAMPAIGN_STATUSES,
 } from '#src/marketing/wire.ts';
@@ -108,6 +110,7 @@ function LinkedCampaign() {
 /** Where a text message leads. */
 export function LinkFields() {
   const { values, setFieldValue } = Fields.useFormContext();
+  const { campaign } = useCampaignWizard();
   return (
     <>
       <Fields.Select
@@ -116,7 +119,9 @@ export function LinkFields() {
         // The link is either an address or a campaign, so changing the type empties it.
         onChange={() => void setFieldValue('smsLink', '')}
       >
-        <Fields.Select.Option value={LINK_TYPE.BOOK_NOW_LINK}>{__('Book now')}</Fields.Select.Option>
+        <Fields.Select.Option value={LINK_TYPE.BOOK_NOW_LINK}>
+          {campaign.campaignType === CAMPAIGN_TYPE.VOUCHER ? __('Vouchers') : __('Book now')}
+        </Fields.Select.Option>
         <Fields.Select.Option value={LINK_TYPE.SMS_BOOST_LINK}>{__('Email campaign')}</Fields.Select.Option>
         <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Another address')}</Fields.Select.Option>
       </Fields.Select>

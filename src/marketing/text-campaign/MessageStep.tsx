@@ -30,8 +30,9 @@ const fields = css({
 const preview = css({ display: 'flex', justifyContent: 'center' });
 
 function MessageFields() {
+  const { campaignType } = useCampaignWizard().campaign;
   const { values } = Fields.useFormContext();
-  const { sizes, isCounted } = useMeasuredMessage(values);
+  const { sizes, isCounting } = useMeasuredMessage(values);
   return (
     <div className={sides}>
       <div className={fields}>
@@ -41,11 +42,11 @@ function MessageFields() {
           helperText={__('Only your team sees it.')}
           maxLength={100}
         />
-        <SmsMessageField<Message> name="smsBody" sizes={sizes} isCounted={isCounted} />
+        <SmsMessageField<Message> name="smsBody" sizes={sizes} isCounting={isCounting} />
         <LinkFields />
       </div>
       <div className={preview}>
-        <TextMessagePreview {...values} optOutMessage={sizes?.optOutMessage} />
+        <TextMessagePreview {...values} campaignType={campaignType} optOutMessage={sizes?.optOutMessage} />
       </div>
     </div>
   );

@@ -32,20 +32,20 @@ interface SmsMessageFieldProps<Values> extends Pick<ComponentProps<typeof SmsAiW
   name: FieldName<Values>;
   /** The server's count for the text. */
   sizes?: SmsValidation;
-  /** Whether the count is for the current text. */
-  isCounted: boolean;
+  /** Whether the current text is still to be counted. */
+  isCounting: boolean;
 }
 
 /** The words of a text message. */
 export function SmsMessageField<Values>({
   name,
   sizes,
-  isCounted,
+  isCounting,
   onGenerate,
 }: SmsMessageFieldProps<Values>) {
-  // A generated text has no valid count until the server has counted it.
+  // A generated text has no valid count until the server has counted it, or can't.
   const [stream, setStream] = useState<'running' | 'counting'>();
-  if (stream === 'counting' && isCounted) setStream(undefined);
+  if (stream === 'counting' && !isCounting) setStream(undefined);
   const isStreaming = stream === 'running';
   const hasVariables = useFlag('FANTROS_BLAST_PERSONALISATION_FE');
   const { personalizationVariables: variables } = usePersonalizationVariables();

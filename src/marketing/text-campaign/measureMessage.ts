@@ -22,12 +22,16 @@ export const findMessageProblem = async (words: MessageWords) =>
 
 /** How the server counts what is being typed. */
 export function useMeasuredMessage({ smsBody, smsLinkType, smsLink }: MessageWords) {
-  const { data, lastData, error } = useNewestRead({ smsBody, smsLinkType, smsLink }, measure, TYPING_PAUSE);
+  const { lastData, error, isLoading } = useNewestRead(
+    { smsBody, smsLinkType, smsLink },
+    measure,
+    TYPING_PAUSE,
+  );
   useEffect(() => {
     if (error) toastService.addErrorToast(__('Something went wrong, couldn’t validate message content'));
   }, [error]);
   // The last count stays while a newer one is loading or has failed.
   const [sizes, setSizes] = useState(lastData);
   if (lastData && lastData !== sizes) setSizes(lastData);
-  return { sizes, isCounted: data !== undefined };
+  return { sizes, isCounting: isLoading };
 }

@@ -16,7 +16,7 @@ const IDEAS = `
   We have missed you | sms | special-offer | lapsed-clients | It has been a while! Here is 10% off your next visit. Book here:
   The March letter | email | email-composer | all-clients |
   Late opening on Thursdays | sms | quick-update | all-clients | From this week we are open until 8 PM on Thursdays. See you after work? Book here:
-  Vouchers for Mother's Day | both | voucher | loyal-clients |
+  Vouchers for Mother’s Day | both | voucher | loyal-clients |
   Welcome to Fern & Fold | email | email-composer | new-clients |
   Beard trims on Mondays | sms | special-offer | clients-with-appointments | Mondays are for beards: 15% off every trim. Book here:
   Care after colour | email | email-composer | clients-with-sales |

@@ -68,6 +68,7 @@ async function takeCards(page: Page, world: World) {
   await expect(page.locator('header').getByText('Being verified')).toBeVisible();
   await world.advance('PT3H');
   await expect(page.locator('header').getByText('Active')).toBeVisible();
+  await expect(page.getByRole('main')).toContainText('Account ending in 3000');
 }
 
 const choice = (page: Page, name: string | RegExp) => page.getByRole('link', { name });

@@ -290,7 +290,7 @@ const NoRows = ({ hasMenu }: { hasMenu: boolean }) =>
       about="services"
       header={__('No services set up')}
       description={__(
-        'You do not have any services yet, create your first group to start filling up your services menu',
+        'You do not have any services yet, create your first category to start filling up your services menu',
       )}
       action={{ text: __('New category'), onAction: newCategory }}
     />

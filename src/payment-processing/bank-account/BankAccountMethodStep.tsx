@@ -12,7 +12,11 @@ import { __ } from '#src/payment-processing/texts.ts';
 import { useVerification } from '#src/payment-processing/verification/VerificationContext.ts';
 import { VerificationScreen } from '#src/payment-processing/verification/VerificationScreen.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { getFieldValue, type LegalEntityBankAccount } from '#src/settings/shared/legalEntities.ts';
+import {
+  accountNumberOf,
+  getFieldValue,
+  type LegalEntityBankAccount,
+} from '#src/settings/shared/legalEntities.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
@@ -22,7 +26,7 @@ import { WizardOptionsMenu } from '#src/payment-processing/verification/WizardOp
 import { isConnected } from './isConnected.ts';
 import { useDeleteBankAccount, useInitializeInstantBankVerification } from './bankAccounts.ts';
 
-const { ACCOUNT_NUMBER, IBAN, SORT_CODE } = BANK_ACCOUNT_FIELD_KEYS;
+const { SORT_CODE } = BANK_ACCOUNT_FIELD_KEYS;
 
 /** The account that the bank has named, or the choice of how to name one. */
 export function BankAccountMethodStep() {
@@ -34,7 +38,7 @@ function ConnectedAccount({ account }: { account: LegalEntityBankAccount }) {
   const { legalEntity, setLegalEntity } = useVerification();
   const { deleteBankAccount } = useDeleteBankAccount();
   const valueOf = (key: string) => getFieldValue({ values: account.fields, key });
-  const digits = (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN)).slice(-4);
+  const digits = accountNumberOf(account).slice(-4);
 
   async function remove() {
     await deleteBankAccount(account.id);

@@ -7,8 +7,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useWalletDrawerContext } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
-import { getFieldValue, type LegalEntity, useLegalEntities } from '#src/settings/shared/legalEntities.ts';
-import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+import { accountNumberOf, type LegalEntity, useLegalEntities } from '#src/settings/shared/legalEntities.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { LoanDetails } from './capitalData.ts';
 import { formatLoanMoney } from './loanOffers.ts';
@@ -45,18 +44,14 @@ const Facts = ({ rows }: { rows: readonly (readonly [string, ReactNode])[] }) =>
   </DescriptionList>
 );
 
-const { ACCOUNT_NUMBER, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
-
 /** The bank accounts from which the loan can be paid back: verified ones of the borrower. */
 const verifiedBankAccountsOf = ({ id, legalName, businessType, bankAccounts }: LegalEntity) =>
   bankAccounts
     .filter(({ verificationStatus }) => verificationStatus.status === 'VALID')
-    .map(({ fields }) => ({
+    .map((account) => ({
       id,
       name: legalName ?? '-',
-      bankAccountNumber:
-        getFieldValue({ values: fields, key: ACCOUNT_NUMBER }) ||
-        getFieldValue({ values: fields, key: IBAN }),
+      bankAccountNumber: accountNumberOf(account),
       accountType: businessType,
     }));
 

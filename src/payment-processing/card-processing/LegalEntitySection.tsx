@@ -8,6 +8,7 @@ import { VerificationTag } from '#src/payment-processing/bank-account/Verificati
 import { useDeleteBankAccount } from '#src/payment-processing/bank-account/bankAccounts.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
+  accountNumberOf,
   getFieldValue,
   getVerifiedEntityName,
   type LegalEntity,
@@ -49,7 +50,7 @@ export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
   );
 }
 
-const { ACCOUNT_NUMBER, SORT_CODE, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
+const { SORT_CODE } = BANK_ACCOUNT_FIELD_KEYS;
 
 interface BankAccountRowProps {
   account: LegalEntityBankAccount;
@@ -59,7 +60,7 @@ interface BankAccountRowProps {
 function BankAccountRow({ account, entity }: BankAccountRowProps) {
   const { deleteBankAccount } = useDeleteBankAccount();
   const valueOf = (key: string) => getFieldValue({ values: account.fields, key });
-  const digits = (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN)).slice(-4);
+  const digits = accountNumberOf(account).slice(-4);
   const problems = account.verificationProblems.map(({ message }) => message).join(' ');
   const { status } = account.verificationStatus;
   const isVerified = entity.verificationStatus.status === 'VALID';

@@ -6,7 +6,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import {
   type LegalEntityBankAccount,
-  getFieldValue,
+  accountNumberOf,
   getBilledEntityName,
   type useLegalEntities,
 } from '#src/settings/shared/legalEntities.ts';
@@ -15,7 +15,6 @@ import { readBusinessTypes } from '#src/settings/shared/locations.ts';
 import { OpeningHoursFields } from '#src/settings/shared/OpeningHoursFields.tsx';
 import { ServiceTypesForm } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { __ } from '#src/settings/texts.ts';
-import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
@@ -155,12 +154,8 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
   );
 }
 
-function accountName({ fields }: LegalEntityBankAccount) {
-  const { IBAN, ACCOUNT_NUMBER } = BANK_ACCOUNT_FIELD_KEYS;
-  const number =
-    [IBAN, ACCOUNT_NUMBER].map((key) => getFieldValue({ values: fields, key })).find(Boolean) ?? '';
-  return __('Account ending in %{digits}', { digits: number.slice(-4) });
-}
+const accountName = (account: LegalEntityBankAccount) =>
+  __('Account ending in %{digits}', { digits: accountNumberOf(account).slice(-4) });
 
 function BankAccount({ accounts }: { accounts: readonly LegalEntityBankAccount[] }) {
   return (

@@ -57,7 +57,9 @@ function ownBankAccounts({ tables, workspace }: Visit) {
       id,
       fields: fields.flatMap(({ key, value }) => {
         if (key === SORT_CODE) return { key, value };
-        return key === ACCOUNT_NUMBER || key === IBAN ? { key: ACCOUNT_NUMBER, value: value.slice(-4) } : [];
+        return key === ACCOUNT_NUMBER || key === IBAN
+          ? { key: ACCOUNT_NUMBER, value: value.replaceAll(' ', '').slice(-4) }
+          : [];
       }),
     }));
 }

@@ -13,6 +13,8 @@ export const badgeLook = recipe({
     textStyle: 'body.2xs.semibold',
     fontVariantNumeric: 'tabular-nums',
     whiteSpace: 'nowrap',
+    // With forced colors, a dot would vanish, and a number would lie on a gradient.
+    forcedColorAdjust: 'none',
   },
   variants: {
     color: {

@@ -105,6 +105,17 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   await expect(page.getByText('Has her copy')).toBeHidden();
 });
 
+test('who reads German downloads a German receipt', async ({ page, world }) => {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { saleId: string }> };
+  await page.goto(`/calendar/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
+  await button(page, 'Optionen').click({ timeout: SALON_IS_BUILT });
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    option(page, 'PDF herunterladen').click(),
+  ]);
+  expect(await readFile(await download.path(), 'latin1')).toContain('(Gesamt)');
+});
+
 test('a voucher is printed and sent', async ({ page, world }) => {
   const saleId = await openSale(page, world, 'a voucher and a package');
   await expect(page.getByText('1 benefit')).toBeVisible();

@@ -47,7 +47,7 @@ test.describe('files', () => {
       mimeType: 'image/png',
       buffer: Buffer.from('<script>alert(1)</script>'),
     });
-    await expect(qa(page, 'composer')).toContainText('This kind of file can’t be sent');
+    await expect(qa(page, 'composer')).toContainText('This file can’t be read');
     await expect(button(page, 'Send')).toBeDisabled();
     await button(page, 'Remove photo.png').click();
 

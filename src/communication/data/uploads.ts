@@ -78,6 +78,8 @@ export function refusalByServer(error: unknown, file: File): string | undefined 
   const { graphQLErrors, code = graphQLErrors?.[0]?.extensions.code } = error as Partial<CombinedError> & {
     code?: string;
   };
-  if (code === UPLOAD_REFUSAL.TYPE) return wrongType();
+  // Its name promised a kind that can be sent.
+  if (code === UPLOAD_REFUSAL.TYPE)
+    return __('This file can’t be read. It may be damaged or have the wrong extension.');
   return code === UPLOAD_REFUSAL.SIZE ? tooLarge(file) : undefined;
 }

@@ -29,18 +29,21 @@ function widthOf(letter: string, isBold: boolean) {
 
 const fonts = new Map<string, Font>();
 
-function outlineFont(subset: string): Font {
-  if (!fonts.has(subset)) {
+/** Only a variable font can be bold. */
+function outlineFont(file: string, isBold = false): Font {
+  const key = `${file} ${isBold}`;
+  if (!fonts.has(key)) {
     const { create } = require('fontkit') as typeof import('fontkit');
-    fonts.set(
-      subset,
-      create(
-        readFileSync(require.resolve(`@fontsource/amiri/files/amiri-${subset}-400-normal.woff2`)),
-      ) as Font,
-    );
+    const font = create(readFileSync(require.resolve(`${file}.woff2`))) as Font;
+    fonts.set(key, isBold ? font.getVariation({ wght: 700 }) : font);
   }
-  return fonts.get(subset)!;
+  return fonts.get(key)!;
 }
+
+const AMIRI = '@fontsource/amiri/files/amiri-arabic-400-normal';
+const INTER = ['latin-ext', 'cyrillic', 'greek', 'vietnamese'].map(
+  (letters) => `@fontsource-variable/inter/files/inter-${letters}-wght-normal`,
+);
 
 interface Run {
   /** In multiples of the type size. */
@@ -50,7 +53,7 @@ interface Run {
 }
 
 function typed(text: string, isBold: boolean): Run {
-  // An accent that Helvetica lacks is left out; the letter under it stays. For a minus it has a dash as wide.
+  // For a minus, Helvetica has a dash as wide.
   const letters = [...text.replaceAll('−', '–')]
     .map((letter) => (CODES.has(letter) ? letter : letter.normalize('NFKD')[0]!))
     .map((letter) => (CODES.has(letter) ? letter : '?'));
@@ -63,7 +66,7 @@ function typed(text: string, isBold: boolean): Run {
 
 const OPERATORS: Record<string, string> = { moveTo: 'm', lineTo: 'l', bezierCurveTo: 'c', closePath: 'h' };
 
-function outlined(text: string, font: Font): Run {
+function outlined(text: string, font: Font, size: number): Run {
   const { glyphs, positions } = font.layout(text);
   const steps: string[] = [];
   let pen = 0;
@@ -75,8 +78,32 @@ function outlined(text: string, font: Font): Run {
     }
     pen += xAdvance;
   }
-  const scale = (1.15 / font.unitsPerEm).toFixed(6);
+  const scale = (size / font.unitsPerEm).toFixed(6);
   return { width: pen * Number(scale), drawing: `${scale} 0 0 ${scale} 0 0 cm ${steps.join(' ')} f` };
+}
+
+/** What Helvetica lacks, such as the "č" of a Czech word or the sign of the rupee. */
+const UNTYPED = /([^\x20-\x7e\xa0-\xff€‚ƒ„…†‡ˆ‰Š‹ŒŽ‘’“”•–—˜™š›œžŸ−]+)/u;
+
+function untyped(letter: string, isBold: boolean): Run {
+  const file = INTER.find((one) => outlineFont(one).hasGlyphForCodePoint(letter.codePointAt(0)!));
+  return file ? outlined(letter, outlineFont(file, isBold), 0.97) : typed(letter, isBold);
+}
+
+function western(text: string, isBold: boolean): Run {
+  if (!UNTYPED.test(text)) return typed(text, isBold);
+  let width = 0;
+  const drawings = text
+    .split(UNTYPED)
+    .flatMap((part, index) =>
+      index % 2 ? [...part].map((letter) => untyped(letter, isBold)) : part ? typed(part, isBold) : [],
+    )
+    .map((run) => {
+      const placed = `q 1 0 0 1 ${width.toFixed(4)} 0 cm ${run.drawing} Q`;
+      width += run.width;
+      return placed;
+    });
+  return { width, drawing: drawings.join(' ') };
 }
 
 const ARABIC = /(\p{Script=Arabic}(?:[\p{Script=Arabic}\p{M} ]*\p{Script=Arabic})?)/u;
@@ -118,8 +145,8 @@ export function letter(text: string, size: number, isBold: boolean) {
       !part
         ? []
         : index % 2
-          ? outlined(part, outlineFont('arabic'))
-          : typed(isFromRight ? mirrored(part) : part, isBold),
+          ? outlined(part, outlineFont(AMIRI), 1.15)
+          : western(isFromRight ? mirrored(part) : part, isBold),
     );
   const runs = isFromRight ? inOrder.toReversed() : inOrder;
   return {

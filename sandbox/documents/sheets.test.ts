@@ -11,6 +11,10 @@ test.each([
   expect(letter(name, 10, false).drawAt(0, 0)).toBe(letter(printed, 10, false).drawAt(0, 0)),
 );
 
+test.each(['₹3,150.00', 'Łukasz Dvořák', 'Олена'])('%s is printed whole', (text) =>
+  expect(letter(text, 10, true).drawAt(0, 0)).not.toContain('?'),
+);
+
 test.each([
   [1.995, '2:00'],
   [37.5, '37:30'],

@@ -59,7 +59,7 @@ export function wordsIn(locale: string) {
   const money = (amount: number, currency: string) =>
     // Arabic writes "UK£" where a client reads "£". The mark keeps the sign of "R$" with its letter, right to left.
     amount
-      .toLocaleString(language, { style: 'currency', currency })
+      .toLocaleString(language, { style: 'currency', currency, currencyDisplay: 'narrowSymbol' })
       .replace(/(?!NT)[A-Z]{2}(?=[$£¥]$)/, '')
       .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
   const spoken = language.replace(/^en/, 'en-GB');

@@ -255,8 +255,10 @@ for (const editor of [...shared, ...others]) {
       await expect(button(page, 'Retry')).toHaveCount(0);
 
       await release(page);
+      // Once nothing typed can be lost, the page may reload for the new version, and the message goes with it.
+      const isNew = page.waitForEvent('load', { timeout: 0 });
       await save(page);
-      await isSaved(page);
+      await Promise.any([isNew, isSaved(page)]);
       await expect(() => look(page, world)).toPass();
       await change.stands(page);
     });

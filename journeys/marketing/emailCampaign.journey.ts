@@ -37,6 +37,7 @@ test('words that nobody has written stay here, and the key that undoes brings ba
   await beginMail(page, 'Blank');
   await button(page, 'Paragraph').press('Enter');
   const words = field(page, 'Paragraph');
+  await expect(words).toBeFocused();
   await next(page);
   await expect(page.getByText('Write your own text here, or remove this block.')).toBeVisible();
   await words.fill('We are open. Come in!');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { drawer, items, openFreeDay, pickService, pressSlot } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import catalog from '#journeys/catalog/twoWindows.ts';
@@ -80,6 +80,27 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await expect(page.getByText('Team member updated')).toBeVisible();
 
   // The page may already be reloading automatically for the new version.
+  await expect(() => page.goto(AMARA)).toPass();
+  await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
+});
+
+test('a release doesn’t reload the page while a form is being saved', async ({ page }) => {
+  const isWrite = (request: Request) => request.method() !== 'GET' && request.url().includes('/employees');
+  const answer = Promise.withResolvers<void>();
+  await page.goto(AMARA);
+  await field(page, 'Last name').fill('Cole-Reid');
+  await page.route(/\/employees/, async (route) => {
+    if (isWrite(route.request())) await answer.promise;
+    await route.fallback();
+  });
+  await release(page);
+  const saved = page.waitForResponse((response) => isWrite(response.request()));
+  await button(page, 'Save').click();
+  await qa(page, 'commissions').click();
+  await expect(page.getByRole('heading', { name: 'There’s a new version of Quorvel' })).toBeVisible();
+  answer.resolve();
+  await saved;
+
   await expect(() => page.goto(AMARA)).toPass();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
 });

@@ -23,8 +23,18 @@ export function goOnWithLine(error: unknown, goOn: () => void) {
   return () => window.removeEventListener('online', goOn);
 }
 
+let runningSaves = 0;
+
+/** The page doesn't reload by itself until the returned function is called. */
+export function keepPage() {
+  runningSaves++;
+  return () => {
+    runningSaves--;
+  };
+}
+
 /** Whether reloading the page would lose anything that somebody has entered. */
-export const holdsWork = () => holdsChanges() || holdsTypedText();
+export const holdsWork = () => runningSaves > 0 || holdsChanges() || holdsTypedText();
 
 /** The version on the server: this one, a new one, or unknown because the server doesn't answer. */
 async function askForVersion(): Promise<'this' | 'new' | 'unknown'> {

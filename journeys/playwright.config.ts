@@ -50,6 +50,8 @@ export default defineConfig<Options>({
     locale: 'en-US',
     timezoneId: 'Europe/London',
     actionTimeout: 30_000,
+    // A page that reloads by itself can take the journey's own navigation with it, which would then never end.
+    navigationTimeout: 60_000,
     // Recording costs a third of the time. By hand: npm test -- journeys NAME --trace on
     trace: 'on-first-retry',
     launchOptions,

@@ -23,7 +23,8 @@ function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: Team
 
   async function save(words: ChannelWords, { setFieldError }: FormHelpers<ChannelWords>) {
     try {
-      const refusal = await refusalOfName(words.name, name);
+      // A colleague may have renamed the channel since the form was drawn.
+      const refusal = await refusalOfName(words.name, channel.data.name);
       if (refusal) {
         setFieldError('name', refusal);
         return;

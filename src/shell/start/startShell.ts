@@ -19,12 +19,12 @@ import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { findPage } from '#src/shell/pages/findPage.ts';
 import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
 import { closeLayersFirst } from './closeLayersFirst.ts';
 import { trackRegistration } from './trackRegistration.ts';
-import { warnOfLoss } from './warnOfLoss.ts';
 
 /** How long the first render waits, in milliseconds, for who is signed in: usually all answers are there. */
 const PUBLIC_PATIENCE = 50;
@@ -66,7 +66,8 @@ export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
   closeLayersFirst();
   announceUpdates();
-  warnOfLoss();
+  if (settings.KEEPS_NOTHING)
+    import('./warnOfLoss.ts').then(({ warnOfLoss }) => warnOfLoss()).catch(reportError);
   followLock();
   beforeFirstPage(readAhead);
   const isPublic = findPage(currentHistory().location.pathname)?.route.isPublic;

@@ -1,5 +1,4 @@
 import { queueToast } from '#src/core/notices/toastService.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { __ } from '#src/shell/texts.ts';
 
@@ -12,7 +11,6 @@ const warn = () =>
 
 /** People have to know that their entries won't be saved before they type anything. */
 export function warnOfLoss() {
-  if (!settings.KEEPS_NOTHING) return;
   warn();
   // Signing out removes all notices, so this shows it again.
   onDataReset(warn);

@@ -23,18 +23,11 @@ export function goOnWithLine(error: unknown, goOn: () => void) {
   return () => window.removeEventListener('online', goOn);
 }
 
-let runningSaves = 0;
-
-/** The page doesn't reload by itself until the returned function is called. */
-export function keepPage() {
-  runningSaves++;
-  return () => {
-    runningSaves--;
-  };
-}
+/** Forms that are being saved. Until the answer comes, what was entered is only in the page. */
+export const formsInSaving = new Set<object>();
 
 /** Whether reloading the page would lose anything that somebody has entered. */
-export const holdsWork = () => runningSaves > 0 || holdsChanges() || holdsTypedText();
+export const holdsWork = () => formsInSaving.size > 0 || holdsChanges() || holdsTypedText();
 
 /** The version on the server: this one, a new one, or unknown because the server doesn't answer. */
 async function askForVersion(): Promise<'this' | 'new' | 'unknown'> {

@@ -29,7 +29,7 @@ import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { keepPage } from '#src/core/registry/loadAnew.ts';
+import { formsInSaving } from '#src/core/registry/loadAnew.ts';
 import { openedNext } from '#src/core/registry/openedNext.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -258,8 +258,12 @@ export function FormContainer<Values extends FormikValues>({
       }));
     }
   }
-  // Leaving the form is allowed by now, but until the answer comes, its values are only here.
-  useEffect(() => (formik.isSubmitting ? keepPage() : undefined), [formik.isSubmitting]);
+  // Leaving the form is allowed by now, but a new version must not reload the page yet.
+  useEffect(() => {
+    const form = {};
+    if (formik.isSubmitting) formsInSaving.add(form);
+    return () => void formsInSaving.delete(form);
+  }, [formik.isSubmitting]);
   const submitForm = useStableCallback(() => submit(false));
   const submitUnfinished = useStableCallback(() => submit(true));
 

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -55,7 +56,8 @@ export default function FollowStored<Values>({
       if (open.includes('') || !hasFields(followed) || !hasFields(own)) return own;
       return { ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values;
     }
-    onFollow(keep(newest, before), keep(joined, mine));
+    // Drawn at once: a list takes its next value from the boxes on screen, so a press in between would undo this.
+    flushSync(() => onFollow(keep(newest, before), keep(joined, mine)));
   }
   const catchUp = () => void follow().catch(noop);
   useTableChanges(stored.tables, catchUp);

@@ -7,7 +7,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { MissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
+import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import type { MailDraft } from './notificationTypeRequests.ts';
 
 const Fields = FormBinding.of<MailDraft>();
@@ -16,13 +16,8 @@ const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
   () => moduleRegistry.getUtils().loadSelectedImagePreview(),
   {
     fallback: <Skeleton height={178} />,
-    drawMissing: (error, onRetry) => (
-      <MissingPart
-        error={error}
-        headers={{ failed: __('Cannot load selected image preview') }}
-        onRetry={onRetry}
-      />
-    ),
+    drawMissing: (error, onRetry) =>
+      drawMissingPart(error, onRetry, { failed: __('Cannot load selected image preview') }),
   },
 );
 const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {

@@ -4,20 +4,15 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { useAppState } from '#src/marketing/email-builder/EmailBuilderProvider.tsx';
 import { __ } from '#src/marketing/texts.ts';
-import { MissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
+import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import { useLiveForm } from './LiveForm.tsx';
 
 const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
   () => import('#src/marketing/image-gallery/SelectedImagePreview.tsx'),
   {
     fallback: <Skeleton height={178} />,
-    drawMissing: (error, onRetry) => (
-      <MissingPart
-        error={error}
-        headers={{ failed: __('Cannot load selected image preview') }}
-        onRetry={onRetry}
-      />
-    ),
+    drawMissing: (error, onRetry) =>
+      drawMissingPart(error, onRetry, { failed: __('Cannot load selected image preview') }),
   },
 );
 const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {

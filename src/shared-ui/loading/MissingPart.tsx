@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { goOnWithLine } from '#src/core/registry/loadAnew.ts';
-import type { DrawMissingPart } from '#src/core/registry/viewPlaces.ts';
 import { tryAgain } from './absence.ts';
 import { type FailureHeaders, LoadFailure } from './LoadFailure.tsx';
 
@@ -11,12 +10,12 @@ interface MissingPartProps {
 }
 
 /** Replaces a part whose code failed to load: a section, a step, a field's editor. Everything around it stays. */
-export function MissingPart({ error, onRetry, headers }: MissingPartProps) {
+function MissingPart({ error, onRetry, headers }: MissingPartProps) {
   const askAgain = useEffectEvent(onRetry);
   useEffect(() => goOnWithLine(error, () => askAgain()), [error]);
   return <LoadFailure error={error} headers={headers} onRetry={() => tryAgain(error, onRetry)} />;
 }
 
-export const drawMissingPart: DrawMissingPart = (error, onRetry) => (
-  <MissingPart error={error} onRetry={onRetry} />
+export const drawMissingPart = (error: unknown, onRetry: () => void, headers?: FailureHeaders) => (
+  <MissingPart error={error} headers={headers} onRetry={onRetry} />
 );

@@ -12,7 +12,7 @@ import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath, campaignWizardPath } from '
 import { __ } from '#src/marketing/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
-import { type CampaignEntryState, stateOfEntry } from './campaignEntryState.ts';
+import { type CampaignEntryState, returnFromCampaign, stateOfEntry } from './campaignEntryState.ts';
 import { CampaignWizardContext } from './CampaignWizardContext.ts';
 import { CONTENT_STEP, DONE_STEP, WIZARD_STEPS } from './wizardSteps.ts';
 
@@ -82,7 +82,7 @@ export default function CampaignWizardPage() {
         // A mail that has been begun, or suggested, goes on where it is written.
         initialStepId={campaign?.emailPresetId ? CONTENT_STEP : undefined}
         waiting={{ error: campaign ? !isOpen : error, retry, failure }}
-        onClose={() => navigateBack(entry.redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true })}
+        onClose={() => returnFromCampaign(entry)}
       />
     </CampaignWizardContext>
   );

@@ -7,7 +7,6 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { navigateBack } from '#src/core/routing/navigation.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
@@ -27,11 +26,7 @@ import {
   CAMPAIGN_WIZARD_KIND as KIND,
   getCampaignWizardKind,
 } from '#src/marketing/blast-campaigns/wizardKinds.ts';
-import {
-  BLAST_CAMPAIGN_CREATE_PATH,
-  BLAST_CAMPAIGN_PATHS,
-  campaignWizardPath,
-} from '#src/marketing/paths.ts';
+import { BLAST_CAMPAIGN_CREATE_PATH, campaignWizardPath } from '#src/marketing/paths.ts';
 import { __, html__, n__ } from '#src/marketing/texts.ts';
 import {
   CAMPAIGN_CHANNEL as CHANNEL,
@@ -44,6 +39,7 @@ import {
   type CampaignCreationState,
   type CampaignEntryState,
   replaceCampaignCreationState,
+  returnFromCampaign,
   stateOfEntry,
 } from './campaignEntryState.ts';
 import { normaliseCampaignType } from './campaignTypes.ts';
@@ -275,8 +271,6 @@ const hasWish = (entry: CampaignEntryState) => Boolean(followUpIn(entry) ?? entr
 /** The first page of a new campaign. */
 export default function SelectBlastCampaignChannel() {
   const [isBeginning] = useState(() => hasWish(stateOfEntry()));
-  const close = () =>
-    navigateBack(stateOfEntry().redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
   return (
     <WizardModal
       title={__('New campaign')}
@@ -288,7 +282,7 @@ export default function SelectBlastCampaignChannel() {
           content: isBeginning ? <BeginningStep /> : <ChannelStep />,
         },
       ]}
-      onClose={close}
+      onClose={() => returnFromCampaign(stateOfEntry())}
     />
   );
 }

@@ -1,9 +1,11 @@
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import type {
   CampaignForSelectedAudience,
   NewCampaign,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { BLAST_CAMPAIGN_PATHS } from '#src/marketing/paths.ts';
 import {
   type AudienceSelection,
   CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
@@ -46,6 +48,10 @@ export interface CampaignCreationState {
 type EntryState = CampaignEntryState & CampaignCreationState;
 
 export const stateOfEntry = () => (currentHistory().location.state ?? {}) as EntryState;
+
+/** Back to where the campaign was begun, else to the list. */
+export const returnFromCampaign = ({ redirectFrom }: CampaignEntryState) =>
+  navigateBack(getSafeRedirectPath(redirectFrom, BLAST_CAMPAIGN_PATHS.LIST), { strict: true });
 
 /** Changes the object that it is given. */
 class StateBuilder<State extends object> {

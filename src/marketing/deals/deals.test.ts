@@ -1,9 +1,12 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { DEAL_ROUTES } from '#src/marketing/paths.ts';
 import { readPeakPricingSettingsByLocation } from '#src/marketing/peak-pricing/peakPricingApi.ts';
 import { DEFAULT_TIME_RANGE, findWrongRange } from '#src/marketing/peak-pricing/peakPricingForm.ts';
 import { getPeakPricingWizardSteps } from '#src/marketing/peak-pricing/peakPricingSteps.tsx';
 import { blankDeal, toDealConfiguration, toDealValues, toDiscountFormValue } from './dealForm.ts';
+import { getDealsReturnPath } from './dealsReturnPath.ts';
 
 test.each([
   ['percentage', 12.5, '13'],
@@ -73,4 +76,13 @@ test('a day that is switched on has hours that can be saved; others are told apa
     wrong(between(3600, 9000), between(7200, 10_800)),
     wrong(between(0, 7200, '')),
   ]).toEqual(['The end must be after the start', 'These hours overlap', 'Enter a change from 1% to 100%']);
+});
+
+test.each([
+  ['/clients/drawer/customer/1?a=1', '/clients/drawer/customer/1?a=1'],
+  ['//elsewhere.example', DEAL_ROUTES.LIST],
+  [undefined, DEAL_ROUTES.LIST],
+])('a deal begun at %s leads back to %s', (redirectFrom, path) => {
+  currentHistory().replace('/marketing/deals', { redirectFrom });
+  expect(getDealsReturnPath()).toBe(path);
 });

@@ -1,3 +1,4 @@
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { DEAL_ROUTES } from '#src/marketing/paths.ts';
@@ -13,6 +14,6 @@ export const currentAddress = () => {
 };
 
 export const getDealsReturnPath = () =>
-  (currentHistory().location.state as EntryState | null)?.redirectFrom ?? DEAL_ROUTES.LIST;
+  getSafeRedirectPath((currentHistory().location.state as EntryState | null)?.redirectFrom, DEAL_ROUTES.LIST);
 
 export const returnFromDeal = (path = getDealsReturnPath()) => navigateBack(path, { strict: true });

@@ -395,6 +395,32 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
   await expect(booking(page, id)).toBeFocused();
 });
 
+test('on another day the keyboard still holds the booking, and a cancelled drop says so', async ({
+  page,
+  world,
+}) => {
+  const { id } = await openCase(page, world, ROOTS, 14);
+  await page.goto(
+    page
+      .url()
+      .replace('view=day', 'view=day_3')
+      .replace('e-working', `e-${await personOf(page, id)}`),
+  );
+  await scrollToHour(page, 14);
+  const grid = page.getByRole('region', { name: 'Bookings' });
+  await booking(page, id).focus();
+  await page.keyboard.press('Space');
+  for (let day = 0; day < 3; day++) await page.keyboard.press('ArrowRight');
+  await expect(booking(page, id)).toHaveCount(0);
+  await expect(grid).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(question(page, 'Update appointment')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(qa(page, 'said-polite')).toHaveText('Put back. Nothing has changed.');
+  await expect(grid.locator(':focus')).toBeVisible();
+  expect(await drops(world)).toHaveLength(1);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

@@ -23,7 +23,7 @@ export const describeDragged = (dragged: DraggedEvent) =>
 
 export const describePutBack = () => __('Put back. Nothing has changed.');
 
-/** Says whether a finished drop has moved the event, as the grid shows it now. Nothing if the event isn't on the page. */
+/** Says whether a finished drop has moved the event, as the grid shows it now. Nothing if the page has changed since. */
 export function describeOutcome({ from, to }: Drop, timelines: readonly Timeline[]) {
   const { id, type } = from.event;
   for (const place of [to, from]) {
@@ -34,5 +34,6 @@ export function describeOutcome({ from, to }: Drop, timelines: readonly Timeline
     const hasMoved = Object.values(getDropChanges({ from, to: now })).includes(true);
     return hasMoved ? __('Dropped at %{place}.', { place: describeDragged(now) }) : describePutBack();
   }
-  return undefined;
+  // The event is still on the day that it was carried away from.
+  return findTimelineIndex(timelines, to.timeline) < 0 ? undefined : describePutBack();
 }

@@ -43,10 +43,11 @@ interface KeyboardDragOptions {
   timelines: TimelinePage;
   reveal: (range: GridRange) => void;
   focusBooking: (booking: PlacedBooking | undefined) => void;
+  focusGrid: () => void;
 }
 
 /** Space picks a booking up, arrows move it, with Shift its end; Enter drops it and Escape puts it back. */
-export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDragOptions) {
+export function useKeyboardDrag({ timelines, reveal, focusBooking, focusGrid }: KeyboardDragOptions) {
   const state = useCalendarState();
   const [heldId, setHeldId] = useState<string>();
   const drop = useRef<Drop>(undefined);
@@ -90,6 +91,12 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
     window.addEventListener('pointerdown', () => leave(), options);
     return () => listening.abort();
   }, [isHeld]);
+
+  // Far from its old place, the focused box is removed. Screen readers only pass keys on while the focus is in the grid.
+  const keepFocus = useEffectEvent(() => {
+    if (isHeld && document.activeElement === document.body) focusGrid();
+  });
+  useEffect(() => keepFocus());
 
   const focusAgain = useEffectEvent(() => {
     setHeldId(undefined);

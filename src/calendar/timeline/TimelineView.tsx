@@ -55,13 +55,22 @@ export function TimelineView() {
 
   const { part, look, findCorner, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
   const pulled = useSwipe(scrollingRef, trackRef, timelines.length, look);
-  const { gridProps: keyboard, focusBooking } = useGridKeyboard({
+  const {
+    gridProps: keyboard,
+    focusBooking,
+    focusGrid,
+  } = useGridKeyboard({
     timelines,
     timelineInterval,
     findCorner,
     reveal,
   });
-  const keyboardDrag = useKeyboardDrag({ timelines, reveal, focusBooking });
+  const keyboardDrag = useKeyboardDrag({
+    timelines,
+    reveal,
+    focusBooking,
+    focusGrid: () => scrollingRef.current && focusGrid(scrollingRef.current),
+  });
   const gestures = useDragGestures(timelines, scale);
   const pointer = useGridPointer({ timelines, timelineInterval, scale });
   const isCovered = useIsCovered();

@@ -39,7 +39,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
   const { timelines, timelineInterval, reveal } = options;
   const last = useRef<PlacedBooking>(undefined);
   const showsQuickActions = useShowQuickActions();
-  const isGoingToSlot = useRef(false);
+  const isFocusingGrid = useRef(false);
   const isPickingTime = () => gridTaskStore.getState().slotTask !== undefined;
 
   function focusBooking(booking: PlacedBooking | undefined) {
@@ -49,14 +49,19 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
     return true;
   }
 
+  /** Focuses the grid itself instead of something in it. */
+  function focusGrid(grid: HTMLElement) {
+    isFocusingGrid.current = true;
+    grid.focus({ preventScroll: true });
+    isFocusingGrid.current = false;
+  }
+
   /** Without a time, starts at the first shift, or at the top of the view if that is later. */
   function focusSlot(grid: HTMLElement, column: number, time?: number) {
     if (!timelines[column] || !areSlotsOffered(timelines[column])) return false;
     const first = Math.max(findCorner().seconds, timelines[column].highlights[0]?.startSeconds ?? 0);
     showSlotCursor(options, column, time ?? Math.ceil(first / timelineInterval) * timelineInterval);
-    isGoingToSlot.current = true;
-    grid.focus({ preventScroll: true });
-    isGoingToSlot.current = false;
+    focusGrid(grid);
     return true;
   }
 
@@ -130,7 +135,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
     tabIndex: 0,
     onFocus({ target, currentTarget }: FocusEvent<HTMLElement>) {
       if (target === currentTarget) {
-        if (!isGoingToSlot.current && target.matches(':focus-visible')) enter(currentTarget);
+        if (!isFocusingGrid.current && target.matches(':focus-visible')) enter(currentTarget);
         return;
       }
       // While the focus is inside, Shift+Tab must leave the grid instead of landing on it.
@@ -147,5 +152,5 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
       if (key.currentTarget.contains(key.target as Node) && press(key)) key.preventDefault();
     },
   };
-  return { gridProps, focusBooking };
+  return { gridProps, focusBooking, focusGrid };
 }

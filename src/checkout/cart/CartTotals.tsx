@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { amountAnnouncement } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { RewardsModal } from '#src/checkout/rewards/RewardsModal.tsx';
 import type { CartDiscount, CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -76,7 +77,7 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
         <TotalsRow key={index} isTakenOff label={description} amount={amount} />
       ))}
       {(isMoreThanTotal || isPaying) && (
-        <output className={lastLine}>
+        <output aria-live={amountAnnouncement(order)} className={lastLine}>
           <SumRow
             qaType="to-pay"
             isLoud={isPaying}

@@ -30,7 +30,7 @@ export function NarrowFooter({ step, children }: { step: CheckoutStepKey; childr
     <Drawer.Footer>
       <ElsewhereNotices order={order} />
       <Flex alignItems="center" justifyContent="space-between" gap="100" css={{ flexWrap: 'wrap' }}>
-        <AmountToPayText amount={order.leftToPay} />
+        <AmountToPayText order={order} />
         <Button
           variant="secondary"
           shape="pill"

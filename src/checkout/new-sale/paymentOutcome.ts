@@ -11,6 +11,10 @@ export const runningPaymentOf = <Payment extends { status: string }>(order: {
   transactions: readonly Payment[];
 }) => order.transactions.find(({ status }) => status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION');
 
+/** A cart that is being paid is about to be replaced, so what it shows in the meantime isn't announced. */
+export const amountAnnouncement = (order: PaidOrder) =>
+  order.saleId || runningPaymentOf(order) ? 'off' : 'polite';
+
 type PaymentOutcome = 'sold' | 'running' | 'saved' | 'changed' | 'failed' | 'unknown';
 
 /** The result of a payment. It depends on the order's state afterwards, since the answer may have been lost. */

@@ -65,6 +65,29 @@ test('a wallet pays, too, and names what was bought', async ({ page }) => {
   await expect(qa(page, 'wallet-entry').first()).toContainText(/Purchase.*Text messages/s);
 });
 
+test('credits pay for a campaign that goes out again, and are fewer afterwards', async ({ page, world }) => {
+  const credits = page.getByText(/^£[\d.]+ available$/).first();
+  async function sendAgain() {
+    await page.goto(
+      '/marketing/blast-campaigns?blast-campaigns-list-channel=sms&blast-campaigns-list-status=completed',
+    );
+    await page.locator('[data-qa^=campaign-5]').last().click();
+    await button(page, 'Send again').click();
+    await next(page);
+    await expect(method(page, /^Credits/)).toBeVisible();
+  }
+  await sendAgain();
+  await expect(credits).toHaveText('£30.00 available');
+  await method(page, /^Credits/).press('Space');
+  await button(page, /^Pay /).click();
+  await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
+  const [order] = await writesTo(world, 'retargeting-finalization');
+  expect(order!.body).toMatchObject({ data: { attributes: { paymentType: 'credits' } } });
+  expect(JSON.stringify(order!.body)).not.toContain('paymentPreferenceId');
+  await sendAgain();
+  await expect(credits).not.toHaveText('£30.00 available');
+});
+
 test('in euro the bank is asked once, and what it said counts once after Back and a reload', async ({
   page,
   world,

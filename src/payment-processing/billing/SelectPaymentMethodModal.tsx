@@ -23,7 +23,7 @@ function SelectPaymentMethod({
   closeModal,
 }: SelectPaymentMethodModalProps & RoutedModalProps) {
   const selection = usePaymentMethodSelection();
-  const { partnerPaymentMethodsOnFile: onFile, isLoading, creditsBalance } = selection;
+  const { partnerPaymentMethodsOnFile: onFile, isLoading } = selection;
   const [before] = useState(selection.chosenPaymentMethod);
   const form = useRef<PaymentMethodFormHandle<PlatformPaymentMethod>>(null);
   const { submitPaymentForm } = usePaymentFormSubmit();
@@ -57,7 +57,6 @@ function SelectPaymentMethod({
             paymentMethodFormRef={form}
             // Nothing is charged now, so that every balance is enough.
             amount="0"
-            credits={{ creditsBalance }}
             onSuccess={({ paymentMethod }) => paymentMethod}
           />
         </Modal.Body.Section>

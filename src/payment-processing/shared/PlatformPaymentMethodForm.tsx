@@ -44,9 +44,9 @@ interface PlatformPaymentMethodFormProps<Result> {
   paymentMethodFormRef: PaymentMethodFormRef<Result>;
   /** Makes the purchase: `(payment) => buyTerminal({ ...payment, ...order })`. The submit returns its result. */
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
-  /** The amount to pay. With it, a wallet that holds enough is offered, too. */
+  /** The amount to pay. With it, a wallet and credits are offered, too, if they are enough. */
   amount?: Amount;
-  /** Only for a purchase that accepts credits. */
+  /** Only for a purchase that accepts credits but no wallet. */
   credits?: Credits;
 }
 
@@ -75,6 +75,7 @@ export function PlatformPaymentMethodForm<Result>({
   } = usePaymentMethodOptions({
     amount,
     accountBalance: wallet?.settledBalance,
+    creditsBalance: amount === undefined ? undefined : selection.creditsBalance,
     ...credits,
   });
   // What is selected must not change under the finger.

@@ -43,6 +43,7 @@ test('words that nobody has written stay here, and the key that undoes brings ba
   await words.fill('We are open. Come in!');
   await button(page, 'Enhance').click();
   await expect(words).toHaveText('Sample: Come in! We are open.');
+  await page.getByLabel('Font size').selectOption('24px');
   await expect(button(page, 'Undo')).toBeVisible();
   await words.press('ControlOrMeta+z');
   await expect(words).toHaveText('We are open. Come in!');

@@ -11,6 +11,7 @@ import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tellPlace } from '#src/design-system/sortable/sortableTexts.ts';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import type { TextVariable } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
@@ -57,6 +58,7 @@ function Writing({
   generateBlockContent,
   undoGeneration,
 }: BlockToolbarProps['generation']) {
+  const isPhone = useIsMobile();
   if (mode === 'unsupported') return null;
   const [analyzing, writing] = AI_CONTENT_TEXTS.progress;
   const progress = isGenerating ? analyzing : isStreaming ? writing : undefined;
@@ -75,7 +77,12 @@ function Writing({
           {__('Undo')}
         </Action>
       )}
-      <output className={progress && progressLook}>{progress?.()}</output>
+      {isPhone ? (
+        // There is no room for words beside the buttons, and the busy one shows it, too.
+        <VisuallyHidden as="output">{progress?.()}</VisuallyHidden>
+      ) : (
+        <output className={progress && progressLook}>{progress?.()}</output>
+      )}
     </>
   );
 }

@@ -54,6 +54,12 @@ test('a written text can be taken back until somebody writes on, and nothing com
   builder.dispatch(contentGeneration.undo('a'));
   expect(wordsOf('a')?.content).toBe('<p>a</p>');
 
+  write('a');
+  builder.dispatch(blocks.edit({ blockId: 'a', block: { fontSize: '24px' } }));
+  builder.dispatch(blocks.edit({ blockId: 'a', block: { content: '<p><b>new</b></p>' } }));
+  builder.dispatch(contentGeneration.undo('a'));
+  expect(wordsOf('a')).toMatchObject({ content: '<p>a</p>', fontSize: '24px' });
+
   write('b');
   builder.dispatch(blocks.edit({ blockId: 'b', block: { content: '<p>newer</p>' } }));
   builder.dispatch(contentGeneration.undo('b'));

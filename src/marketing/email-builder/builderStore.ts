@@ -129,6 +129,19 @@ function reduceBlocks(all: readonly EmailBlock[], { type, payload }: ActionOf<ty
 const pick = (block: EmailBlock, changes: BlockChanges) =>
   Object.fromEntries(Object.keys(changes).map((key) => [key, (block as unknown as BlockChanges)[key]]));
 
+const withoutFormatting = (text: unknown) => String(text).replaceAll(/<[^>]*>/g, '');
+
+/** Whether other words take the place of generated ones. A new size or bold letters don't. */
+function changesWords(state: EmailBuilderState, { payload }: ReturnType<typeof blocks.edit>) {
+  const block = findBlockById(state.blocks, payload.blockId);
+  const generated = Object.keys(state.contentGeneration[payload.blockId]?.contentBeforeGeneration ?? {});
+  const old = block ? pick(block, payload.block) : {};
+  return generated.some(
+    (field) =>
+      field in payload.block && withoutFormatting(payload.block[field]) !== withoutFormatting(old[field]),
+  );
+}
+
 function reduceGeneration(
   state: EmailBuilderState,
   { type, payload }: ActionOf<typeof contentGeneration>,
@@ -179,17 +192,12 @@ function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilderAction)
     default: {
       const next = reduceBlocks(state.blocks, given);
       if (next === state.blocks) return state;
-      const { contentGeneration: generation } = state;
-      const editedId = given.type === '@blocks/edit' ? given.payload.blockId : '';
-      const known = generation[editedId];
-      return {
-        ...state,
-        blocks: next,
-        // Somebody who has continued writing would lose that by undoing.
-        contentGeneration: known?.contentBeforeGeneration
-          ? { ...generation, [editedId]: { ...known, contentBeforeGeneration: null } }
-          : generation,
-      };
+      // Somebody who has continued writing would lose that by undoing.
+      const contentGeneration =
+        given.type === '@blocks/edit' && changesWords(state, given)
+          ? { ...state.contentGeneration, [given.payload.blockId]: NOTHING_GENERATED }
+          : state.contentGeneration;
+      return { ...state, blocks: next, contentGeneration };
     }
   }
 }

@@ -73,7 +73,7 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="tertiary" onAction={() => closeModal()}>
+        <Button variant="secondary" onAction={() => closeModal()}>
           {__('Cancel')}
         </Button>
         <Button isDisabled={!isSound} onAction={apply}>

@@ -95,7 +95,7 @@ function Receive({
           </Modal.Body.Section>
         </Modal.Body>
         <Modal.Footer align="end">
-          <Button variant="tertiary" onAction={() => closeModal()}>
+          <Button variant="secondary" onAction={() => closeModal()}>
             {p__('Cancel and close modal', 'Cancel')}
           </Button>
           <FormSubmitButton>{__('Receive')}</FormSubmitButton>

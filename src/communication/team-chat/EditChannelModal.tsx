@@ -59,7 +59,7 @@ function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: Team
           </Modal.Body.Section>
         </Modal.Body>
         <Modal.Footer align="end">
-          <Button variant="tertiary" qaType="edit-channel-close-button" onAction={() => closeModal()}>
+          <Button variant="secondary" qaType="edit-channel-close-button" onAction={() => closeModal()}>
             {__('Close')}
           </Button>
           <FormSubmitButton qaType="edit-channel-save-button">{__('Save')}</FormSubmitButton>

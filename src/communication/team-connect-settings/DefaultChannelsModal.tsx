@@ -85,7 +85,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
         <Modal.Body.Section>{content()}</Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="tertiary" onAction={closeModal}>
+        <Button variant="secondary" onAction={closeModal}>
           {__('Cancel')}
         </Button>
         <Button isDisabled={!channels} onAction={save}>

@@ -38,7 +38,7 @@ function Visits({ setOpen, ...rest }: ModalProps & { setOpen: (isOpen: boolean) 
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="tertiary" onAction={() => setOpen(false)}>
+        <Button variant="secondary" onAction={() => setOpen(false)}>
           Cancel
         </Button>
         <Button onAction={() => setOpen(false)}>Add a note</Button>

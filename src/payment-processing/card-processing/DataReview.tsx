@@ -108,7 +108,7 @@ function ReviewDetails({
           {!details && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={120} />)}
         </Modal.Body.Section>
       </Modal.Body>
-      <Modal.Footer>
+      <Modal.Footer align="end">
         <Button variant="secondary" linkTo={changePath}>
           {isOwnToChange ? __('Change') : __('Contact support')}
         </Button>

@@ -162,7 +162,7 @@ function ServiceFees({
           )}
         </Modal.Body>
         <Modal.Footer align="end">
-          <Button variant="tertiary" onAction={close}>
+          <Button variant="secondary" onAction={close}>
             {__('Cancel')}
           </Button>
           <Button isDisabled={!services} onAction={save}>

@@ -170,7 +170,7 @@ export default function AdvancedFiltersPanel({
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="tertiary" onAction={onClose}>
+        <Button variant="secondary" onAction={onClose}>
           {__('Cancel')}
         </Button>
         <Button size="l" onAction={apply}>

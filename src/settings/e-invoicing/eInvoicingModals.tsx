@@ -33,7 +33,7 @@ function EditBillingInfo({ closeModal }: RoutedModalProps) {
       </Modal.Body>
       <Modal.Footer>
         <Modal.Footer.Content>
-          <Button variant="tertiary" onAction={closeModal}>
+          <Button variant="secondary" onAction={closeModal}>
             {__('Cancel')}
           </Button>
           <Button onAction={save}>{__('Save')}</Button>

@@ -32,7 +32,7 @@ function EditBillingAddress({ onSave, closeModal }: BillingAddressModalProps) {
           </SendOnEnter>
         </Modal.Body.Section>
       </Modal.Body>
-      <Modal.Footer>
+      <Modal.Footer align="end">
         <Button variant="secondary" onAction={() => closeModal()}>
           {p__('Cancel and close modal', 'Cancel')}
         </Button>

@@ -1,7 +1,6 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { __ } from '#src/settings/texts.ts';
@@ -87,12 +86,12 @@ export function SettingsModalForm({
             {__('Delete')}
           </Button>
         )}
-        <Flex gap="100" grow={1} justifyContent="flex-end">
-          <Button variant="tertiary" onAction={() => onClose()}>
+        <Modal.Footer.Content>
+          <Button variant="secondary" onAction={() => onClose()}>
             {__('Cancel')}
           </Button>
           <FormSubmitButton {...(formId && { form: formId })}>{submitLabel}</FormSubmitButton>
-        </Flex>
+        </Modal.Footer.Content>
       </Modal.Footer>
       <UnsavedFormPrompt isDeleting={isDeleting} basePath={basePath} />
     </Modal>

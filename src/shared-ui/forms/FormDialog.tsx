@@ -60,7 +60,7 @@ export function FormDialog({
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button variant="tertiary" onAction={close}>
+        <Button variant="secondary" onAction={close}>
           {__('Cancel')}
         </Button>
         <FormSubmitButton isDisabled={isSubmitDisabled} {...(isDestructive && { variant: 'destructive' })}>

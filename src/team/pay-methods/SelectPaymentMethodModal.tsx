@@ -6,7 +6,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
@@ -154,14 +153,14 @@ function Methods({
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer>
-        <Flex gap="100" grow={1} justifyContent="flex-end">
-          <Button variant="tertiary" onAction={() => closeModal()}>
+        <Modal.Footer.Content>
+          <Button variant="secondary" onAction={() => closeModal()}>
             {__('Cancel')}
           </Button>
           <Button isDisabled={!isOpen} onAction={apply}>
             {__('Apply')}
           </Button>
-        </Flex>
+        </Modal.Footer.Content>
       </Modal.Footer>
     </>
   );

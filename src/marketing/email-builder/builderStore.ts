@@ -192,12 +192,12 @@ function reduceEmailBuilder(state: EmailBuilderState, given: EmailBuilderAction)
     default: {
       const next = reduceBlocks(state.blocks, given);
       if (next === state.blocks) return state;
+      if (given.type !== '@blocks/edit' || !changesWords(state, given)) return { ...state, blocks: next };
+      const { contentGeneration: generation } = state;
+      const { blockId } = given.payload;
       // Somebody who has continued writing would lose that by undoing.
-      const contentGeneration =
-        given.type === '@blocks/edit' && changesWords(state, given)
-          ? { ...state.contentGeneration, [given.payload.blockId]: NOTHING_GENERATED }
-          : state.contentGeneration;
-      return { ...state, blocks: next, contentGeneration };
+      const known = { ...generation[blockId]!, contentBeforeGeneration: null };
+      return { ...state, blocks: next, contentGeneration: { ...generation, [blockId]: known } };
     }
   }
 }

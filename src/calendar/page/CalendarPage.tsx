@@ -85,7 +85,7 @@ const Calendar = withCalendarState(function Calendar() {
 function Days() {
   const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
   const isOpen = useCalendar('params', isCalendarOpen);
-  if (error) return <CalendarErrorPlaceholder onRetry={retryCalendar} />;
+  if (error) return <CalendarErrorPlaceholder error={error} onRetry={retryCalendar} />;
   if (!initialPayloadFetched || !isOpen) return <CalendarSkeleton />;
   return (
     <div className={days}>

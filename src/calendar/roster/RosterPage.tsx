@@ -95,7 +95,7 @@ export default function RosterPage() {
       <RosterHeader roster={roster} isScrolled={isScrolled} />
       <RosterToolbar roster={roster} />
       {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
-      {!rows && Boolean(error) && <LoadFailure onRetry={retry} />}
+      {!rows && Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
       {rows && Boolean(error) && <ReloadFailure onRetry={retry} />}
       {rows?.length === 0 && (
         <EmptyState

@@ -14,6 +14,7 @@ export default function GiftCardSettingsPage() {
     return (
       <SettingsErrorPlaceholder
         description={__('Could not load gift cards settings. Please try again later.')}
+        error={error}
         onRetry={retry}
       />
     );

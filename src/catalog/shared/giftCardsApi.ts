@@ -20,7 +20,7 @@ const operation =
 
 const cardPath = (id: string) => `/gift-cards/${encodeURIComponent(id)}`;
 
-/** Everything loaded or saved is stored in the tables. All failures are `ApiClientError`s. */
+/** Everything loaded or saved is stored in the tables. */
 export const giftCardsApi = {
   init: core.init,
   setAuthCookie: (cookie: string | undefined) => void (authCookie = cookie),

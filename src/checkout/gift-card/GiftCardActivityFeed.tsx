@@ -19,7 +19,7 @@ import { MinusIcon } from '#src/design-icons/MinusIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { describeExpiryChange, describeSharing, describeTopUp } from './activityLines.ts';
 import { GiftCardActivityItem, type GiftCardActivityLook } from './GiftCardActivityItem.tsx';
@@ -134,7 +134,7 @@ function ClaimedItem({
 export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {
   const { money } = useBusinessFormats();
   const { data, error, reload, retry } = useGiftCardActivity(giftCardId);
-  if (!data) return error ? <ListFailure onRetry={retry} /> : <GiftCardActivitySkeleton />;
+  if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <GiftCardActivitySkeleton />;
   return (
     <>
       {Boolean(error) && <ReloadFailure onRetry={reload} />}

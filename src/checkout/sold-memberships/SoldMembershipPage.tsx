@@ -25,7 +25,7 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
-import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
 import { HeadButton, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { MembershipHistory } from './MembershipHistory.tsx';
@@ -67,7 +67,7 @@ export function SoldMembershipPage() {
           (refusalOf(error) ? (
             <EmptyState about="notFound" isWhole header={__('This membership couldn’t be found')} />
           ) : (
-            <ListFailure onRetry={retry} />
+            <LoadFailure error={error} onRetry={retry} />
           ))}
       </ReportFrame>
     );

@@ -13,7 +13,8 @@ import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { LegacyReportTable, type TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
-import { ListEmptyState, ListFailure, useNewSaleAction } from '#src/reports/shared/listEmptyStates.tsx';
+import { ListEmptyState, useNewSaleAction } from '#src/reports/shared/listEmptyStates.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReportFrame, ReportPaging } from '#src/reports/shared/ReportFrame.tsx';
 import { SalesFilterSelect, statusFilter } from '#src/reports/shared/salesListFilters.tsx';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
@@ -134,7 +135,7 @@ export function SoldMembershipsPage() {
   const newSale = useNewSaleAction();
 
   function content() {
-    if (error && !data) return <ListFailure onRetry={retry} />;
+    if (error && !data) return <LoadFailure error={error} onRetry={retry} />;
     if (data && !data.rows.length && !isLoading)
       return (
         <ListEmptyState

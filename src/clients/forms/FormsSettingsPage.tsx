@@ -24,7 +24,9 @@ export default function FormsSettingsPage() {
   const hasForms = useSelector(consultationFormSelectors.getAnyConsultationForm);
   if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
   if (error)
-    return <SettingsErrorPlaceholder description={__('Could not load forms list')} onRetry={retry} />;
+    return (
+      <SettingsErrorPlaceholder description={__('Could not load forms list')} error={error} onRetry={retry} />
+    );
 
   return (
     <SettingsSubpage

@@ -73,7 +73,7 @@ function Nobody() {
 function List() {
   const isMobile = useIsMobile();
   const { filterValues, setFilterValue } = useClientListFilters();
-  const { clients, total, offset, limit, isLoading, hasFailed, reload } = useClientPage();
+  const { clients, total, offset, limit, isLoading, error, reload } = useClientPage();
   const { limit: _, ...narrowing } = filterValues;
   const { config, selection, dialogs } = useBulkActions(
     clients.map(({ id }) => id),
@@ -144,11 +144,11 @@ function List() {
         </PageHead>
         {mayMerge && <ListDuplicates onSettled={() => setSettled(true)} />}
         <ClientFilterBar />
-        {hasFailed && total === undefined ? (
-          <LoadFailure onRetry={reload} />
+        {error && total === undefined ? (
+          <LoadFailure error={error} onRetry={reload} />
         ) : (
           <>
-            {hasFailed && <ReloadFailure onRetry={reload} />}
+            {Boolean(error) && <ReloadFailure onRetry={reload} />}
             {rows()}
           </>
         )}

@@ -14,7 +14,7 @@ interface Answer {
   to: string;
   filters: string;
   page?: { ids: readonly string[]; total: number };
-  hasFailed?: boolean;
+  error?: unknown;
 }
 
 /** The page of clients that the address asks for. The rows before stay until it comes; an older answer is dropped. */
@@ -44,13 +44,13 @@ export function useClientPage() {
         else setAnswer({ to: question, filters, page });
       },
       // The rows stay if only a refresh fails.
-      () =>
+      (error) =>
         isWanted &&
         setAnswer((last) => ({
           to: question,
           filters,
           page: last?.filters === filters ? last.page : undefined,
-          hasFailed: true,
+          error,
         })),
     );
     return () => {
@@ -69,7 +69,7 @@ export function useClientPage() {
     offset,
     limit,
     isLoading,
-    hasFailed: !isLoading && Boolean(answer.hasFailed),
+    error: isLoading ? undefined : answer.error,
     reload,
   };
 }

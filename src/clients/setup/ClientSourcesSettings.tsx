@@ -98,5 +98,6 @@ function Sources() {
 export default function ClientSourcesSettings() {
   const { loading, error, retry } = useLoadClientSources();
   if (loading) return <SettingsPageSkeleton.Page variant="list" />;
-  return error ? <SettingsErrorPlaceholder description={couldNotLoad()} onRetry={retry} /> : <Sources />;
+  if (error) return <SettingsErrorPlaceholder description={couldNotLoad()} error={error} onRetry={retry} />;
+  return <Sources />;
 }

@@ -52,8 +52,7 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
 /** Without an address, nothing is sent, and the error names the operation that needs the missing service. */
 function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
   if (operation.context.url) return operation;
-  const name = getOperationName(operation.query);
-  const refuse = () => Promise.reject(new MissingServiceError(`The settings name no service for "${name}".`));
+  const refuse = () => Promise.reject(new MissingServiceError(String(getOperationName(operation.query))));
   return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
 }
 

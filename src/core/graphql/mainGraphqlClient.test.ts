@@ -87,9 +87,7 @@ test('a failure comes as a result', async () => {
 
 test('a service that the settings leave out is named, and nothing is sent', async () => {
   const { error } = await mainGraphqlClient.query(BUSINESS, {}, { url: '' });
-  expect(error?.networkError).toEqual(
-    new MissingServiceError('The settings name no service for "Business".'),
-  );
+  expect(error?.networkError).toEqual(new MissingServiceError('Business'));
   expect(fetcher).not.toHaveBeenCalled();
 });
 

@@ -11,7 +11,11 @@ export class ApiRequestError extends Error {
   }
 }
 
-/** Nothing was sent, because the page's settings don't name the service's address. The message says which one. */
+/** The page's settings don't contain the service's address. The message names what was asked of it. */
 export class MissingServiceError extends ApiRequestError {
   override name = 'MissingServiceError';
+
+  constructor(question: string) {
+    super(`The settings name no service for "${question}".`);
+  }
 }

@@ -4,6 +4,7 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { MissingServiceError } from './ApiRequestError.ts';
 import { toQueryString } from './queryString.ts';
 import { readResponseSignals } from './responseSignals.ts';
 
@@ -58,7 +59,7 @@ export function createApiClient() {
     options: RequestInit = {},
   ) {
     const { rootUrl, fetcher = fetch } = config;
-    if (!rootUrl) throw new ApiClientError('config', 'The client has no rootUrl yet: call init first.');
+    if (!rootUrl) throw new MissingServiceError(path.split('/')[1]!);
 
     const init = {
       ...getFetchDefaults(),

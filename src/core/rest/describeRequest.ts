@@ -35,7 +35,7 @@ const isParams = (value: unknown): value is ActionParams =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function makeDefaultUrl({ resource, api }: Operation, id: unknown, params: ActionParams) {
-  if (!api.rootUrl) throw new MissingServiceError(`The settings name no service for "${resource.url}".`);
+  if (!api.rootUrl) throw new MissingServiceError(resource.url);
   const path = resource.url.replace(/:(\w+)/g, (_, name: string) =>
     encodeURIComponent(String(name === 'id' ? id : params[name])),
   );

@@ -10,7 +10,7 @@ export interface PaymentAnswer {
 }
 
 function addressOf(path: string, pid?: string) {
-  if (!settings.PAYMENTS_API_URL) throw new MissingServiceError('The settings name no payments service.');
+  if (!settings.PAYMENTS_API_URL) throw new MissingServiceError('payments');
   const address = `${settings.PAYMENTS_API_URL}/payments/${path}`;
   return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
 }

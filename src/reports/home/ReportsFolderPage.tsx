@@ -50,7 +50,7 @@ function Folder({ id }: { id: string }) {
           folderName={folder.name}
         />
       ) : error ? (
-        <LoadFailure onRetry={retry} />
+        <LoadFailure error={error} onRetry={retry} />
       ) : (
         <PageSpinner />
       )}

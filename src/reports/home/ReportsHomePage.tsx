@@ -31,7 +31,7 @@ function ReportsHome() {
           }
         />
       ) : error ? (
-        <LoadFailure onRetry={retry} />
+        <LoadFailure error={error} onRetry={retry} />
       ) : (
         <PageSpinner />
       )}

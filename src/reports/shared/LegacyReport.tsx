@@ -21,7 +21,7 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
-import { ListFailure } from './listEmptyStates.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
 import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from './salesListFilters.tsx';
 
@@ -100,7 +100,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
       );
 
   function content() {
-    if (error && !page) return <ListFailure onRetry={retry} />;
+    if (error && !page) return <LoadFailure error={error} onRetry={retry} />;
     if (page && !page.totalCount && !isLoading) {
       const onClear = hasEffectiveFilters() ? () => resetFilters() : undefined;
       return <report.Empty rowsCount={page.totalEntries} onClear={onClear} />;

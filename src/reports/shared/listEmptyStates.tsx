@@ -6,7 +6,6 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { EmptyState, type EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/reports/texts.ts';
-import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 export interface EmptyListProps {
   /** How many rows there are without any filter. */
@@ -78,5 +77,3 @@ export const AppointmentsListEmptyState = (props: EmptyListProps) => (
     action={usePermissions().canBookAppointments && { text: __('Add'), linkTo: NEW_APPOINTMENT }}
   />
 );
-
-export const ListFailure = ({ onRetry }: { onRetry: () => unknown }) => <LoadFailure onRetry={onRetry} />;

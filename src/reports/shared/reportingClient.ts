@@ -1,7 +1,10 @@
 import {
   type AnyVariables,
+  CombinedError,
   type Exchange,
   fetchExchange,
+  getOperationName,
+  mapExchange,
   type RequestPolicy,
   type TypedDocumentNode,
 } from '@urql/core';
@@ -11,7 +14,17 @@ import { graphqlBaseOptions } from '#src/core/graphql/mainGraphqlClient.ts';
 import { askAnew } from '#src/core/graphql/queryAnew.ts';
 import { workspaceQueryParamExchange } from '#src/core/graphql/workspaceQueryParamExchange.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { settings } from '#src/core/startup/settings.ts';
+
+/** No service answers at the address that stands in for a missing one, so the failure says what is missing. */
+const missingServiceExchange = mapExchange({
+  onResult(result) {
+    if (settings.PARTNERS_REPORTING_URL || !result.error) return undefined;
+    const networkError = new MissingServiceError(String(getOperationName(result.operation.query)));
+    return { ...result, error: new CombinedError({ networkError }) };
+  },
+});
 
 /** A client of the reporting service, once for each module that needs one of its own. It keeps nothing unless told to. */
 export const createReportingClient = (
@@ -23,7 +36,7 @@ export const createReportingClient = (
     // The exact address of the endpoint: nothing is added to it.
     url: settings.PARTNERS_REPORTING_URL || 'mocked',
     requestPolicy,
-    exchanges: [...exchanges, workspaceQueryParamExchange, fetchExchange],
+    exchanges: [...exchanges, missingServiceExchange, workspaceQueryParamExchange, fetchExchange],
   });
 
 export const reportingClient = createReportingClient();

@@ -14,6 +14,7 @@ import { SettingsSubpage } from './SettingsSubpage.tsx';
 interface SettingsErrorPlaceholderProps {
   /** Says what couldn't be read. */
   description?: string;
+  error?: unknown;
   onRetry: () => unknown;
 }
 

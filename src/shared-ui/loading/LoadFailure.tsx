@@ -36,12 +36,13 @@ export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}
   const message = MESSAGES[kind]();
   const absence = kind === 'failed' && explainAbsence(error);
   if (absence) return { ...message, ...absence };
-  const header = headers[kind] ?? message.header;
+  return { ...message, header: headers[kind] ?? message.header };
+}
+
+/** Only the people who run the site can fix this, so they are told, whatever else the page would say. */
+function nameMissingService(error: unknown) {
   const cause = (error as { networkError?: unknown } | undefined)?.networkError ?? error;
-  // Only the people who run the site can fix this.
-  return cause instanceof MissingServiceError
-    ? { ...message, header, description: cause.message }
-    : { ...message, header };
+  return cause instanceof MissingServiceError ? cause.message : undefined;
 }
 
 interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'about' | 'header'> {
@@ -52,7 +53,7 @@ interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'abou
 }
 
 /** Replaces content that couldn't be loaded: `if (!sales.data) return <LoadFailure {...sales} />`. */
-export function LoadFailure({ error, headers, onRetry, css, ...rest }: LoadFailureProps) {
+export function LoadFailure({ error, headers, onRetry, css, description, ...rest }: LoadFailureProps) {
   const message = describeLoadFailure(error, headers);
   const retry = message.about === 'failed' &&
     onRetry && { text: retryText(error), onAction: () => onRetry() };
@@ -62,6 +63,7 @@ export function LoadFailure({ error, headers, onRetry, css, ...rest }: LoadFailu
       action={retry}
       css={mergeStyles(onlyInReach, css)}
       {...message}
+      description={nameMissingService(error) ?? description ?? message.description}
       {...rest}
     />
   );

@@ -56,7 +56,7 @@ function RuleSwitch({ rule, isOn, ...texts }: RuleTexts & { isOn: boolean }) {
 export default function CommissionsSettingsSection() {
   const { globalCommissionSettings, fetching, error, retry } = useGlobalCommissionSettings();
   if (fetching) return <SettingsPageSkeleton.Page variant="article" />;
-  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (error) return <SettingsErrorPlaceholder error={error} onRetry={retry} />;
 
   const switches = (rules: readonly RuleTexts[]) =>
     rules.map((texts) => (

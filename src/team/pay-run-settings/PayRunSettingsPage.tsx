@@ -29,11 +29,11 @@ const Rhythm = ({ settings }: { settings: PayRunSettings }) => (
 );
 
 export default function PayRunSettingsPage() {
-  const { currentSettings, nextSettings, currentPeriod, loading, reload, retry } = usePayRunSettings();
+  const { currentSettings, nextSettings, currentPeriod, loading, error, reload, retry } = usePayRunSettings();
   const { today } = useBusinessFormats();
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
   // If the settings can't be loaded they can't be edited, since the form would start with the wrong values.
-  if (!currentSettings) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (!currentSettings) return <SettingsErrorPlaceholder error={error} onRetry={retry} />;
 
   return (
     <SettingsSubpage

@@ -109,7 +109,7 @@ const TimeOffTypesOrderModal = createModalRoute(OrderTypes, 'change-order');
 export default function TimeOffTypesSettings() {
   const { timeOffTypes, fetching, error, retry } = useTimeOffTypes();
   if (fetching) return <SettingsPageSkeleton.Page itemsCount={3} />;
-  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (error) return <SettingsErrorPlaceholder error={error} onRetry={retry} />;
 
   const actions = (
     <>

@@ -18,6 +18,15 @@ const MONTHS = 14;
 const UNTIL_ISSUED = { months: 1, days: 2 };
 /** The monthly price for each team member who takes bookings. */
 const PLAN = '14.95';
+
+/** One of the platform's prices in that currency. Where there are no hundredths, one unit is worth about as little. */
+export function priceIn({ currencyCode }: Pick<Business, 'currencyCode'>, price: string): string {
+  const places = placesOf(currencyCode);
+  return roundAmount(places ? price : multiplyAmount(price, 100), places);
+}
+
+export const priceOfPlan = (business: Business) => priceIn(business, PLAN);
+
 /** The plan's name on the invoices, which tells it from what else was bought. */
 export const NAME_OF_PLAN = 'Plan';
 
@@ -92,11 +101,12 @@ export const taxFor = (world: World, business: Business) => {
 };
 
 /** The plan and what was bought in that month. New businesses get a free month at the beginning. */
-function itemsOf({ tables }: World, { id, currencyCode }: Business, month: string, isFree: boolean) {
+function itemsOf({ tables }: World, business: Business, month: string, isFree: boolean) {
+  const { id, currencyCode } = business;
   const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
   const plan = {
     text: NAME_OF_PLAN,
-    amount: roundAmount(multiplyAmount(PLAN, team), placesOf(currencyCode)),
+    amount: roundAmount(multiplyAmount(priceOfPlan(business), team), placesOf(currencyCode)),
   };
   const bought = tables.platformCharges
     .where(
@@ -116,8 +126,6 @@ export function itemsOfThisMonth(world: World, business: Business) {
   const month = todayIn(world, business.timeZone).toString().slice(0, 7);
   return itemsOf(world, business, month, business.signedUpOn?.slice(0, 7) === month);
 }
-
-export const priceOfPlan = ({ currencyCode }: Business) => roundAmount(PLAN, placesOf(currencyCode));
 
 /** Nobody is billed for the months before they signed up. */
 export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.PlainDate) =>

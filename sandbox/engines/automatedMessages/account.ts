@@ -19,6 +19,7 @@ const PRICES: Record<string, [sms: string, marketing: string, transactional: str
   USD: ['0.03', '0.025', '0.014'],
   AUD: ['0.09', '0.0732', '0.03'],
   JPY: ['9', '11', '5'],
+  HUF: ['18', '22', '10'],
   CZK: ['1.5', '2', '0.75'],
 };
 

@@ -4,8 +4,10 @@ import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { roundAmount } from '#src/localisation/money/money.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -19,12 +21,13 @@ const Fields = FormBinding.of<GiftCardSettings>();
 
 const MOST_VALUES = 8;
 
-const NOT_SET_UP: GiftCardSettings = {
+/** What a business begins with. Where money has no decimals, as in Japan, one unit is worth about a penny. */
+const notSetUp = (places = 2): GiftCardSettings => ({
   isActive: false,
   saleChannel: GIFT_CARD_CONSTANTS.SALE_CHANNEL.IN_STORE,
-  values: ['25.00', '50.00', '100.00'],
+  values: [25, 50, 100].map((value) => roundAmount(places ? value : value * 100, places)),
   validityPeriod: GIFT_CARD_CONSTANTS.VALIDITY_PERIOD.YEARS_1,
-};
+});
 
 const presets = css({
   display: 'grid',
@@ -85,6 +88,7 @@ function PresetValues() {
 /** `saved` is null for a business that has never saved any. */
 export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null }) {
   const { createGiftCardConfig } = useCreateGiftCardConfig();
+  const { places } = usePriceFormatter();
   // A toast has shown the error, and the form keeps its values.
   const save = (values: GiftCardSettings, { resetForm }: FormHelpers<GiftCardSettings>) =>
     createGiftCardConfig(values).then(
@@ -93,10 +97,10 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
     );
   return (
     <FormBinding
-      initialValues={saved ?? NOT_SET_UP}
+      initialValues={saved ?? notSetUp(places)}
       validate={validate}
       stored={{
-        read: async () => (await readGiftCardSettings()) ?? NOT_SET_UP,
+        read: async () => (await readGiftCardSettings()) ?? notSetUp(places),
         tables: ['giftCardSettings'],
       }}
       onSubmit={save}

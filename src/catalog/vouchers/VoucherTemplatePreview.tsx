@@ -98,11 +98,7 @@ export function VoucherTemplatePreview({
         locationName={providerName}
         locationDescription={preview.locationDescription || __('Your location address will appear here')}
         voucherValueText={__('Voucher value')}
-        voucherValueBig={formatMoney(amount, {
-          currencyCode,
-          minimumFractionDigits: 2,
-          maximumFractionDigits: 2,
-        })}
+        voucherValueBig={formatMoney(amount, { currencyCode })}
         voucherPrefix={__('Voucher code')}
         voucherCode={preview.voucherCode || 'XXXXXX'}
         bookNowButtonText={values.bookNowButtonEnabled && !printPreview ? __('Book now') : undefined}

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { buildOrderPaymentUrl, buildSalePaymentUrl, orderPaymentUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
-import { addAmounts, type Amount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, type Amount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 
 type Maybe<Value> = Value | null | undefined;
@@ -35,7 +35,7 @@ function serviceChargeTotalsOf(list: Totals['appliedServiceCharges']) {
   return {
     net: sum(charges.map(({ net }) => net)),
     gross: sum(charges.map(({ gross }) => gross)),
-    tax: sum(charges.map(({ net, gross }) => roundAmount(subtractAmounts(gross, net)))),
+    tax: sum(charges.map(({ net, gross }) => subtractAmounts(gross, net))),
   };
 }
 

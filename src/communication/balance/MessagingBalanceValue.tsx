@@ -15,7 +15,7 @@ export const MessagingBalanceValue = ({
   currencyCode,
 }: MessagingBalanceValueProps) => (
   <Text font="header-xl-bold" color={COLORS[balanceStatus]} qaType="messaging-balance-value">
-    {formatMoneyToParts(balance, { currencyCode, precision: 2 }).map(({ type, value }, index) =>
+    {formatMoneyToParts(balance, { currencyCode }).map(({ type, value }, index) =>
       type === 'decimal' || type === 'fraction' ? (
         <Text key={index} as="span" font="header-s-semibold" color="inherit">
           {value}

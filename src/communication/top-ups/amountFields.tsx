@@ -59,7 +59,7 @@ function useRangeCheck(label: string, { minimum, maximum }: Range) {
 /** Choosing "Custom amount" moves the focus to its field. */
 const focus = (input: HTMLInputElement | null) => input?.focus();
 
-const RULES = { precision: 2, onlyPositive: true, allowEmpty: true } as const;
+const RULES = { onlyPositive: true, allowEmpty: true } as const;
 
 interface FieldProps extends Range {
   currencySymbol: string | undefined;

@@ -7,6 +7,10 @@ test.each([
   [3, 2, '3.00'],
   [-0.001, 2, '0.00'],
   ['12,5', 2, '12.5'],
+  ['12.', 0, '12.'],
+  ['100.00', 0, '100'],
+  ['4.7500', 3, '4.750'],
+  ['4.755', 2, '4.755'],
   [undefined, 2, ''],
 ])('%s with %i decimals is written "%s"', (value, precision, text) => {
   expect(formatToPrecision(value, precision)).toBe(text);

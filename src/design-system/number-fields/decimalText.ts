@@ -3,11 +3,15 @@ import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 /** A number from a screen, or the text of a field. */
 export type DecimalValue = number | string | null | undefined;
 
+/** "25.00" is 25 in a field without decimals. People can't type that many, so typing is never cut short. */
+const withoutSpareZeros = (text: string, precision: number) =>
+  text.replace(precision ? new RegExp(`(?<=\\.\\d{${precision}})0+$`) : /\.0+$/, '');
+
 /** A number gets exactly `precision` decimals, rounding half up. A text stays as typed, except for its comma. */
 export function formatToPrecision(value: DecimalValue, precision = 0): string {
   if (!Number.isInteger(precision) || precision < 0)
     throw new Error('Precision must be a non-negative integer');
-  if (typeof value !== 'number') return (value ?? '').replace(',', '.');
+  if (typeof value !== 'number') return withoutSpareZeros((value ?? '').replace(',', '.'), precision);
   const factor = 10 ** precision;
   return (Math.round(value * factor) / factor).toFixed(precision);
 }

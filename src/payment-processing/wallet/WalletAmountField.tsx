@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { formatMoney, formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
 import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { __ } from '#src/payment-processing/texts.ts';
@@ -37,7 +38,7 @@ export function WalletAmountField({ currencyCode, maximum, minimum, helperText }
       name="amount"
       label={__('Amount')}
       currencySymbol={symbol}
-      precision={currencyCode === 'HUF' ? 0 : 2}
+      precision={placesOf(currencyCode)}
       allowEmpty
       onlyPositive
       validate={check}

@@ -2,6 +2,7 @@
 import type { Business } from '#sandbox/model/business.ts';
 import { platformTaxAt } from '#sandbox/engines/platformTax.ts';
 import type { BillingTaxInformation } from '#src/settings/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { textSizeOf } from './textSize.ts';
 
@@ -13,11 +14,12 @@ const PRICE_OF_A_TEXT: Record<string, string> = {
   USD: '0.03',
   AUD: '0.09',
   JPY: '9',
+  HUF: '18',
 };
 
-const PRICE_OF_A_MAIL: Record<string, string> = { JPY: '2' };
+const PRICE_OF_A_MAIL: Record<string, string> = { JPY: '2', HUF: '4' };
 
-const digitsOf = ({ currencyCode }: Payer) => (currencyCode === 'JPY' ? 0 : 2);
+const digitsOf = ({ currencyCode }: Payer) => placesOf(currencyCode);
 
 export const priceOfMails = (payer: Payer, count: number) =>
   roundAmount(multiplyAmount(PRICE_OF_A_MAIL[payer.currencyCode] ?? '0.01', count), digitsOf(payer));

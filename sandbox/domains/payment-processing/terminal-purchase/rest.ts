@@ -1,5 +1,5 @@
 import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
-import { taxFor } from '#sandbox/engines/platformBilling.ts';
+import { priceIn, taxFor } from '#sandbox/engines/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -26,14 +26,14 @@ const OFFERS = [
     model: TERMINAL_MODEL.S1F2,
     name: 'Counter terminal',
     description: 'A large screen that stays at the front desk',
-    price: 249,
+    price: '249',
   },
   {
     id: 'mobile',
     model: TERMINAL_MODEL.AMS1,
     name: 'Mobile terminal',
     description: 'Small and light, for payments at the chair',
-    price: 149,
+    price: '149',
   },
 ];
 
@@ -41,7 +41,7 @@ function offersFor({ world, workspace, words }: Visit): TerminalOfferFields[] {
   const { totalRate } = taxFor(world, workspace);
   return OFFERS.map(({ price, name, description, ...offer }) => {
     const places = placesOf(workspace.currencyCode);
-    const net = roundAmount(price, places);
+    const net = priceIn(workspace, price);
     const tax = roundAmount(multiplyAmount(net, totalRate), places);
     return {
       ...offer,

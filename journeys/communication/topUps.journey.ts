@@ -49,6 +49,15 @@ test('the balance is topped up once, however often it is pressed and whatever ge
   expect(await violations(page)).toEqual([]);
 });
 
+test('in Budapest, neither the balance nor a field has decimals', async ({ page, world }) => {
+  await world.seed({ salon: 'Budapest' });
+  await page.goto('/setup/billing/communication-balance');
+  await expect(qa(page, 'messaging-balance-value')).toHaveText(/^Ft\s0$/);
+  await button(page, 'Top up').click();
+  await amount(page, 'Custom amount').press('Space');
+  await expect(field(page, 'Set custom amount')).toHaveValue('7200');
+});
+
 test('a bank that takes its time is no failure, and neither is a check without an answer', async ({
   page,
   world,

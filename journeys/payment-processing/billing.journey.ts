@@ -190,6 +190,35 @@ test('the wallet pays from now on, and is proposed for what is bought next', asy
   await expect(page.getByRole('radio', { name: 'Wallet balance' })).toBeChecked();
 });
 
+test('credits pay what is bought next, and the month’s invoice says so', async ({ page, world }) => {
+  await page.goto('/setup/billing/payment-methods');
+  const credits = page.getByRole('listitem').filter({ hasText: 'Credits' });
+  await expect(credits).toContainText('£30.00 available');
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: 'Credits' }).check();
+  await button(page, 'Apply').click();
+  await expect(credits).toContainText('In use');
+
+  await page.goto('/marketing/automated-messages');
+  await qa(page, 'messaging-balance-top-up').click();
+  await page.getByRole('radio', { name: 'Custom amount' }).press('Space');
+  await field(page, 'Set custom amount').fill('20');
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('radio', { name: 'Credits' })).toBeChecked();
+  await button(page, 'Pay £24.00').click();
+  await expect(heading(page, '£20.00 added')).toBeVisible();
+  await page.goto('/setup/billing/payment-methods');
+  await expect(credits).toContainText('£6.00 available');
+
+  await world.control('clock', { at: '2026-04-03T09:00:00Z' });
+  await page.clock.setSystemTime(new Date('2026-04-03T09:00:00Z'));
+  await page.goto(INVOICES);
+  const saving = page.waitForEvent('download');
+  await button(month(page, 'March 2026'), 'Download').click();
+  const paper = await readFile(await (await saving).path(), 'latin1');
+  expect(paper).toMatch(/\(Paid with credits\)[^]*£24\.00\)/);
+});
+
 test('a failed charge is told where it can be mended, until another card pays', async ({ page, world }) => {
   await world.control('world', { platformCard: 'decline' });
   const { created } = await mutateAsOwner(world, payments_createPurchasePreference, {

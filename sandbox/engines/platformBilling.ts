@@ -10,7 +10,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
-import { NAMES_OF_BOUGHT } from './platformCharges.ts';
+import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
 const MONTHS = 14;
@@ -151,7 +151,8 @@ export function issueInvoices(world: World, business: Business) {
     const isFirst = business.signedUpOn
       ? !isBilledFor(business, first.subtract({ months: 1 }))
       : !issued.length && months === MONTHS;
-    const items = itemsOf(world, business, first.toString().slice(0, 7), isFirst);
+    const monthText = first.toString().slice(0, 7);
+    const items = itemsOf(world, business, monthText, isFirst);
     const places = placesOf(currencyCode);
     const { taxRates, totalRate } = taxFor(world, business);
     const net = sumOf(
@@ -172,6 +173,7 @@ export function issueInvoices(world: World, business: Business) {
         rate: totalRate,
         amount: roundAmount(multiplyAmount(net, totalRate), places),
       },
+      paidWithCredits: creditsSpent(tables, businessId, monthText),
     } satisfies PlatformInvoice);
   }
 }

@@ -22,13 +22,18 @@ const CREDITS = { variant: 'credits', label: 'Credits' };
 /** Stands in for the id of a stored payment method. */
 export const creditsId = (businessId: string) => `credits ${businessId}`;
 
-/** The remaining credits. */
-export function creditsOf({ businessCredits, platformChargesOf }: Tables, businessId: string): string {
+/** What was paid with credits, in a month such as "2026-03" or ever. */
+export function creditsSpent({ platformChargesOf }: Tables, businessId: string, month = ''): string {
   const spent = platformChargesOf(businessId)
     .filter(({ method, refundedAt }) => method.variant === CREDITS.variant && !refundedAt)
+    .filter(({ paidAt }) => paidAt.startsWith(month))
     .flatMap(({ subtotal, tax }) => [subtotal, tax]);
-  return subtractAmounts(businessCredits.get(businessId)?.granted ?? 0, addAmounts(...spent));
+  return addAmounts(...spent);
 }
+
+/** The remaining credits. */
+export const creditsOf = (tables: Tables, businessId: string): string =>
+  subtractAmounts(tables.businessCredits.get(businessId)?.granted ?? 0, creditsSpent(tables, businessId));
 
 /** What was bought, as its wallet and its invoice name it. */
 export const NAMES_OF_BOUGHT: Record<PlatformCharge['purpose'], string> = {

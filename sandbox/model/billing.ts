@@ -26,11 +26,13 @@ export interface PlatformInvoice {
   items: { text: string; amount: string }[];
   /** A rate of 0.2 is 20%. */
   tax: { name: string; amount: string; rate?: string };
+  /** The part of the total that no money was paid for. */
+  paidWithCredits: string;
   billedTo: BillingInformation;
 }
 
 export function createTables() {
-  const platformInvoices = new Table<PlatformInvoice>('platformInvoices');
+  const platformInvoices = new Table<PlatformInvoice>('platformInvoices', { paidWithCredits: '0' });
   return {
     billingInformation: new Table<BillingRecord>('billingInformation', {
       companyNumber: '',

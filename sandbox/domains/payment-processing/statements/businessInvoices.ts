@@ -57,7 +57,8 @@ export const issuerLines = ({ say }: Words): Block[] => [
 
 export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document {
   const { say } = words;
-  const { id, year, month, currencyCode, items, tax, billedTo, billingDocumentType } = invoice;
+  const { id, year, month, currencyCode, items, tax, billedTo, billingDocumentType, paidWithCredits } =
+    invoice;
   const title = say(billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
   const money = (amount: string) => words.money(Number(amount), currencyCode);
   const { address, buildingNumber, district, postalCode, city, stateProvince, vatNumber } = billedTo;
@@ -85,6 +86,9 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
       { text: tax.rate ? `${tax.name} ${ratio(tax.rate)}%` : tax.name, end: money(tax.amount) },
       'rule',
       { text: say('Total'), end: money(totalOf(invoice)), style: 'strong' },
+      ...(Number(paidWithCredits)
+        ? [{ text: say('Paid with credits'), end: money(`-${paidWithCredits}`) }]
+        : []),
     ],
   };
 }

@@ -4,4 +4,5 @@ export default `
   Credit note $1 | Gutschrift $1 | Dobropis $1 | إشعار دائن $1
   Plan | Tarif | Tarif | الخطة
   Text messages | Textnachrichten | Textové zprávy | الرسائل النصية
-  Message balance | Nachrichtenguthaben | Kredit na zprávy | رصيد الرسائل`;
+  Message balance | Nachrichtenguthaben | Kredit na zprávy | رصيد الرسائل
+  Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد`;

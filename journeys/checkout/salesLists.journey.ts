@@ -68,7 +68,7 @@ test.describe('in the morning, before anybody has paid', () => {
     await expect(option(page, 'Email receipt')).toBeHidden();
     await page.keyboard.press('Escape');
     await expect(totals(page)).toContainText('£38.00');
-    expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
+    expect((await exported(page))('Total (GBP)')).toEqual(['0', '-12.00', '50.00', '38.00']);
 
     await goTo(page, 'Transactions');
     await expect(rows(page).first(), 'the list begins with today').toContainText('−£12.00');
@@ -77,7 +77,7 @@ test.describe('in the morning, before anybody has paid', () => {
     await button(page, 'Apply').click();
     await expect(rows(page)).toHaveText([/Refund.*Cash.*−£12.00/, /Sale.*Cash.*£50.00/]);
     await expect(totals(page)).toContainText('£38.00');
-    expect((await exported(page))('Amount')).toEqual(['-12.00', '50.00', '38.00']);
+    expect((await exported(page))('Amount (GBP)')).toEqual(['-12.00', '50.00', '38.00']);
     await sell('12', 'Fringe trim');
     await expect(totals(page)).toContainText('£50.00');
     await filterBy(page, 'Type', 'Refund');
@@ -96,7 +96,7 @@ test('totals and file cover every page; cells open their drawers, and closing ke
   await expect(page).toHaveURL(/offset=25/);
   await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'false');
 
-  const amounts = (await exported(page))('Total').map((amount) => Math.round(Number(amount) * 100));
+  const amounts = (await exported(page))('Total (GBP)').map((amount) => Math.round(Number(amount) * 100));
   const total = amounts.pop()!;
   const count = amounts.length.toLocaleString('en');
   await expect(qa(page, 'paging-text')).toHaveText(`Viewing 26 - 50 of ${count} results`);

@@ -11,11 +11,11 @@ export function useChannelUnitPrices(whatsappChannelPricing: WhatsappChannelPric
   return { sms: priceOf('SMS'), whatsapp: priceOf(`WHATSAPP_${whatsappChannelPricing}`), fetching };
 }
 
-/** With all its decimals, from 2 to 4. */
+/** With all its decimals: at least those of its currency, and no more than 4. */
 export function useFormatTextPrice() {
-  const { formatPrice } = usePriceFormatter();
+  const { formatPrice, places = 2 } = usePriceFormatter();
   return (unitPrice: string) => {
     const digits = /\.(\d+?)0*$/.exec(unitPrice)?.[1]?.length ?? 0;
-    return formatPrice({ price: unitPrice, minimumFractionDigits: Math.min(Math.max(digits, 2), 4) });
+    return formatPrice({ price: unitPrice, minimumFractionDigits: Math.min(Math.max(digits, places), 4) });
   };
 }

@@ -1,5 +1,7 @@
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
+import { store } from '#src/core/store/store.ts';
 import { __ } from '#src/reports/texts.ts';
 import type { ReportQuery } from '#src/reports/wire.ts';
 import type { ReportColumn } from './reportColumns.tsx';
@@ -13,8 +15,9 @@ export async function exportReport(
   today: string,
 ) {
   const { rows, totals } = await readAllRows(type, query);
+  const currencyCode = providerSelectors.getCurrencyCode(store.getState());
   const lines = [
-    columns.map(({ label }) => label),
+    columns.map(({ label, isMoney }) => (isMoney ? `${label} (${currencyCode})` : label)),
     ...rows.map(({ cells }) =>
       columns.map(({ key, write = String }) => write(String(cells[key]?.value ?? ''), cells[key])),
     ),

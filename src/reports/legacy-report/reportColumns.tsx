@@ -29,6 +29,8 @@ export interface ReportColumn extends Pick<
   /** The text for a file; by default the value. A cell without a value is called with an empty text. */
   write?: (value: string, cell: ReportCell | undefined) => string;
   isForFile?: boolean;
+  /** A file names the currency in its head. */
+  isMoney?: boolean;
 }
 
 /** For a column that the screen has no room for. */
@@ -74,7 +76,7 @@ export const dayColumn = kind(
   { size: 130, write: (value) => writeMoment(value).slice(0, 10) },
   (_, value) => <DayCell value={value} />,
 );
-export const moneyColumn = kind({ size: 125, align: 'right' }, ({ value, struck }) => (
+export const moneyColumn = kind({ size: 125, align: 'right', isMoney: true }, ({ value, struck }) => (
   <MoneyCell value={value} struck={struck} />
 ));
 export const countColumn = kind({ size: 130, align: 'right' }, (_, value) => formatNumber(Number(value)));

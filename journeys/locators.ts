@@ -10,6 +10,10 @@ export const field = (place: Place, name: string) => place.getByRole('textbox', 
 
 export const heading = (place: Place, name: string) => place.getByRole('heading', { name, exact: true });
 
+/** The page's own title, not the heading that takes its place while the page is loading. */
+export const pageTitle = (page: Page, name?: string) =>
+  page.getByRole('heading', { level: 1, name }).and(page.locator(':not([data-title=""])'));
+
 export const qa = (place: Place, id: string) => place.locator(`[data-qa="${id}"]`);
 
 export const boxOf = async (element: Locator) => (await element.boundingBox())!;

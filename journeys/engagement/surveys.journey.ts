@@ -1,20 +1,19 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pageTitle } from '#journeys/locators.ts';
 
 const SURVEY = '/surveys/quorvel-payments';
 const SEND = 'surveys_answerSurvey';
 
 test.use({ expectedError: /status of 500|Failed to (load resource|fetch)|Internal Server Error/ });
 
-const title = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
 const next = (page: Page) => button(page, 'Continue').click();
 
 test('a survey is answered once, whatever happens to the line', async ({ page, world }) => {
   await page.goto(SURVEY);
   await page.getByRole('link', { name: 'Start' }).click();
-  await expect(title(page, 'How do most of your clients pay?')).toBeVisible();
+  await expect(pageTitle(page, 'How do most of your clients pay?')).toBeVisible();
   const own = page.getByLabel('Something else');
   await own.fill(' other ');
   await expect(button(page, 'Add')).toBeDisabled();
@@ -24,7 +23,7 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await next(page);
   await page.getByRole('checkbox', { name: 'Fewer steps' }).check();
   await next(page);
-  await expect(title(page, 'How happy are you with these?')).toBeVisible();
+  await expect(pageTitle(page, 'How happy are you with these?')).toBeVisible();
   expect(await violations(page)).toEqual([]);
   await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Mostly' }).check();
   await next(page);
@@ -49,33 +48,33 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await expect(page.getByText('Your answers couldn’t be sent.').last()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Faster receipts');
   await button(page, 'Send answers').click();
-  await expect(title(page, 'Thank you')).toBeVisible();
+  await expect(pageTitle(page, 'Thank you')).toBeVisible();
   await button(page, 'Done').click();
 
   await page.goto(SURVEY);
-  await expect(title(page, 'You have answered this survey')).toBeVisible();
+  await expect(pageTitle(page, 'You have answered this survey')).toBeVisible();
 });
 
 test('a link to a survey that is over or unknown says so', async ({ page, world }) => {
   await page.goto('/surveys/opening-hours-2025');
-  await expect(title(page, 'This survey has ended')).toBeVisible();
+  await expect(pageTitle(page, 'This survey has ended')).toBeVisible();
   await page.goto('/surveys/nobody-knows');
-  await expect(title(page, 'This survey doesn’t exist')).toBeVisible();
+  await expect(pageTitle(page, 'This survey doesn’t exist')).toBeVisible();
   await world.rule({ operation: 'surveys_survey', status: 500 });
   await page.goto(SURVEY);
   await button(page, 'Retry').click();
-  await expect(title(page, 'How are payments going?')).toBeVisible();
+  await expect(pageTitle(page, 'How are payments going?')).toBeVisible();
 });
 
 test('who has worked for a while is asked once, and may decline for good', async ({ page, world }) => {
   await page.goto('/clients');
   const prompt = page.getByRole('region', { name: 'Do you have two minutes?' });
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(pageTitle(page)).toBeVisible();
   await expect.poll(() => world.log('notification-types')).not.toEqual([]);
   expect(await world.log('announcementsShared_activeSurveys')).toEqual([]);
   await page.clock.runFor(65_000);
   await expect(prompt).toBeVisible();
-  await title(page, 'Clients').click();
+  await pageTitle(page, 'Clients').click();
   await expect(prompt).toBeHidden();
 
   const before = (await world.log('notification-types')).length;
@@ -85,5 +84,5 @@ test('who has worked for a while is asked once, and may decline for good', async
   await button(page, 'No, thanks').click();
   await expect(prompt).toBeHidden();
   await page.goto(SURVEY);
-  await expect(title(page, 'You declined this survey')).toBeVisible();
+  await expect(pageTitle(page, 'You declined this survey')).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 
 test('a new campaign opens once, and never over the calendar or for who doesn’t pay the bills', async ({
   page,
@@ -17,7 +18,7 @@ test('a new campaign opens once, and never over the calendar or for who doesn’
 
   const other = await openAs('stylist');
   await other.goto('/catalogue/services');
-  await expect(other.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(pageTitle(other)).toBeVisible();
   await expect(other.getByRole('dialog')).toBeHidden();
   expect(await world.log('credits-campaigns-eligibility')).toHaveLength(2);
 });

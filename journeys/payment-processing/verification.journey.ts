@@ -1,6 +1,6 @@
 import { askForCode, enterCode, passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { button, field, qa } from '#journeys/locators.ts';
+import { button, field, pageTitle, qa } from '#journeys/locators.ts';
 import {
   beginSetup,
   fillAddress,
@@ -48,7 +48,7 @@ test('a company tells who runs it, and takes cards once that is verified', async
   expect(await world.log('settings_legalEntityFieldConfigurations')).toHaveLength(1);
 
   await page.goto('/setup/sales/tipping');
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(pageTitle(page)).toBeVisible();
   await expect(page.getByRole('link', { name: 'Learn more' })).toBeHidden();
 });
 

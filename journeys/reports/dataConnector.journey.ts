@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { button, chooseAction, dialog, REFUSED } from '#journeys/settings/settingsPage.ts';
 
 const LIST = '/analytics/data-connector';
-const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const detail = (page: Page, name: string) =>
   page.locator('dl', { has: page.getByText(name, { exact: true }) }).locator('dd');
 
@@ -27,16 +27,16 @@ test('a tool is connected at the second try, reads with its password, and is shu
   await page.getByRole('link', { name: 'Data connector' }).click();
   await expect(page.getByText('No data connections')).toBeVisible();
   await button(page, 'Add').click();
-  await expect(title(page, 'Connect your analytics tool')).toBeVisible();
+  await expect(pageTitle(page, 'Connect your analytics tool')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await button(page, 'Continue').click();
   await page.getByRole('radio', { name: 'Tableau' }).check({ force: true });
   await world.rule({ operation: 'createConnection', status: 500 });
   await button(page, 'Continue').click();
-  await expect(title(page, 'Your connection couldn’t be created')).toBeVisible();
+  await expect(pageTitle(page, 'Your connection couldn’t be created')).toBeVisible();
   await button(page, 'Try again').click();
 
-  await expect(title(page, 'Tableau')).toBeVisible();
+  await expect(pageTitle(page, 'Tableau')).toBeVisible();
   const [first, second] = await world.log('createConnection');
   expect(second?.body).toEqual(first?.body);
 
@@ -50,7 +50,7 @@ test('a tool is connected at the second try, reads with its password, and is shu
   await page.reload();
   await expect(detail(page, 'Password')).toHaveText('********');
   await page.getByRole('link', { name: 'All reports' }).click();
-  await expect(title(page, 'Reports')).toBeVisible();
+  await expect(pageTitle(page, 'Reports')).toBeVisible();
   await page.goBack();
   await expect(detail(page, 'Password')).toHaveText('********');
   expect(await resets(world)).toHaveLength(1);
@@ -69,7 +69,7 @@ test('a private key never leaves the page', async ({ page, world }) => {
   await button(page, 'Continue').click();
   await page.getByLabel('Connection name').fill('Night job');
   await button(page, 'Continue').click();
-  await expect(title(page, 'Night job')).toBeVisible();
+  await expect(pageTitle(page, 'Night job')).toBeVisible();
   await button(page, 'Add').click();
   const field = dialog(page).getByLabel('Public key in PEM form');
   await field.fill('-----BEGIN PRIVATE KEY-----\nMC4\n-----END PRIVATE KEY-----');

@@ -1,10 +1,9 @@
-import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { button, chooseAction, field, save } from '#journeys/settings/settingsPage.ts';
 
 const PAGE = '/add-ons/integrations/mall-gto';
-const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 
 test('Singapore mends a wrong password, and the day’s turnover reaches the mall', async ({ page, world }) => {
   await world.seed({ salon: 'Singapore' });
@@ -41,12 +40,12 @@ test('Singapore mends a wrong password, and the day’s turnover reaches the mal
   await expect(page.getByText('Choose a reason')).toBeVisible();
   await page.getByRole('radio', { name: 'We have left the mall' }).check({ force: true });
   await button(page, 'Turn off').click();
-  await expect(title(page, 'Mall GTO is turned off')).toBeVisible();
+  await expect(pageTitle(page, 'Mall GTO is turned off')).toBeVisible();
 });
 
 test('London has no such page, and asks nothing', async ({ page, world }) => {
   await page.goto(PAGE);
   await expect(page).toHaveURL(/\/add-ons$/);
-  await expect(title(page, 'Add-ons')).toBeVisible();
+  await expect(pageTitle(page, 'Add-ons')).toBeVisible();
   expect((await world.log()).filter(({ operation }) => operation?.startsWith('gto'))).toEqual([]);
 });

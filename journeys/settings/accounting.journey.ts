@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { button, REFUSED } from './settingsPage.ts';
 
 const XERO = '/add-ons/xero';
-const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const select = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
 const next = (page: Page) => button(page, 'Continue').click();
 
@@ -21,10 +21,10 @@ async function authorise(page: Page, organisation: string) {
 async function openSetup(page: Page, organisation: string) {
   await page.goto(XERO);
   await page.getByRole('link', { name: 'Connect', exact: true }).click();
-  await expect(title(page, 'Connect to Xero')).toBeVisible();
+  await expect(pageTitle(page, 'Connect to Xero')).toBeVisible();
   await button(page, 'Connect').click();
   await authorise(page, organisation);
-  await expect(title(page, 'Which day should we start from?')).toBeVisible();
+  await expect(pageTitle(page, 'Which day should we start from?')).toBeVisible();
 }
 
 async function pickFirstDay(page: Page) {
@@ -83,12 +83,12 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
     'Where do your payouts arrive?',
   ]) {
     await next(page);
-    await expect(title(page, step)).toBeVisible();
+    await expect(pageTitle(page, step)).toBeVisible();
   }
   await next(page);
-  await expect(title(page, 'Is this right?')).toBeVisible();
+  await expect(pageTitle(page, 'Is this right?')).toBeVisible();
   await button(page, 'Finish').click();
-  await expect(title(page, 'Xero is connected')).toBeVisible();
+  await expect(pageTitle(page, 'Xero is connected')).toBeVisible();
   await button(page, 'Done').click();
 
   await expect(page.getByText('Sales (3 exceptions)')).toBeVisible();
@@ -134,7 +134,7 @@ test.describe('what goes wrong', () => {
     await expect(button(other, 'Fern & Fold Academy')).toBeVisible();
     await openSetup(page, 'Fern & Fold');
     await authorise(other, 'Fern & Fold Academy');
-    await expect(title(other, 'Xero is already connected')).toBeVisible();
+    await expect(pageTitle(other, 'Xero is already connected')).toBeVisible();
     await expect(other.getByText('It’s connected to the books of Fern & Fold.')).toBeVisible();
   });
 

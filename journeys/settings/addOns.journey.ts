@@ -1,32 +1,32 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { button } from './settingsPage.ts';
 
 const PAGE = '/add-ons/integrations/e-invoicing';
-const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 test('the owner finds the add-ons, opens one and comes back', async ({ page }) => {
   const readCode = followLoadedCode(page);
   await page.goto('/setup');
   await page.getByRole('link', { name: 'Add-ons' }).first().click();
-  await expect(title(page, 'Add-ons')).toBeVisible();
+  await expect(pageTitle(page, 'Add-ons')).toBeVisible();
   expect(await readCode(), 'no add-on’s page yet').not.toMatch(/Your resources|Open the ZATCA portal/);
   expect(await violations(page, 'main')).toEqual([]);
   await page.getByRole('link', { name: 'View Bookable resources' }).click();
-  await expect(title(page, 'Bookable resources')).toBeVisible();
+  await expect(pageTitle(page, 'Bookable resources')).toBeVisible();
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
   await expect(page.getByRole('list', { name: 'Your resources' })).toBeVisible();
   await button(page, 'Add-ons').click();
-  await expect(title(page, 'Add-ons')).toBeVisible();
+  await expect(pageTitle(page, 'Add-ons')).toBeVisible();
 
   // Search knows them before anybody has opened them.
   await page.goto('/search');
   await page.getByRole('combobox', { name: 'Search' }).fill('google anal');
   await page.getByRole('option', { name: /Google Analytics/ }).click();
-  await expect(title(page, 'Google Analytics')).toBeVisible();
+  await expect(pageTitle(page, 'Google Analytics')).toBeVisible();
 
   // E-invoicing isn't available in London, and the other add-ons don't exist.
   for (const slug of ['integrations/e-invoicing', 'integrations/none', 'none']) {
@@ -44,12 +44,12 @@ test('Riyadh connects with a one-time password', async ({ page, world }) => {
   await page.goto(PAGE);
   await page.getByRole('link', { name: 'Connect', exact: true }).click();
 
-  await expect(title(page, 'Check your billing details')).toBeVisible();
+  await expect(pageTitle(page, 'Check your billing details')).toBeVisible();
   await page.getByLabel('District').fill('Al Olaya');
   await page.getByLabel('VAT number').fill('300000000000003');
   await button(page, 'Continue').click();
 
-  await expect(title(page, 'Get a one-time password')).toBeVisible();
+  await expect(pageTitle(page, 'Get a one-time password')).toBeVisible();
   const opening = page.waitForEvent('popup');
   await page.getByRole('link', { name: 'Open the ZATCA portal' }).click();
   const portal = await opening;
@@ -65,7 +65,7 @@ test('Riyadh connects with a one-time password', async ({ page, world }) => {
   await field.fill(password);
   await button(page, 'Connect').click();
 
-  await expect(title(page, 'You’re being connected')).toBeVisible();
+  await expect(pageTitle(page, 'You’re being connected')).toBeVisible();
   await button(page, 'Done').click();
   await expect(page.getByText('Pending', { exact: true })).toBeVisible();
   await world.advance('PT1M');

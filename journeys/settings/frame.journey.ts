@@ -1,10 +1,8 @@
-import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { button, dialog, REFUSED } from './settingsPage.ts';
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 
 test.describe('when the server fails', () => {
   test.use({ expectedError: REFUSED });
@@ -24,11 +22,11 @@ test.describe('when the server fails', () => {
       await expect(page.getByRole('status', { name: 'Loading' }).locator('span').first()).toBeVisible();
       await release();
       await expect(page.getByRole('alert')).toContainText('Retry');
-      await expect(heading(page, title)).toBeVisible();
+      await expect(pageTitle(page, title)).toBeVisible();
       await expect(page.getByRole('alert')).toHaveCount(1);
       await button(page, 'Retry').click();
       await expect(page.getByRole('alert')).toHaveCount(0);
-      await expect(heading(page, title)).toBeVisible();
+      await expect(pageTitle(page, title)).toBeVisible();
       expect(await violations(page, 'main')).toEqual([]);
     });
   }
@@ -41,7 +39,7 @@ test.describe('a manager without the right', () => {
     await page.goto('/setup/sales/taxes');
     await expect(page.getByText('You don’t have permissions to view this page')).toBeVisible();
     await button(page, 'Go to settings').click();
-    await expect(heading(page, 'Settings')).toBeVisible();
+    await expect(pageTitle(page, 'Settings')).toBeVisible();
     await expect(page.getByRole('link', { name: 'Taxes' })).toHaveCount(0);
     await page.goBack();
     await expect(page).toHaveURL(/\/user-account\/workspaces$/);
@@ -64,9 +62,9 @@ test('whoever may open one settings page, but not their home, is offered no way 
     const body = (await response.text()).replaceAll(/BUSINESS_SETTINGS/gi, 'OWN_CALENDAR');
     return route.fulfill({ response, body });
   });
-  const settings = page.getByRole('main').getByText('Settings', { exact: true });
+  const settings = page.getByRole('main').getByText('Settings', { exact: true }).filter({ visible: true });
   await page.goto('/setup/sales/receipts');
-  await expect(heading(page, 'Receipts')).toBeVisible();
+  await expect(pageTitle(page, 'Receipts')).toBeVisible();
   await expect(settings).toBeVisible();
   await expect(page.getByRole('link', { name: 'Settings' })).toHaveCount(0);
 
@@ -78,9 +76,9 @@ test('whoever may open one settings page, but not their home, is offered no way 
 
 test('an unknown page of a section is not found', async ({ page }) => {
   await page.goto('/setup/sales/nothing');
-  await expect(heading(page, 'Page not found')).toBeVisible();
+  await expect(pageTitle(page, 'Page not found')).toBeVisible();
   await page.getByRole('link', { name: 'Go to settings' }).click();
-  await expect(heading(page, 'Settings')).toBeVisible();
+  await expect(pageTitle(page, 'Settings')).toBeVisible();
   expect(await violations(page, 'main')).toEqual([]);
 });
 
@@ -89,9 +87,9 @@ test('a phone shows the list, then the page with a way back', async ({ page }) =
   await page.goto('/setup');
   await page.getByRole('main').getByRole('link', { name: 'Sales' }).click();
   await page.getByRole('link', { name: 'Receipts' }).click();
-  await expect(heading(page, 'Receipts')).toBeVisible();
+  await expect(pageTitle(page, 'Receipts')).toBeVisible();
   await page.getByRole('main').getByRole('button', { name: 'Sales' }).click();
-  await expect(heading(page, 'Sales')).toBeVisible();
+  await expect(pageTitle(page, 'Sales')).toBeVisible();
 });
 
 test('the home loads no page of a section, and only the order modal loads dragging', async ({ page }) => {
@@ -99,7 +97,7 @@ test('the home loads no page of a section, and only the order modal loads draggi
   const loaded = async (words: string) => (await readCode()).includes(words);
 
   await page.goto('/setup');
-  await expect(heading(page, 'Settings')).toBeVisible();
+  await expect(pageTitle(page, 'Settings')).toBeVisible();
   for (const words of [
     'Add new tax group',
     'Receipt No. Prefix',

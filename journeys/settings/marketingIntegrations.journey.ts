@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 import { button, dialog, REFUSED, save, writes } from './settingsPage.ts';
 
 const pageOf = (slug: string) => `/add-ons/integrations/${slug}`;
-const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const isActive = (page: Page) => page.getByText('Active', { exact: true });
 
 async function track(page: Page, slug: string, id: string) {
@@ -28,7 +28,7 @@ test('a tracking id has an exact form, and each service is turned off by itself'
     pageOf('google-analytics'),
   );
   await button(page, 'Turn off').click();
-  await expect(title(page, 'Google Analytics is turned off')).toBeVisible();
+  await expect(pageTitle(page, 'Google Analytics is turned off')).toBeVisible();
   await page.goto(pageOf('meta-pixel-ads'));
   await expect(isActive(page)).toBeVisible();
   const publicPage = await page.request.get(`${world.origin}/providers/5`);
@@ -42,9 +42,9 @@ test('a page at Meta is connected where that was started, and the rating boost h
   await expect(page.getByText('This link is no longer valid')).toBeVisible();
   await page.goto(pageOf('fb-and-ig-bookings'));
   await button(page, 'Connect').click();
-  await expect(title(page, 'Let visitors of your page book?')).toBeVisible();
+  await expect(pageTitle(page, 'Let visitors of your page book?')).toBeVisible();
   await page.getByRole('button').first().click();
-  await expect(title(page, 'Your page is connected')).toBeVisible();
+  await expect(pageTitle(page, 'Your page is connected')).toBeVisible();
 
   await page.goto('/add-ons/google-rating-boost');
   await button(page, 'Turn on').click();
@@ -65,8 +65,8 @@ test.describe('with a line that fails', () => {
     await world.rule({ address: '/google-appt-redirection', status: 500 });
     await button(page, 'Turn off').click();
     await expect(page.getByText('Oops, something went wrong')).toBeVisible();
-    await expect(title(page, 'Turn off Reserve with Google?')).toBeVisible();
+    await expect(pageTitle(page, 'Turn off Reserve with Google?')).toBeVisible();
     await button(page, 'Turn off').click();
-    await expect(title(page, 'Reserve with Google is turned off')).toBeVisible();
+    await expect(pageTitle(page, 'Reserve with Google is turned off')).toBeVisible();
   });
 });

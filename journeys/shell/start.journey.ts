@@ -12,7 +12,7 @@ test('a page whose scripts stay away says so, and can be loaded again', async ({
     return route.abort();
   });
   await page.goto('/calendar');
-  await expect(page.getByText('Quorvel couldn’t start.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Quorvel couldn’t start.' })).toBeVisible();
   expect(asked).toBe(6);
 
   await page.unroute(ENTRY_SCRIPT);

@@ -1,7 +1,6 @@
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 import { COOKIE_SETTINGS_WORD } from './consent/cookieConsent.ts';
 import { HomePage } from './pages/HomePage.tsx';
 import { SearchModuleEntry } from './search/SearchModuleEntry.tsx';
@@ -16,7 +15,13 @@ moduleRegistry.registerFeature({
   }),
 });
 
-moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
+moduleRegistry.registerComponent(
+  'NavigationHeader',
+  loadableWithRetry(async () => {
+    const { NavigationHeader } = await import('#src/shared-ui/navigation-header/NavigationHeader.tsx');
+    return { default: NavigationHeader };
+  }),
+);
 moduleRegistry.registerComponent(
   'MobileHeaderAction',
   loadableWithRetry(async () => {

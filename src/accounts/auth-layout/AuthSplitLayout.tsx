@@ -5,6 +5,7 @@ import { HelpQuestionIcon } from '#src/design-icons/HelpQuestionIcon.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
+import { PageMain } from '#src/shared-ui/page/PageMain.tsx';
 import { DayMosaic } from './DayMosaic.tsx';
 
 const SupportLink = () => (
@@ -91,7 +92,7 @@ interface AuthSplitLayoutProps {
 /** The pages before sign-in: a column for the forms and, on wide screens, a picture with a curved edge. */
 export function AuthSplitLayout({ header, footer, imageUrl, overlay, children }: AuthSplitLayoutProps) {
   return (
-    <main className={root}>
+    <PageMain className={root}>
       <div className={cx(contentColumn, contentColumnMobile)}>
         <div className={topRow}>
           {header}
@@ -113,6 +114,6 @@ export function AuthSplitLayout({ header, footer, imageUrl, overlay, children }:
         </div>
         {overlay && <div className={overlayPlace}>{overlay}</div>}
       </div>
-    </main>
+    </PageMain>
   );
 }

@@ -11,6 +11,7 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
 import { addItems } from '#src/calendar/shared/calendarOffers.ts';
@@ -133,7 +134,7 @@ function DateButton({ isShort }: { isShort: boolean }) {
   const view = useCalendar('params', ({ calendarView }) => calendarView);
   const weekStart = calendarSettingsStore((settings) => settings.weekStart);
   const today = calendarClock((clock) => clock.today);
-  if (!day || !view) return null;
+  if (!day || !view) return <VisuallyHidden>{__('Calendar')}</VisuallyHidden>;
   return (
     <MenuButton menu={DateMenu} css={date} hasEllipsis aria-haspopup="dialog">
       {formatCalendarRange({ date: day, view, weekStart, today, isShort })}

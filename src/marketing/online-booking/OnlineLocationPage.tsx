@@ -27,6 +27,7 @@ import { readLocation } from '#src/settings/shared/locations.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
 import type { WidgetValue } from './formatWidgetValue.ts';
 import { GoOnlineButton } from './GoOnlineButton.tsx';
 import { LatestActivity } from './LatestActivity.tsx';
@@ -161,7 +162,7 @@ export default function OnlineLocationPage() {
         <>
           <PageHead
             trail={<WayBack onAction={toList}>{__('Marketplace profile')}</WayBack>}
-            title={error ? __('Location') : <Skeleton width={220} height={32} />}
+            title={error ? __('Location') : <WaitingTitle>{__('Location')}</WaitingTitle>}
           />
           {error ? (
             <LoadFailure error={error} onRetry={retry} />

@@ -7,13 +7,13 @@ import { ShareNetworkIcon } from '#src/design-icons/ShareNetworkIcon.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
-import { WaitingTitle } from '#src/reports/area/WaitingTitle.tsx';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithSharing.tsx';
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
 import { DashboardBeingSetUp } from './DashboardBeingSetUp.tsx';
 import { DashboardProvider, useDashboardContext } from './DashboardContext.tsx';
 import { DashboardSkeleton } from './DashboardSkeleton.tsx';
@@ -88,7 +88,7 @@ function DashboardView() {
             ))}
           </Breadcrumbs>
         }
-        title={config?.title ?? (error ? __('Report') : <WaitingTitle />)}
+        title={config?.title ?? (error ? __('Report') : <WaitingTitle>{__('Report')}</WaitingTitle>)}
         description={<DescriptionWithSharing reportId={dashboardId} description={config?.description} />}
       >
         {canManage && (

@@ -4,7 +4,6 @@ import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { ShareNetworkIcon } from '#src/design-icons/ShareNetworkIcon.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { ReportsSidebarLayout } from '#src/reports/area/ReportsSidebarLayout.tsx';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { useReportingQuery } from '#src/reports/shared/reportingClient.ts';
@@ -14,6 +13,7 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
 import { getFolder } from './catalogue.graphql.ts';
 import { ReportsList } from './ReportsList.tsx';
 import { ReportsListFiltersProvider } from './ReportsListFilters.tsx';
@@ -37,7 +37,10 @@ function Folder({ id }: { id: string }) {
     );
   return (
     <PageFrame maxWidth={960} qaType="reports-folder">
-      <PageHead title={folder?.name ?? <Text.Skeleton />} description={folder?.description}>
+      <PageHead
+        title={folder?.name ?? <WaitingTitle>{__('Reports')}</WaitingTitle>}
+        description={folder?.description}
+      >
         {folder?.canManage && (
           <HeadButton variant="secondary" icon={ShareNetworkIcon} onAction={() => openSharing('folder', id)}>
             {__('Share')}

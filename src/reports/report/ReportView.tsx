@@ -18,8 +18,8 @@ import { __ } from '#src/reports/texts.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
-import { WaitingTitle } from '#src/reports/area/WaitingTitle.tsx';
 import { ReportBody } from './ReportBody.tsx';
 import { useReportContext } from './ReportContext.tsx';
 import { ReportToolbar } from './ReportToolbar.tsx';
@@ -59,7 +59,7 @@ export function ReportView() {
               {folderName ?? __('All reports')}
             </WayBack>
           }
-          title={report?.name ?? (error ? __('Report') : <WaitingTitle />)}
+          title={report?.name ?? (error ? __('Report') : <WaitingTitle>{__('Report')}</WaitingTitle>)}
           // Takes up its line before it has loaded.
           description={<DescriptionWithSharing reportId={reportId} description={report?.description} />}
         >

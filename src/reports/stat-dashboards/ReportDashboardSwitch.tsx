@@ -4,7 +4,6 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { ShareNetworkIcon } from '#src/design-icons/ShareNetworkIcon.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
-import { WaitingTitle } from '#src/reports/area/WaitingTitle.tsx';
 import { DashboardToolbar } from '#src/reports/dashboards/DashboardToolbar.tsx';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithSharing.tsx';
@@ -13,6 +12,7 @@ import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
 import { DASHBOARD_ID } from '#src/reports/wire.ts';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
 import { OnlinePresencePage } from './OnlinePresencePage.tsx';
 import { PerformancePage } from './PerformancePage.tsx';
 import { StatDashboardProvider, useStatDashboard } from './StatDashboardContext.tsx';
@@ -34,7 +34,7 @@ export default function ReportDashboardSwitch({ reportId }: { reportId: string }
     <PageFrame maxWidth={1440} qaType="stat-dashboard">
       <PageHead
         trail={<WayBack onAction={() => navigateBack(ANALYTICS_PATHS.LIST)}>{__('All reports')}</WayBack>}
-        title={dashboard?.title ?? (error ? __('Report') : <WaitingTitle />)}
+        title={dashboard?.title ?? (error ? __('Report') : <WaitingTitle>{__('Report')}</WaitingTitle>)}
         description={<DescriptionWithSharing reportId={reportId} description={dashboard?.description} />}
       >
         {dashboard?.permissions.canManage && (

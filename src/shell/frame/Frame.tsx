@@ -15,12 +15,11 @@ const PhoneMenu = loadableWithRetry(() => import('#src/shell/phone-frame/PhoneMe
 });
 
 /** The navigation around the current page. */
-export function Frame({ isBare, children }: { isBare?: boolean; children: ReactNode }) {
+export function Frame({ children }: { children: ReactNode }) {
   const entries = useNavigationEntries();
   useSearchShortcut();
   return (
     <FrameLayout
-      isBare={isBare}
       bar={<TopBar />}
       rail={<Rail entries={entries} />}
       phoneBar={<PhoneBar entries={entries} />}

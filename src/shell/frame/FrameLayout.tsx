@@ -4,7 +4,9 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { useIsMobileNavigationVisible } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
+import { PageMain } from '#src/shared-ui/page/PageMain.tsx';
 import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
+import { usePage } from '#src/shell/pages/findPage.ts';
 import { __ } from '#src/shell/texts.ts';
 
 const frame = css({
@@ -79,8 +81,6 @@ interface FrameLayoutProps {
   phoneBar: ReactNode;
   /** Covers the page on a phone. */
   phoneMenu?: ReactNode;
-  /** On a wide screen, hides everything except the page. */
-  isBare?: boolean;
   /** The page, which stays mounted when the window changes its width. */
   children: ReactNode;
 }
@@ -89,12 +89,13 @@ interface FrameLayoutProps {
 export function FrameLayout(parts: FrameLayoutProps) {
   const page = useRef<HTMLElement>(null);
   const isPhone = useIsPhoneLayout();
-  const isWide = !isPhone && !parts.isBare;
+  const { name, fillsWindow } = usePage()?.route ?? {};
+  const isWide = !isPhone && !fillsWindow;
   const hasBar = useIsMobileNavigationVisible();
   const isCovered = isPhone && Boolean(parts.phoneMenu);
   return (
     <div className={frame} data-wide={isWide || undefined}>
-      {!parts.isBare && (
+      {!fillsWindow && (
         <button type="button" className={skip} onClick={() => page.current?.focus()}>
           {__('Skip to the page')}
         </button>
@@ -112,9 +113,9 @@ export function FrameLayout(parts: FrameLayoutProps) {
           {parts.rail}
         </nav>
       )}
-      <main ref={page} className={sheet} inert={isCovered} tabIndex={-1}>
+      <PageMain name={name?.()} ref={page} className={sheet} inert={isCovered} tabIndex={-1}>
         {parts.children}
-      </main>
+      </PageMain>
       {isCovered && (
         <section className={menu} aria-label={__('Menu')}>
           {parts.phoneMenu}

@@ -7,7 +7,7 @@ const nameOf = (heading?: HTMLElement) => heading?.dataset.title ?? heading?.tex
 
 /** The headings of the page and of any layer over it. The last one is on top. */
 function readHeadings() {
-  const headings = [...document.getElementsByTagName('h1')].filter(isShown);
+  const headings = [...document.getElementsByTagName('h1')].filter((h1) => isShown(h1) && nameOf(h1));
   // Some pages consist only of a dialog.
   const dialog = headings.length ? null : document.querySelector('[role=dialog]');
   return {

@@ -30,7 +30,7 @@ export default function SignedInFrame({ page }: { page: PageMatch | null }) {
           <PinSwitchingProvider>
             <PushNotificationsProvider>
               <MobileNavigationVisibilityProvider>
-                <Frame isBare={page?.route.fillsWindow}>
+                <Frame>
                   <PushPermissionBanner />
                   <KnownPageGate>
                     <TopNotifications />

@@ -14,9 +14,10 @@ declare global {
 export function showStartFailure(missingSettings: readonly string[] = []) {
   if (globalThis.__QUORVEL_BROWSER_IS_OLD) return;
   const page = document.createElement('main');
-  const message = document.createElement('p');
+  const message = document.createElement('h1');
   const reload = document.createElement('button');
   page.style.cssText = LOOK;
+  message.style.font = 'inherit';
   reload.style.cssText = BUTTON;
   // The second text is for the people who run the site.
   message.textContent = missingSettings.length

@@ -8,11 +8,12 @@ export const button = (place: Place, name: string | RegExp) =>
 
 export const field = (place: Place, name: string) => place.getByRole('textbox', { name, exact: true });
 
-export const heading = (place: Place, name: string) => place.getByRole('heading', { name, exact: true });
+/** Without the heading that takes the place of the page's own while that is loading. */
+export const headings = (place: Place, options?: Parameters<Page['getByRole']>[1]) =>
+  place.getByRole('heading', options).and(place.locator(':not([data-title=""])'));
 
-/** The page's own title, not the heading that takes its place while the page is loading. */
-export const pageTitle = (page: Page, name?: string) =>
-  page.getByRole('heading', { level: 1, name }).and(page.locator(':not([data-title=""])'));
+export const heading = (place: Place, name: string) => headings(place, { name, exact: true });
+export const pageTitle = (page: Page, name?: string) => headings(page, { level: 1, name });
 
 export const qa = (place: Place, id: string) => place.locator(`[data-qa="${id}"]`);
 

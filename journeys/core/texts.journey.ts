@@ -1,5 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 
 test('texts, dates and numbers read in a browser as they do in the unit tests', async ({ page }) => {
   await page.goto('/dev/gallery/texts?bare=1');
@@ -62,7 +63,7 @@ for (const address of ['/setup/team/pin-switching', '/user-account/workspaces/dr
 test('the list of languages is asked for once in two hours', async ({ page, world }) => {
   const start = async () => {
     await page.goto('/user-account/workspaces');
-    await expect(page.getByRole('heading').first()).toBeVisible();
+    await expect(pageTitle(page)).toBeVisible();
     return (await world.log('localization-languages')).length;
   };
   expect(await start()).toBe(1);

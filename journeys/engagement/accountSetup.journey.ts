@@ -26,6 +26,7 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
   await button(page, 'Continue').click();
 
   const search = page.getByLabel('Where’s your business located?');
+  await expect(search).toBeVisible();
   await button(page, 'Continue').click();
   await expect(search).toHaveAccessibleDescription(
     /City and street address are required when adding or saving a new address/,

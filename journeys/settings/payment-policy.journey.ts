@@ -108,6 +108,7 @@ test("among 500 services, one's own fee is kept, saved and charged", async ({ pa
   await expect(dialog(page, 'Fees by service')).toBeHidden();
   await expect(page.getByLabel('Late cancellation fee')).toHaveValue('30.00');
   await press(page, 'Save');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(summary(page)).toContainText('Custom no-show fee settings apply to 1 service');
 
   await page.setViewportSize({ width: 1440, height: 900 });

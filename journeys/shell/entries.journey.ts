@@ -1,7 +1,7 @@
 import type { Locator, Page, Request } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { qa } from '#journeys/locators.ts';
+import { headings, qa } from '#journeys/locators.ts';
 
 const DEAD_END =
   /This page doesn’t exist|Page not found|You can’t see|You don’t have permission|nothing for you to set up|omething went wrong|Unable to load|couldn’t be loaded/;
@@ -39,7 +39,7 @@ function createWalker(page: Page) {
 
   async function arrive(name: string) {
     await expect(async () => {
-      expect(await page.getByRole('heading').count(), 'headings').toBeGreaterThan(0);
+      expect(await headings(page).count(), 'headings').toBeGreaterThan(0);
       expect(await page.locator(WAITING).filter({ visible: true }).count(), 'spinners').toBe(0);
       expect([...asked].map((request) => request.url())).toEqual([]);
     }, name).toPass({ intervals: [50], timeout: 60_000 });

@@ -80,7 +80,7 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await expect(page.getByText('Team member updated')).toBeVisible();
 
   // The page may already be reloading automatically for the new version.
-  await expect(() => page.goto(AMARA)).toPass();
+  await expect(() => page.goto(AMARA, { timeout: 15_000 })).toPass();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
 });
 
@@ -101,7 +101,7 @@ test('a release doesn’t reload the page while a form is being saved', async ({
   answer.resolve();
   await saved;
 
-  await expect(() => page.goto(AMARA)).toPass();
+  await expect(() => page.goto(AMARA, { timeout: 15_000 })).toPass();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
 });
 
@@ -280,6 +280,8 @@ for (const editor of [...shared, ...others]) {
       const isNew = page.waitForEvent('load', { timeout: 0 });
       await save(page);
       await Promise.any([isNew, isSaved(page)]);
+      // If it reloads at the same moment, this navigation never ends. After a minute, the salon would be gone, too.
+      page.setDefaultNavigationTimeout(15_000);
       await expect(() => look(page, world)).toPass();
       await change.stands(page);
     });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { pageTitle } from '#journeys/locators.ts';
 
 type Phone = { phone: ReturnType<typeof standInForPhone> };
 
@@ -51,7 +52,7 @@ test('a refused permission is pointed out until that is closed, and again when i
   await page.locator('#pushNotificationsPermissions').getByRole('button', { name: 'Close' }).click();
   await expect(notice).toBeHidden();
   await page.reload();
-  await expect(page.getByRole('heading').first()).toBeVisible();
+  await expect(pageTitle(page)).toBeVisible();
   await expect(notice).toBeHidden();
 
   await havePhone(page, 'granted');

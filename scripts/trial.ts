@@ -35,6 +35,8 @@ const owner = new Colleague('Priya', sandbox, new Random(seed));
 // The same day in a salon where nobody does anything.
 const quiet = new Colleague('No one', { origin, world: 'quiet' }, new Random(seed));
 for (const one of [owner, quiet]) await one.control('clock', { at: '2026-03-19T11:38:00Z' });
+const selfEmployed = new Colleague('Jun', sandbox, new Random(seed));
+await selfEmployed.control('session', { person: 'self-employed' });
 const { cases } = await owner.control('seed');
 const { locationId } = cases['a deposit'];
 const { data: employees } = await (await owner.ask('/api/employees')).json();
@@ -110,11 +112,11 @@ async function work(person: string, index: number) {
 const listOf = (tally: Tally) => [...tally].map(([name, count]) => `${count} ${name}`).join(', ') || 'none';
 
 console.log(`${TEAM.length} people at once, seed ${seed} …`);
-const before = await takeStock(owner, shop);
+const before = await takeStock(owner, selfEmployed, shop);
 const start = performance.now();
 await Promise.all(TEAM.map(work));
 const seconds = Math.round((performance.now() - start) / 1000);
-const after = await takeStock(owner, shop);
+const after = await takeStock(owner, selfEmployed, shop);
 const faults = [
   ...books.faults,
   ...compare(books, before, after),

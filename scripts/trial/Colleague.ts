@@ -47,7 +47,7 @@ export class Colleague {
     { method = 'GET', body, redirect }: { method?: string; body?: unknown; redirect?: RequestRedirect } = {},
   ) {
     const url = new URL(address, this.#origin);
-    url.searchParams.set('__pid', BUSINESS);
+    if (!url.searchParams.has('__pid')) url.searchParams.set('__pid', BUSINESS);
     const response = await fetch(url, {
       method,
       redirect,

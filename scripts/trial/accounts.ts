@@ -1,4 +1,5 @@
 // What an accountant reads, and the wallet into which card payments go.
+import { merchantAgreements } from '#src/checkout/item-editor/merchantAgreements.graphql.ts';
 import { pence } from './Books.ts';
 import type { Colleague } from './Colleague.ts';
 
@@ -33,12 +34,19 @@ export async function closeDay(owner: Colleague) {
   };
 }
 
-/** Before fees, in pence. */
-export async function cardMoneyIn(owner: Colleague, locationId: string): Promise<number> {
-  const address = `/services/wallets/entries?walletId=location-${locationId}&feedEntryType=payments,refunds`;
-  const { data } = await (await owner.ask(`${address}&dateFrom=${DAY}&dateTo=${DAY}&limit=5000`)).json();
+async function readWallet(colleague: Colleague, wallet: string): Promise<number> {
+  const address = `/services/wallets/entries?walletId=${wallet}&feedEntryType=payments,refunds`;
+  const { data } = await (await colleague.ask(`${address}&dateFrom=${DAY}&dateTo=${DAY}&limit=5000`)).json();
   return data.reduce(
     (sum: number, { attributes }: { attributes: { amount: string } }) => sum + pence(attributes.amount),
     0,
   );
+}
+
+/** Before fees, in pence. What clients pay for the work of a self-employed colleague goes into their own wallet. */
+export async function readCardMoney(owner: Colleague, selfEmployed: Colleague, locationId: string) {
+  const { merchantAgreements: agreements } = await owner.read(merchantAgreements);
+  const [{ merchantProviderId }] = agreements;
+  const own = await readWallet(selfEmployed, `merchant&__pid=${merchantProviderId}`);
+  return own + (await readWallet(owner, `location-${locationId}`));
 }

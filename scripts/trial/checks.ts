@@ -1,7 +1,7 @@
 import { calendarBookings } from '#src/calendar/data/calendarBookings.graphql.ts';
 import type { calendarBookingsQuery } from '#src/core/graphql/types.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
-import { cardMoneyIn, type closeDay } from './accounts.ts';
+import { type closeDay, readCardMoney } from './accounts.ts';
 import { type Books, pence, pounds, type Visit } from './Books.ts';
 import { dayAfter, DAYS, slotAt, VISIT_SECONDS } from './book.ts';
 import type { Colleague } from './Colleague.ts';
@@ -10,7 +10,11 @@ import { POINTS, type Shop } from './sell.ts';
 const SALE = 'query ($id: ID!) { sale: Partners_sale(id: $id) { payments { amount } } }';
 
 /** Reads the figures from the services, each from its own report. */
-export async function takeStock(owner: Colleague, { locationId, tiles, clients, savers, memberships }: Shop) {
+export async function takeStock(
+  owner: Colleague,
+  selfEmployed: Colleague,
+  { locationId, tiles, clients, savers, memberships }: Shop,
+) {
   const report = async (address: string): Promise<ReportAnswer> =>
     (await owner.ask(`/services/reports/api/reports/${address}`)).json();
   const transactions = await report('payment_transactions?vouchers=exclude');
@@ -33,7 +37,7 @@ export async function takeStock(owner: Colleague, { locationId, tiles, clients, 
   }
   return {
     sessions,
-    cardMoney: await cardMoneyIn(owner, locationId),
+    cardMoney: await readCardMoney(owner, selfEmployed, locationId),
     money: pence(transactions.totals.total),
     sales: pence(sales.totals.total),
     receipts: sales.rows.map(({ cells }) => String(cells.sale!.value)),

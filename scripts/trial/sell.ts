@@ -106,9 +106,9 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
       : random.pick(['CASH', 'CASH', 'CASH', 'OTHER', 'OTHER', 'GIFT_CARD']);
     const code = type === 'GIFT_CARD' ? random.pick(shop.giftCards) : undefined;
     const change = type === 'CASH' && part === left ? random.below(3) * 500 : 0;
-    let seen = order;
-    if (left)
-      seen = await write('addOrderIntendedTransaction', {
+    let seen = getSeenOrder(order);
+    if (left) {
+      const linedUp: Order = await write('addOrderIntendedTransaction', {
         orderId: order.id,
         intendedTransaction: {
           amount: pounds(part + change),
@@ -117,12 +117,15 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
           paymentDetails: code && { giftCard: { giftCardCode: code } },
         },
       });
+      // The till already shows the amount that this payment leaves. If a second desk has lined up another payment in
+      // the meantime, nothing is taken.
+      seen = { ...getSeenOrder(linedUp), leftToPay: pounds(left - part - change) };
+    }
     // Counting the money takes a moment, in which a second desk may be at the same order.
     await sleep(random.below(40));
-    const paid = await write('initializePayment', { orderId: order.id, seen: getSeenOrder(seen) });
+    const paid = await write('initializePayment', { orderId: order.id, seen });
     if (!left) return paid;
 
-    // The till says how much to hand back: the total may have changed since the cart was opened.
     const taken = part + change + Math.min(pence(seen.leftToPay), 0);
     // When the request was repeated after a lost answer, a colleague's payment may have come after this one.
     const isIn = paid.transactions

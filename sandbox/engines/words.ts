@@ -26,7 +26,7 @@ const PAYMENTS = table(`
 
 const SALES = table(`
   Sale | Verkauf | Prodej | عملية بيع
-  Refund | Erstattung | Vratka | استرداد
+  Refund | Erstattung | Vrácení peněz | استرداد
   Peak pricing | Stoßzeitenpreise | Ceny ve špičce | أسعار الذروة
   Manual discount | Eigener Rabatt | Ruční sleva | خصم يدوي
   Cart discount | Warenkorbrabatt | Sleva na košík | خصم السلة

@@ -29,13 +29,13 @@ export default `
   Walk-In | Laufkunde | Bez objednání | عميل بدون موعد
   Service | Leistung | Služba | الخدمة
   Service or product | Leistung oder Produkt | Služba nebo produkt | الخدمة أو المنتج
-  Type | Art | Druh | النوع
+  Type | Art | Typ | النوع
   Date | Datum | Datum | التاريخ
   Sale date | Verkaufsdatum | Datum prodeje | تاريخ البيع
   Items sold | Verkaufte Artikel | Prodané položky | العناصر المباعة
   Scheduled appointments | Geplante Termine | Naplánované termíny | المواعيد المجدولة
   Returning clients | Wiederkehrende Kunden | Vracející se klienti | العملاء العائدون
-  Booking channels | Buchungskanäle | Způsoby objednání | قنوات الحجز
+  Booking channels | Buchungskanäle | Rezervační kanály | قنوات الحجز
   Top team members | Die besten Teammitglieder | Nejlepší členové týmu | أفضل أعضاء الفريق
   Locations | Standorte | Pobočky | الفروع
   What changed most | Größte Veränderungen | Největší změny | أبرز التغييرات
@@ -64,7 +64,7 @@ export default `
   Packages | Pakete | Balíčky | الباقات
   Vouchers | Gutscheine | Poukazy | القسائم
   Gift cards | Geschenkkarten | Dárkové karty | بطاقات الهدايا
-  No-show fees | Ausfallgebühren | Poplatky za nedostavení | رسوم عدم الحضور
+  No-show fees | Ausfallgebühren | Poplatky za nedostavení se | رسوم عدم الحضور
   Cancellation fees | Stornogebühren | Storno poplatky | رسوم الإلغاء
   Service charges | Servicegebühren | Servisní poplatky | رسوم الخدمة
   Payment method | Zahlungsart | Způsob platby | طريقة الدفع
@@ -76,7 +76,7 @@ export default `
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي
   Sale | Verkauf | Prodej | عملية بيع
-  Refund | Erstattung | Vratka | استرداد
+  Refund | Erstattung | Vrácení peněz | استرداد
   Cash | Bar | Hotovost | نقدًا
   Other | Sonstiges | Jiné | أخرى
   QR code | QR-Code | QR kód | رمز QR
@@ -110,7 +110,7 @@ export default `
   Retail value | Verkaufswert | Prodejní hodnota | قيمة البيع
   New | Neu | Nová | جديد
   Confirmed | Bestätigt | Potvrzeno | مؤكد
-  Arrived | Eingetroffen | Dorazil | وصل
+  Arrived | Eingetroffen | Na místě | وصل
   Started | Begonnen | Zahájeno | بدأ
   Completed | Abgeschlossen | Dokončeno | مكتمل
   No-show | Nicht erschienen | Nedostavil se | لم يحضر
@@ -122,7 +122,7 @@ export default `
   Phone or front desk | Telefon oder Empfang | Telefon nebo recepce | الهاتف أو الاستقبال
   Marketing | Marketing | Marketing | التسويق
   Social media | Soziale Medien | Sociální sítě | وسائل التواصل الاجتماعي
-  Booking link | Buchungslink | Rezervační odkaz | رابط الحجز
+  Booking link | Buchungslink | Odkaz na rezervaci | رابط الحجز
   Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | سوق Quorvel
   Performance | Leistung | Výkon | الأداء
   How a team member is doing | Wie es bei einem Teammitglied läuft | Jak se daří členovi týmu | أداء عضو الفريق
@@ -134,7 +134,7 @@ export default `
   How clients find and book you, and what they say about you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
   How clients booked: online or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
-  Booked online | Online gebucht | Objednáno online | تم الحجز عبر الإنترنت
+  Booked online | Online gebucht | Rezervováno online | تم الحجز عبر الإنترنت
   Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
   Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم

@@ -4,7 +4,7 @@ export default `
   First name | Vorname | Jméno | الاسم الأول
   Last name | Nachname | Příjmení | اسم العائلة
   Email | E-Mail | E-mail | البريد الإلكتروني
-  Mobile number | Handynummer | Mobilní číslo | رقم الجوال
+  Mobile number | Handynummer | Číslo mobilu | رقم الجوال
   Birthday | Geburtstag | Datum narození | تاريخ الميلاد
   Gender | Geschlecht | Pohlaví | الجنس
   Female | Weiblich | Žena | أنثى

@@ -40,7 +40,7 @@ export default `
   Book whenever it suits you | Buchen Sie, wann es Ihnen passt | Rezervujte, kdy se vám to hodí | احجز متى يناسبك
   You can now choose your visit online, day and night, without a call. | Sie können Ihren Termin jetzt online wählen, Tag und Nacht, ohne Anruf. | Termín si teď vyberete online, ve dne i v noci, bez volání. | يمكنك الآن اختيار موعدك عبر الإنترنت ليلًا ونهارًا دون اتصال.
   Book online | Online buchen | Rezervovat online | احجز عبر الإنترنت
-  Online store | Online-Shop | Internetový obchod | المتجر الإلكتروني
+  Online store | Online-Shop | E-shop | المتجر الإلكتروني
   Our favourites for your home | Unsere Lieblinge für zu Hause | Naše oblíbené produkty k vám domů | منتجاتنا المفضلة لمنزلك
   What we use in the salon is now only a few clicks away. | Was wir im Salon verwenden, ist jetzt nur ein paar Klicks entfernt. | To, co používáme v salonu, máte teď na pár kliknutí. | ما نستخدمه في الصالون أصبح على بُعد نقرات قليلة.
   Visit the store | Zum Shop | Do obchodu | زيارة المتجر

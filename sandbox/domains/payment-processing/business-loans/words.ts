@@ -1,11 +1,11 @@
 // English, German, Czech, Arabic.
 export default `
   The payments provider can’t lend to this business now. | Der Zahlungsanbieter kann diesem Betrieb gerade nichts leihen. | Poskytovatel plateb teď tomuto podniku nemůže půjčit. | لا يستطيع مزود الدفع إقراض هذا العمل الآن.
-  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vaší firemní půjčky | شروط قرض عملك
-  The loan | Der Kredit | Půjčka | القرض
+  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vašeho podnikatelského úvěru | شروط قرض عملك
+  The loan | Der Kredit | Úvěr | القرض
   $1 borrows $2. The fee is $3, however long it takes to pay back. | $1 leiht sich $2. Die Gebühr beträgt $3, egal wie lange die Rückzahlung dauert. | $1 si půjčuje $2. Poplatek je $3 bez ohledu na to, jak dlouho splácení trvá. | تقترض $1 مبلغ $2. الرسوم $3 مهما طالت مدة السداد.
   Paying it back | Rückzahlung | Splácení | السداد
-  $1% of your card payments goes towards the loan until $2 is repaid. | $1 % Ihrer Kartenzahlungen tilgen den Kredit, bis $2 zurückgezahlt sind. | $1 % vašich plateb kartou splácí půjčku, dokud není splaceno $2. | تُخصَّص نسبة $1% من مدفوعات البطاقات لسداد القرض حتى سداد $2.
+  $1% of your card payments goes towards the loan until $2 is repaid. | $1 % Ihrer Kartenzahlungen tilgen den Kredit, bis $2 zurückgezahlt sind. | $1 % vašich plateb kartou splácí úvěr, dokud není splaceno $2. | تُخصَّص نسبة $1% من مدفوعات البطاقات لسداد القرض حتى سداد $2.
   Minimum payments | Mindestzahlung | Nejmenší splátka | الحد الأدنى للسداد
   At least $1 is repaid every 30 days, and everything within $2 days. | Alle 30 Tage werden mindestens $1 zurückgezahlt, und alles innerhalb von $2 Tagen. | Každých 30 dní se splatí nejméně $1 a vše do $2 dnů. | يُسدَّد $1 على الأقل كل 30 يومًا، والمبلغ كله خلال $2 يومًا.
   Paying early | Früher zahlen | Dřívější splacení | السداد المبكر

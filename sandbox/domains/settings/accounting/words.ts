@@ -2,6 +2,6 @@
 export default `
   Account code | Kontonummer | Číslo účtu | رمز الحساب
   Account | Konto | Účet | الحساب
-  Refunds | Erstattungen | Vratky | المبالغ المستردة
-  Prepayments | Vorauszahlungen | Předplacené částky | الدفعات المسبقة
+  Refunds | Erstattungen | Vrácení peněz | المبالغ المستردة
+  Prepayments | Vorauszahlungen | Platby předem | الدفعات المسبقة
   Payouts | Auszahlungen | Výplaty | المدفوعات المحوّلة`;

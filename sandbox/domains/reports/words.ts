@@ -115,7 +115,7 @@ export default `
   Completed | Abgeschlossen | Dokončeno | مكتمل
   No-show | Nicht erschienen | Nedostavil se | لم يحضر
   Canceled | Storniert | Zrušeno | ملغى
-  Online booking in progress | Onlinebuchung läuft | Probíhá online rezervace | الحجز عبر الإنترنت جارٍ
+  Online booking in progress | Online-Buchung läuft | Probíhá online rezervace | الحجز عبر الإنترنت جارٍ
   Dashboards | Dashboards | Přehledy | لوحات المعلومات
   vs $1 | ggü. $1 | proti $1 | مقارنةً بـ $1
   Channel | Kanal | Kanál | القناة
@@ -135,7 +135,7 @@ export default `
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
   How clients booked: online or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
   Booked online | Online gebucht | Rezervováno online | تم الحجز عبر الإنترنت
-  Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
+  Share booked online | Anteil der Online-Buchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
   Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم
   Reviews by rating | Bewertungen nach Sternen | Recenze podle hodnocení | التقييمات حسب النجوم

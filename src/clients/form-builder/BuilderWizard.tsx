@@ -116,7 +116,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
     sections: selectPreviewSections(store),
   });
   const previewButton = (
-    <Button variant="secondary" qaType="preview-tab" onAction={ifSound(() => showPreview(true))}>
+    <Button variant="secondary" size="l" qaType="preview-tab" onAction={ifSound(() => showPreview(true))}>
       {__('Preview')}
     </Button>
   );
@@ -135,6 +135,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
                 <>
                   {previewButton}
                   <Button
+                    size="l"
                     qaType="cf-wizard-continue-button"
                     onAction={ifSound(() => goTo(WIZARD_STEP.DETAILS))}
                   >
@@ -154,7 +155,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               buttons={
                 <>
                   {previewButton}
-                  <FormSubmitButton>{__('Save')}</FormSubmitButton>
+                  <FormSubmitButton size="l">{__('Save')}</FormSubmitButton>
                 </>
               }
             >

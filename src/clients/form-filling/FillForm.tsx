@@ -131,11 +131,11 @@ export function FillForm({
   const buttons = (
     <>
       {!isClientMode && (
-        <Button variant="secondary" isPending={sending === 'draft'} onAction={() => void send(true)}>
+        <Button variant="secondary" size="l" isPending={sending === 'draft'} onAction={() => void send(true)}>
           {__('Save draft')}
         </Button>
       )}
-      <Button isPending={sending === 'all'} onAction={() => void send(false)}>
+      <Button size="l" isPending={sending === 'all'} onAction={() => void send(false)}>
         {__('Complete')}
       </Button>
     </>

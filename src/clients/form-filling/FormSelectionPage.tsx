@@ -116,14 +116,16 @@ function NewRequest({ flow }: { flow: FlowState }) {
   const buttons = (
     <>
       {client && (client.email ?? client.obfuscatedEmail) && (
-        <Button variant="secondary" onAction={withForm(mail)}>
+        <Button variant="secondary" size="l" onAction={withForm(mail)}>
           {__('Send to client')}
         </Button>
       )}
-      <Button variant="secondary" onAction={withForm(handOver)}>
+      <Button variant="secondary" size="l" onAction={withForm(handOver)}>
         {__('Client mode')}
       </Button>
-      <Button onAction={withForm(fillIn)}>{__('Fill in')}</Button>
+      <Button size="l" onAction={withForm(fillIn)}>
+        {__('Fill in')}
+      </Button>
     </>
   );
   const selection = (

@@ -12,7 +12,7 @@ export const PreviewScreen = ({ onClose, children }: { onClose: () => void; chil
     title={__('Preview')}
     onClose={onClose}
     buttons={
-      <Button variant="secondary" qaType="done-button" onAction={onClose}>
+      <Button variant="secondary" size="l" qaType="done-button" onAction={onClose}>
         {__('Done')}
       </Button>
     }

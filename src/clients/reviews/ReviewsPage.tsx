@@ -19,6 +19,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { SideEdgePaddingProvider } from '#src/shared-ui/legacy-layout/SideEdgePadding.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
@@ -47,7 +48,6 @@ const columns = css({
   gap: '250',
   laptop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
 });
-
 function Filters() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const choices = useReviewFilterChoices();
@@ -113,7 +113,12 @@ function Reviews() {
     );
     return (
       <div className={columns}>
-        <RatingSummary ratings={{ ...counts, averageRating: page.averageRating, total: page.totalRatings }} />
+        {/* The page has side padding of its own. */}
+        <SideEdgePaddingProvider padding={0}>
+          <RatingSummary
+            ratings={{ ...counts, averageRating: page.averageRating, total: page.totalRatings }}
+          />
+        </SideEdgePaddingProvider>
         <Flex direction="vertical" gap="150">
           {page.ids
             .flatMap((id) => reviews[id] ?? [])

@@ -12,9 +12,9 @@ export function RulesPreview({ rules }: { rules: readonly SegmentRuleFieldsFragm
   const { money } = useBusinessFormats();
 
   function describe({ metricId, conditionId, value, values }: SegmentRuleFieldsFragment) {
-    const operator = operatorOf(conditionId)?.label() ?? '';
-    // The dots in the name of a period are replaced by its length.
-    if (operator.includes('…')) return operator.replace('…', value ?? '');
+    const { label, sentence } = operatorOf(conditionId) ?? {};
+    if (sentence) return sentence(Number(value));
+    const operator = label?.() ?? '';
     if (metricId === 'ITEM_TYPE')
       return values.map((id) => optionLabel(metricId, { id, name: id })).join(comma());
     if (values.length) return `${operator} ${countLabel(values.length)}`;

@@ -55,6 +55,8 @@ const OPTIONS: Partial<Record<string, Words>> = {
 interface Operator {
   label: () => string;
   takes: 'nothing' | 'value' | 'range' | 'list' | 'days' | 'months';
+  /** The label of a period with its length. */
+  sentence?: (count: number) => string;
 }
 
 const OPERATORS: Partial<Record<string, Operator>> = {
@@ -66,12 +68,36 @@ const OPERATORS: Partial<Record<string, Operator>> = {
   DOES_NOT_CONTAIN: { takes: 'value', label: () => __('Does not contain') },
   IS_ANY_OF: { takes: 'list', label: () => __('Is any of') },
   IS_NONE_OF: { takes: 'list', label: () => __('Is none of') },
-  IS_IN_THE_LAST_DAYS: { takes: 'days', label: () => __('In the last … days') },
-  IS_IN_THE_LAST_MONTHS: { takes: 'months', label: () => __('In the last … months') },
-  IS_NOT_IN_THE_LAST_DAYS: { takes: 'days', label: () => __('Not in the last … days') },
-  IS_NOT_IN_THE_LAST_MONTHS: { takes: 'months', label: () => __('Not in the last … months') },
-  IS_IN_THE_NEXT_DAYS: { takes: 'days', label: () => __('In the next … days') },
-  IS_IN_THE_NEXT_MONTHS: { takes: 'months', label: () => __('In the next … months') },
+  IS_IN_THE_LAST_DAYS: {
+    takes: 'days',
+    label: () => __('In the last … days'),
+    sentence: (count) => n__('In the last day', 'In the last %{count} days', count),
+  },
+  IS_IN_THE_LAST_MONTHS: {
+    takes: 'months',
+    label: () => __('In the last … months'),
+    sentence: (count) => n__('In the last month', 'In the last %{count} months', count),
+  },
+  IS_NOT_IN_THE_LAST_DAYS: {
+    takes: 'days',
+    label: () => __('Not in the last … days'),
+    sentence: (count) => n__('Not in the last day', 'Not in the last %{count} days', count),
+  },
+  IS_NOT_IN_THE_LAST_MONTHS: {
+    takes: 'months',
+    label: () => __('Not in the last … months'),
+    sentence: (count) => n__('Not in the last month', 'Not in the last %{count} months', count),
+  },
+  IS_IN_THE_NEXT_DAYS: {
+    takes: 'days',
+    label: () => __('In the next … days'),
+    sentence: (count) => n__('In the next day', 'In the next %{count} days', count),
+  },
+  IS_IN_THE_NEXT_MONTHS: {
+    takes: 'months',
+    label: () => __('In the next … months'),
+    sentence: (count) => n__('In the next month', 'In the next %{count} months', count),
+  },
   IS_IN_THE_FUTURE: { takes: 'nothing', label: () => __('Today or later') },
   IS_BEFORE: { takes: 'value', label: () => __('Is before') },
   IS_AFTER: { takes: 'value', label: () => __('Is after') },

@@ -38,12 +38,9 @@ function useHiddenPhoneBar(isHidden = true) {
 }
 
 const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minWidth: '0' });
-// Light glass on a dark strip, in every theme: what is chosen stands out.
-const switcher = css({
-  flex: 'none',
-  padding: '[8px 16px]',
-  background: 'background.pageFaded',
-});
+const switcher = css({ flex: 'none', padding: '[8px 16px]' });
+// Light glass on a dark ground, in every theme: what is chosen stands out.
+const darkGround = css({ borderRadius: 'rounded', background: 'background.pageFaded' });
 
 function Content() {
   const context = useConnectContext();
@@ -63,9 +60,11 @@ function Content() {
       content={
         <div className={column}>
           {isPhone && isAtRoot && hasOther && (
-            <div data-theme="dark" className={switcher}>
-              <div data-theme="light">
-                <ConnectFeatureSwitcher features={features} />
+            <div className={switcher}>
+              <div data-theme="dark" className={darkGround}>
+                <div data-theme="light">
+                  <ConnectFeatureSwitcher features={features} />
+                </div>
               </div>
             </div>
           )}

@@ -13,6 +13,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -63,7 +64,11 @@ export function CallTransferSummary({
           {number ? <CheckCircleIcon color="positive" /> : <MinusCircleIcon color="neutralFaded" />}
           <Text as="span">
             {number
-              ? html__('Transfer calls to <strong>%{number}</strong>', { number }, SETTINGS_RICH_TEXT_TAGS)
+              ? html__(
+                  'Transfer calls to <strong>%{number}</strong>',
+                  { number: <TextPhoneNumber css={{ whiteSpace: 'nowrap' }}>{number}</TextPhoneNumber> },
+                  SETTINGS_RICH_TEXT_TAGS,
+                )
               : __('No transfer number configured')}
           </Text>
         </li>

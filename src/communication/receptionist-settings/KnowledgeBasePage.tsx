@@ -60,7 +60,7 @@ function Suggestions({ questions }: { questions: readonly KnowledgeQuestion[] })
               QuestionModal.navigateTo([`${NEW_QUESTION}-${SUGGESTED_FAQ_QUESTIONS.indexOf(question)}`])
             }
           >
-            {question}
+            <bdi>{question}</bdi>
           </Button>
         ))}
       </Flex>
@@ -73,7 +73,7 @@ function QuestionRow({ question: { id, question, answer } }: { question: Knowled
   return (
     <SettingsList.Item
       title={question}
-      description={answer}
+      description={<bdi>{answer}</bdi>}
       onEdit={() => editFaq(id)}
       onDelete={() => deleteFaq(id)}
     />

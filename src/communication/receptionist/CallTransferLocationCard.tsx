@@ -9,7 +9,7 @@ import { PhoneNumberField } from '#src/design-system/phone-field/PhoneNumberFiel
 import { usePhoneNumberField } from '#src/design-system/phone-field/usePhoneNumberField.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import type { CallTransferValues, TransferOption } from './callTransfers.ts';
 
 const card = recipe({
@@ -199,7 +199,7 @@ export function CallTransferLocationCard({
         data-qa={qaType && `${qaType}-header`}
         onClick={onToggle}
       >
-        <LocationAvatar size="m" />
+        <LocationAvatarById size="m" locationId={locationId} />
         <span className={names}>
           <Text as="span" font="body-m-semibold" overflow="ellipsis" css={{ display: 'block' }}>
             {locationName}

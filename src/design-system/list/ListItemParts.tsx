@@ -60,7 +60,7 @@ export const ListItemSuffix = Object.assign(affixIn('suffix'), {
 
 const Label = ({ label, ...rest }: TextProps & { label: ReactNode }) => (
   <Text as="h3" font="body-s-semibold" color="neutral" overflow="break" {...rest}>
-    {label}
+    <bdi>{label}</bdi>
   </Text>
 );
 Label.displayName = 'Quorvel.DesignSystem.ListItem.Content.Label';

@@ -66,7 +66,7 @@ function Header({ title, prefix, suffix, onClose, ...rest }: HtmlProps<'header',
     >
       {prefix}
       <div className="mal-ful__header-title">
-        <Text as="h1" font="header-xs-semibold" overflow="ellipsis" {...titleProps}>
+        <Text as="h1" font="header-s-semibold" overflow="ellipsis" {...titleProps}>
           {title}
         </Text>
       </div>

@@ -23,7 +23,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import { Deal } from './dealModels.ts';
 import { readDeals } from './dealsApi.ts';
 import { returnFromDeal } from './dealsReturnPath.ts';
@@ -145,7 +145,7 @@ export default function DealView() {
               .map((location) => (
                 <SettingsList.Item
                   key={location.id}
-                  prefix={<LocationAvatar size="l" />}
+                  prefix={<LocationAvatarById locationId={location.id} />}
                   title={location.name}
                   description={describeServices(places[location.id]!)}
                   onOpen={() => SelectedServicesDisplayModal.navigateTo([location.id])}

@@ -81,7 +81,7 @@ export default function ButtonsAndLinksPage() {
   const isMarketing = useLocationValue(({ pathname }) => pathname.startsWith(MARKETING_PATHS.ROOT));
   const basePath = isMarketing ? MARKETING_PATHS.BUTTONS_AND_LINKS : ONLINE_BOOKING_PATHS.BUTTONS_AND_LINKS;
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead
         title={__('Links and QR codes')}
         description={__('Send clients straight to what you want them to book or buy.')}

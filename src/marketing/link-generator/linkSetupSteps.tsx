@@ -7,7 +7,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/marketing/texts.ts';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { LINK_GENERATOR_KEYS as KEY } from './bookingLinks.ts';
 import { EVERYTHING, toLinkChoice } from './linkedItems.ts';
@@ -42,7 +42,7 @@ function LinkGeneratorLocationsStep() {
           value: id,
           name,
           description: [address, city].filter(Boolean).join(', '),
-          picture: <LocationAvatar size="l" />,
+          picture: <LocationAvatarById locationId={id} />,
         }))}
       />
     </LinkSetupForm>

@@ -17,7 +17,7 @@ import { __ } from '#src/marketing/texts.ts';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import { GoOnlineButton } from './GoOnlineButton.tsx';
 import { readMarketplaceProfile } from './marketplaceProfile.ts';
 import { ProfileStatusTag } from './ProfileStatusTag.tsx';
@@ -35,7 +35,7 @@ function Row({ location }: { location: Location }) {
   const { id, address, city, isOnline, slug } = location;
   return (
     <SettingsList.Item
-      prefix={<LocationAvatar size="l" />}
+      prefix={<LocationAvatarById locationId={id} />}
       title={teamNameOf(location)}
       description={<bdi>{[address, city].filter(Boolean).join(comma()) || __('No address')}</bdi>}
       value={<ProfileStatusTag isPublished={isOnline} />}
@@ -67,7 +67,7 @@ export function OnlineLocationList() {
   const { data: badge, reload } = useNewestRead('badge', readProviderBadgeStatus);
   useTableChanges(['locations'], () => Promise.allSettled([reload(), readLocationList()]));
   return (
-    <PageFrame qaType="online-booking-locations" maxWidth={1080}>
+    <PageFrame qaType="online-booking-locations">
       <PageHead
         title={__('Marketplace profile')}
         description={__('What clients see of your locations when they look for a salon and book online.')}

@@ -148,7 +148,7 @@ export default function StorePage() {
   }
 
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead title={__('Online store')} status={shop && <StoreStatusBadge storeState={shop.state} />}>
         {address && (
           <HeadButton variant="secondary" icon={OpenInNewIcon} linkTo={address} isExternal>

@@ -17,7 +17,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import {
   type PeakPricingLocationSettings,
   pausePeakPricing,
@@ -52,7 +52,7 @@ export default function PeakPricingDetailsPage() {
   useTableChanges(['peakPricings'], reload);
 
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead
         trail={
           <WayBack onAction={() => navigateBack(MARKETING_DEALS_PATHS.PEAK_PRICING, { strict: true })}>
@@ -79,7 +79,7 @@ export default function PeakPricingDetailsPage() {
             return (
               <SettingsList.Item
                 key={id}
-                prefix={<LocationAvatar size="l" />}
+                prefix={<LocationAvatarById locationId={id} />}
                 title={name}
                 description={own ? describe(own) : __('Not set up yet')}
                 value={

@@ -17,7 +17,7 @@ import { useAssignLocationToLegalEntity } from '#src/settings/shared/useAssignLo
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 
 type LinkedLocation = NonNullable<ReturnType<typeof useLegalEntityLocations>['data']>[number];
 
@@ -47,7 +47,7 @@ export default function LinkedLocationsPage() {
               key={id}
               title={name}
               description={nameOf(legalEntityId)}
-              prefix={<LocationAvatar size="l" />}
+              prefix={<LocationAvatarById locationId={id} />}
               onEdit={canChoose ? () => EditLinkModal.navigateTo([id]) : undefined}
             />
           ))}

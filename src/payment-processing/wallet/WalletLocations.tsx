@@ -6,7 +6,7 @@ import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { buildWalletPath } from '#src/payment-processing/wallet/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
-import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
+import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
 import { SummaryRow, SummaryTotal } from './balances.tsx';
 import { useWalletDrawerContext } from './WalletDrawerContext.ts';
 
@@ -20,7 +20,7 @@ export function WalletLocations() {
   return (
     <div className={column}>
       <ul aria-label={__('Locations')}>
-        {wallets.map(({ id, name, balance: own, currencyCode }) => (
+        {wallets.map(({ id, name, locationId, balance: own, currencyCode }) => (
           <ListItem
             key={id}
             as="li"
@@ -28,7 +28,7 @@ export function WalletLocations() {
             qaType="wallet-location"
             onAction={() => redirectToInDrawer(buildWalletPath(id))}
           >
-            <ListItem.Prefix leftSection={<LocationAvatar size="l" />} />
+            <ListItem.Prefix leftSection={<LocationAvatarById locationId={locationId} />} />
             <ListItem.Content>
               <ListItem.Content.Label label={name} />
             </ListItem.Content>

@@ -1,6 +1,6 @@
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { ShareNetworkIcon } from '#src/design-icons/ShareNetworkIcon.tsx';
@@ -12,8 +12,9 @@ import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithShar
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { WaitingTitle } from '#src/shared-ui/page/WaitingTitle.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { DashboardBeingSetUp } from './DashboardBeingSetUp.tsx';
 import { DashboardProvider, useDashboardContext } from './DashboardContext.tsx';
 import { DashboardSkeleton } from './DashboardSkeleton.tsx';
@@ -75,6 +76,7 @@ function DashboardView() {
   const { dashboardId, response } = useDashboardContext();
   const { config, canManage, compareTo, loading, lastUpdated, error, retry } = response;
   const crumbs = useDashboardBreadcrumbs();
+  const isPhone = useIsMobile();
   const refusal = refusalOf(error);
   if (refusal === 'gone') return <NoSuchReport />;
   if (refusal === 'forbidden') return <Redirect to={ANALYTICS_PATHS.NO_PERMISSION} />;
@@ -82,11 +84,15 @@ function DashboardView() {
     <PageFrame maxWidth={1440} qaType="dashboard-page">
       <PageHead
         trail={
-          <Breadcrumbs css={{ marginBlockEnd: '50' }}>
-            {crumbs.map(({ id, ...crumb }) => (
-              <Breadcrumbs.Item key={id} {...crumb} />
-            ))}
-          </Breadcrumbs>
+          isPhone ? (
+            <WayBack onAction={() => navigateBack(ANALYTICS_PATHS.LIST)}>{__('All reports')}</WayBack>
+          ) : (
+            <Breadcrumbs css={{ marginBlockEnd: '50' }}>
+              {crumbs.map(({ id, ...crumb }) => (
+                <Breadcrumbs.Item key={id} {...crumb} />
+              ))}
+            </Breadcrumbs>
+          )
         }
         title={config?.title ?? (error ? __('Report') : <WaitingTitle>{__('Report')}</WaitingTitle>)}
         description={<DescriptionWithSharing reportId={dashboardId} description={config?.description} />}

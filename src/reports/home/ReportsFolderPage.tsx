@@ -36,7 +36,7 @@ function Folder({ id }: { id: string }) {
       />
     );
   return (
-    <PageFrame maxWidth={960} qaType="reports-folder">
+    <PageFrame maxWidth={1440} qaType="reports-folder">
       <PageHead
         title={folder?.name ?? <WaitingTitle>{__('Reports')}</WaitingTitle>}
         description={folder?.description}

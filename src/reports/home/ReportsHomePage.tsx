@@ -17,7 +17,7 @@ function ReportsHome() {
   const chosen = useReportGroup();
   const shown = groups?.filter(({ id }) => (chosen ? id === chosen : !SELECTIONS.includes(id)));
   return (
-    <PageFrame maxWidth={960} qaType="reports-home">
+    <PageFrame maxWidth={1440} qaType="reports-home">
       <PageHead title={__('Reports')} />
       {shown ? (
         <ReportsList

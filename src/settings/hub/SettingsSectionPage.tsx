@@ -107,9 +107,11 @@ export function SettingsSectionPage({
     );
   }
 
+  // A single page is often called the same as its section.
+  const hasOnePage = offered.flat().length === 1;
   const back = isAtRoot
     ? home && { children: __('Settings'), onAction: () => navigateBack(home, { strict: true }) }
-    : { children: title, onAction: subpage.onBack };
+    : { children: hasOnePage ? __('Back') : title, onAction: subpage.onBack };
   return (
     <SubpageContext value={subpage}>
       <div className={frame}>

@@ -26,11 +26,12 @@ export function LocationSearch({ locations, children }: LocationSearchProps) {
           label={__('Search locations')}
           isLabelHidden
           size="small"
+          isRounded
           placeholder={p__('Placeholder for location profile search box', 'Search')}
           value={text}
           onChange={({ target }) => setText(target.value)}
           onClear={() => setText('')}
-          css={{ maxWidth: '[320px]' }}
+          css={{ tablet: { maxWidth: '[320px]' } }}
         />
       )}
       {children({ filteredAndSortedLocations, onClearSearch: () => setText('') })}

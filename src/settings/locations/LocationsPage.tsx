@@ -21,7 +21,6 @@ import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AssignTeamMembersModal } from './AssignTeamMembersModal.tsx';
 import { getLocationImageProps } from './getLocationImageProps.ts';
 import { LocationSearch } from './LocationSearch.tsx';
@@ -110,7 +109,6 @@ export function LocationsListView({ locations, hasNonActivatedLocations }: Locat
 
 function LocationRow({ location }: { location: Location }) {
   const { id, name, internalName, address, city, isOnline } = location;
-  const isMobile = useIsMobile();
   const place = [address, city].filter(Boolean).join(comma());
   const image = getLocationImageProps(
     useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, id)),
@@ -118,8 +116,7 @@ function LocationRow({ location }: { location: Location }) {
   const remove = useDeleteLocation(id);
   return (
     <SettingsList.Item
-      // On a phone the words need the room.
-      prefix={!isMobile && <LocationAvatar size="l" locationUrl={image?.src} locationName={name} />}
+      prefix={<LocationAvatar size="l" locationUrl={image?.src} locationName="" />}
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
       value={isOnline && <Tag variant="positive">{__('Online')}</Tag>}

@@ -4,7 +4,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { EditorContext } from './EditorContext.ts';
@@ -96,11 +95,7 @@ export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, chi
       <Header
         id={headerId}
         prefix={onBack && <EditorBackButton onAction={onBack} />}
-        title={
-          <Text as="span" font="header-s-semibold">
-            {title}
-          </Text>
-        }
+        title={title}
         suffix={
           <>
             {action}

@@ -26,7 +26,7 @@ export function RatingSummary({ ratings, formatCountText, ...card }: RatingSumma
   const { total } = ratings;
   const average = { rating: ratings.averageRating ?? 0, count: total };
   return (
-    <Card shadow={false} background="white" border={!isPhone} {...card}>
+    <Card shadow={false} background={isPhone ? 'transparent' : 'white'} border={!isPhone} {...card}>
       <Card.Section padding={isPhone ? '0-se-24-se' : '24-24-24-24'}>
         <Item.Content space="2">
           <RatingStars variant="xxLarge" {...average} formatCountText={formatCountText} />

@@ -43,6 +43,7 @@ export function StaffCards({ employees, selection, bulkActionsConfig, onOpen }: 
       selectionId={employee.id}
       removeLeftElementPadding
       removeRightElementPadding
+      transparent
       onClick={() => onOpen(employee.id)}
     >
       <TableCell>

@@ -131,9 +131,11 @@ test('a client with a photo is added while booking, and the appointment is their
   await search.fill('zelda quill');
   await expect(page.getByText('No clients found')).toBeVisible();
   await search.press('Enter');
-  await page
-    .locator('input[type=file]')
-    .setInputFiles({ name: 'zelda.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  const choose = (buffer: Buffer) =>
+    page.locator('input[type=file]').setInputFiles({ name: 'zelda.png', mimeType: 'image/png', buffer });
+  await choose(Buffer.from('no picture at all'));
+  await expect(page.getByRole('alert')).toContainText('Choose a JPEG, PNG or WebP picture');
+  await choose(await page.screenshot());
   await expect(button(page, 'Change photo')).toBeVisible();
   await field(page, 'First name').press('Enter');
 

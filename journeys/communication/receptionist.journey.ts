@@ -199,6 +199,10 @@ test('the settings teach it, and refuse to send callers round in circles', async
   await button(page, 'Save').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText('Behind the house.')).toBeVisible();
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'prices.pdf', mimeType: 'application/pdf', buffer: Buffer.from('only words') });
+  await expect(page.getByText('This file can’t be read.')).toBeVisible();
 
   await page.goto('/setup/di-vezavoriz/calls');
   await button(page, /^Edit call transfers/).click();

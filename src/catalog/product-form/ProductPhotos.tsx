@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { DeletePhotosModal } from '#src/catalog/inventory/DeletePhotosModal.tsx';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/texts.ts';
+import { isPicture } from '#src/core/files/isPicture.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -56,13 +57,19 @@ export function ProductPhotos({
     if (input.current) input.current.value = '';
 
     onUploadsChange(taken.length);
-    const outcomes = await Promise.allSettled(taken.map((file) => uploadWithPresign([file], presign)));
+    const outcomes = await Promise.allSettled(
+      taken.map(async (file) => ((await isPicture(file)) ? uploadWithPresign([file], presign) : 'damaged')),
+    );
     onUploadsChange(-taken.length);
     append(
       outcomes
-        .flatMap((outcome) => (outcome.status === 'fulfilled' ? outcome.value : []))
+        .flatMap((outcome) =>
+          outcome.status === 'fulfilled' && outcome.value !== 'damaged' ? outcome.value : [],
+        )
         .map(({ id, url = '' }) => ({ key: id, url, crop: MIDDLE })),
     );
+    if (outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value === 'damaged'))
+      setProblems(getUploadErrorMessages({ extension: true }));
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
     if (!failed) return;
     reportError(failed.reason);

@@ -1,6 +1,7 @@
 import { type ChangeEvent, type ReactNode, useRef, useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import { isPicture } from '#src/core/files/isPicture.ts';
 import type { UploadedFile } from '#src/core/files/uploadWithPresign.ts';
 import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -34,13 +35,14 @@ export function PhotoPicker({ avatar, photo, onChange, isUploading, onUploading,
     const [file] = target.files ?? [];
     target.value = '';
     if (!file) return;
-    if (!TYPES.includes(file.type) || file.size > LARGEST_CLIENT_FILE)
-      return setError(__('Choose a JPEG, PNG or WebP picture of at most 10 MB.'));
+    const isWelcome = TYPES.includes(file.type) && file.size <= LARGEST_CLIENT_FILE;
     setError(undefined);
     onUploading(true);
     try {
-      const [uploaded] = await upload(file);
-      await onChange({ id: uploaded!.id, url: uploaded!.url! });
+      if (isWelcome && (await isPicture(file))) {
+        const [uploaded] = await upload(file);
+        await onChange({ id: uploaded!.id, url: uploaded!.url! });
+      } else setError(__('Choose a JPEG, PNG or WebP picture of at most 10 MB.'));
     } catch {
       setError(__('The photo couldn’t be uploaded. Please try again.'));
     }

@@ -79,7 +79,7 @@ function MessageType({ typeId }: { typeId: ClientNotificationType }) {
 export default function MessageTypeOverviewPage() {
   const typeId = typeOfUrlKey(useRouteParams().type);
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       {typeId ? (
         <MessageType key={typeId} typeId={typeId} />
       ) : (

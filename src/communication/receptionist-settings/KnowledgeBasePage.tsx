@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { refusalByServer } from '#src/communication/data/uploads.ts';
 import { __ } from '#src/communication/texts.ts';
 import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
@@ -111,7 +112,9 @@ function FileZone() {
       await addFile(file);
       toastService.addSuccessToast(__('File added'));
     } catch (failure) {
-      reportAndToastError(failure, __('The file couldn’t be added.'));
+      const refusal = refusalByServer(failure, file);
+      if (refusal) setError(refusal);
+      else reportAndToastError(failure, __('The file couldn’t be added.'));
     }
     setLoading(false);
   }

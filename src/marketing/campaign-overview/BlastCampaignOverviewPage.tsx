@@ -95,7 +95,7 @@ export default function BlastCampaignOverviewPage() {
   const look = campaign && STATUS_LOOKS[campaign.status];
 
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead
         trail={
           <WayBack

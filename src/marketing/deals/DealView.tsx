@@ -125,7 +125,7 @@ export default function DealView() {
   const places = terms?.servicesByLocation ?? {};
 
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead
         trail={<WayBack onAction={() => returnFromDeal()}>{__('Deals')}</WayBack>}
         picture={look && <IconThumbnail size="l" variant={look.color} icon={look.icon} />}

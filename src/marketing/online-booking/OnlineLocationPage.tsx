@@ -155,7 +155,7 @@ export default function OnlineLocationPage() {
   const retry = () => Promise.all([location.retry(), profile.retry()]);
 
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       {location.data && profile.data ? (
         <View location={location.data} profile={profile.data} />
       ) : (

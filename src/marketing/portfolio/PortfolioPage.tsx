@@ -113,7 +113,7 @@ export default function PortfolioPage() {
   const { id = '' } = useRouteParams();
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, id));
   return (
-    <PageFrame maxWidth={1080}>
+    <PageFrame>
       <PageHead
         trail={
           <WayBack onAction={() => navigateBack(onlineLocationPath(id), { strict: true })}>

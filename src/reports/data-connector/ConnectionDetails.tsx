@@ -236,7 +236,7 @@ export function ConnectionDetails({ id }: { id: string }) {
   const { data, error, reload, retry } = useReportingQuery(dataConnectorConnection, { id });
   useTableChanges(['dataConnections'], reload, { ids: [id] });
   return (
-    <PageFrame maxWidth={960} qaType="data-connection">
+    <PageFrame maxWidth={1440} qaType="data-connection">
       {data && <LoadedConnection connection={data.dataConnectorConnection} />}
       {!data &&
         (error ? (

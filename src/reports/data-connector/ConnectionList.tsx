@@ -119,7 +119,7 @@ export function ConnectionList() {
     return connections.length ? <ConnectionRows connections={connections} /> : <NoConnectionsEmptyState />;
   }
   return (
-    <PageFrame maxWidth={960} qaType="data-connector">
+    <PageFrame maxWidth={1440} qaType="data-connector">
       <PageHead
         title={__('Data connector')}
         description={

@@ -57,19 +57,15 @@ export function ProductPhotos({
     if (input.current) input.current.value = '';
 
     onUploadsChange(taken.length);
+    // Nothing is uploaded of a file that is no picture.
     const outcomes = await Promise.allSettled(
-      taken.map(async (file) => ((await isPicture(file)) ? uploadWithPresign([file], presign) : 'damaged')),
+      taken.map(async (file) => ((await isPicture(file)) ? uploadWithPresign([file], presign) : [])),
     );
     onUploadsChange(-taken.length);
-    append(
-      outcomes
-        .flatMap((outcome) =>
-          outcome.status === 'fulfilled' && outcome.value !== 'damaged' ? outcome.value : [],
-        )
-        .map(({ id, url = '' }) => ({ key: id, url, crop: MIDDLE })),
-    );
-    if (outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value === 'damaged'))
-      setProblems(getUploadErrorMessages({ extension: true }));
+    const arrived = outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' ? [outcome.value] : []));
+    append(arrived.flat().map(({ id, url = '' }) => ({ key: id, url, crop: MIDDLE })));
+    if (arrived.some(({ length }) => length === 0))
+      setProblems([...new Set([...errors, ...getUploadErrorMessages({ extension: true }), ...tooMany])]);
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
     if (!failed) return;
     reportError(failed.reason);

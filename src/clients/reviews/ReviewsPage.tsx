@@ -48,6 +48,7 @@ const columns = css({
   gap: '250',
   laptop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
 });
+
 function Filters() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const choices = useReviewFilterChoices();

@@ -2,7 +2,7 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useCameraCaptureSupport } from '#src/communication/data/cameraCapture.ts';
 import { useConnectDrafts, useDraft } from '#src/communication/data/drafts.tsx';
 import { type MessageTarget, pendingMessageKey } from '#src/communication/data/pendingMessageKey.ts';
-import { ACCEPTED_FILES, ACCEPTED_IMAGES } from '#src/communication/data/uploads.ts';
+import { ACCEPTED_FILES, ACCEPTED_IMAGES } from '#src/communication/data/fileRules.ts';
 import { useMessageSending } from '#src/communication/data/useMessageSending.ts';
 import { useUploads } from '#src/communication/data/useUploads.ts';
 import { __ } from '#src/communication/texts.ts';

@@ -1,4 +1,5 @@
-import { isImage, type Upload } from '#src/communication/data/uploads.ts';
+import { isImage } from '#src/communication/data/fileRules.ts';
+import type { Upload } from '#src/communication/data/uploads.ts';
 import { __ } from '#src/communication/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

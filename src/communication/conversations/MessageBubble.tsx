@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import type { ConnectMessage, ConnectMessageEntry } from '#src/communication/data/ConnectMessage.ts';
-import { isImage } from '#src/communication/data/uploads.ts';
+import { isImage } from '#src/communication/data/fileRules.ts';
 import { __ } from '#src/communication/texts.ts';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';

@@ -1,5 +1,5 @@
 import { type ConnectMessage, isChatBubble, isFromSalon } from '#src/communication/data/ConnectMessage.ts';
-import { isImage } from '#src/communication/data/uploads.ts';
+import { isImage } from '#src/communication/data/fileRules.ts';
 import { __, n__ } from '#src/communication/texts.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import { receptionistName } from './senderName.ts';

@@ -2,7 +2,8 @@ import { n__ } from '#src/communication/texts.ts';
 import { CONNECT_LIMITS } from '#src/communication/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useConnectDrafts } from './drafts.tsx';
-import { attachmentOf, newUpload, refusalByServer, refusalOfFile, type Upload } from './uploads.ts';
+import { refusalByServer, refusalOfFile } from './fileRules.ts';
+import { attachmentOf, newUpload, type Upload } from './uploads.ts';
 
 type Arrive = (upload: Upload, onProgress: (share: number) => void) => Promise<unknown>;
 

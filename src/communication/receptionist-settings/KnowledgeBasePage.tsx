@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { refusalByServer } from '#src/communication/data/uploads.ts';
+import { refusalByServer } from '#src/communication/data/fileRules.ts';
 import { __ } from '#src/communication/texts.ts';
 import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';

@@ -3,7 +3,7 @@ import { FileButton } from '#src/communication/conversations/Composer.tsx';
 import { isSendingKey, takePastedFiles } from '#src/communication/conversations/composerInput.ts';
 import { ComposerUploads } from '#src/communication/conversations/ComposerUploads.tsx';
 import { useConnectDrafts, useDraft } from '#src/communication/data/drafts.tsx';
-import { ACCEPTED_FILES } from '#src/communication/data/uploads.ts';
+import { ACCEPTED_FILES } from '#src/communication/data/fileRules.ts';
 import { useUploads } from '#src/communication/data/useUploads.ts';
 import type { MessageDraft, TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';

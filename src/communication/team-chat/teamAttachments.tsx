@@ -1,5 +1,5 @@
 import { MessageFile, MessagePictures } from '#src/communication/conversations/attachments.tsx';
-import { isImage } from '#src/communication/data/uploads.ts';
+import { isImage } from '#src/communication/data/fileRules.ts';
 import type { TeamAttachment } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { __ } from '#src/communication/texts.ts';
 

@@ -66,7 +66,8 @@ const getTargets = (): Target[] => [
 const grid = css({
   display: 'grid',
   gap: '200',
-  gridTemplateColumns: '[repeat(auto-fill, minmax(min(260px, 100%), 1fr))]',
+  // Never more than three columns, so that six tiles fill their rows.
+  gridTemplateColumns: '[repeat(auto-fill, minmax(min(max(260px, 30%), 100%), 1fr))]',
 });
 const tile = css({
   display: 'grid',

@@ -1,10 +1,9 @@
 import { useSelector } from 'react-redux';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import type { Location } from '#src/core/entities/Location.ts';
-import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { store } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -12,7 +11,7 @@ import { comma } from '#src/localisation/texts/comma.ts';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
 import { LOCATION_SETUP_PATHS, locationPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { useNf525Locations } from '#src/settings/shared/fiscalActivation.ts';
-import { legacyLocationsApi } from '#src/settings/shared/locations.ts';
+import { legacyLocationsApi, loadLocations } from '#src/settings/shared/locations.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -20,9 +19,10 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/texts.ts';
-import { LocationAvatarById } from '#src/shared-ui/location-avatar/LocationAvatarById.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { AssignTeamMembersModal } from './AssignTeamMembersModal.tsx';
+import { getLocationImageProps } from './getLocationImageProps.ts';
 import { LocationSearch } from './LocationSearch.tsx';
 import { useDeleteLocation } from './useDeleteLocation.ts';
 import { useLocationsListLoader } from './useLocationsListLoader.ts';
@@ -110,10 +110,13 @@ export function LocationsListView({ locations, hasNonActivatedLocations }: Locat
 function LocationRow({ location }: { location: Location }) {
   const { id, name, internalName, address, city, isOnline } = location;
   const place = [address, city].filter(Boolean).join(comma());
+  const image = getLocationImageProps(
+    useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, id)),
+  );
   const remove = useDeleteLocation(id);
   return (
     <SettingsList.Item
-      prefix={<LocationAvatarById locationId={id} />}
+      prefix={<LocationAvatar size="l" locationUrl={image?.src} locationName="" />}
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
       value={isOnline && <Tag variant="positive">{__('Online')}</Tag>}
@@ -142,7 +145,7 @@ function ChangeOrder({ closeModal }: RoutedModalProps) {
       successMessage={__('Order saved')}
       renderItemContent={({ name }) => name}
       reorderApiCall={moveTo}
-      reloadApiCall={() => readLocationList()}
+      reloadApiCall={() => loadLocations()}
       onSuccess={closeModal}
       onDismiss={closeModal}
     />

@@ -1,7 +1,8 @@
 // What the settings read and change of the locations; `locationsApi` has what every area needs.
 import { Location } from '#src/core/entities/Location.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
-import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { readLocationImagesList, readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { getLanguageHeaders } from '#src/core/rest/plainRequests.ts';
@@ -90,6 +91,13 @@ export const legacyLocationsApi = {
   },
   sortLocation: (id: string, index: number) => legacyApi.sortLocation(id, { index }),
 };
+
+export async function loadLocations({ withImages = false } = {}) {
+  await readLocationList();
+  const locationIds = locationSelectors.getExistingLocationList(store.getState()).map(({ id }) => id);
+  // A list without pictures is a list all the same.
+  if (withImages && locationIds.length) await readLocationImagesList({ locationIds }).catch(() => {});
+}
 
 export interface SentLocation {
   name: string;

@@ -280,10 +280,13 @@ for (const editor of [...shared, ...others]) {
       const isNew = page.waitForEvent('load', { timeout: 0 });
       await save(page);
       await Promise.any([isNew, isSaved(page)]);
-      // If it reloads at the same moment, this navigation never ends. After a minute, the salon would be gone, too.
+      // If it reloads at the same moment, this navigation never ends, or ends where the reload does. After a minute,
+      // the salon would be gone, too.
       page.setDefaultNavigationTimeout(15_000);
-      await expect(() => look(page, world)).toPass();
-      await change.stands(page);
+      await expect(async () => {
+        await look(page, world);
+        await change.stands(page);
+      }).toPass();
     });
   });
 }

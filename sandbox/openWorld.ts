@@ -36,7 +36,7 @@ export async function openWorld(at = '2026-03-19T11:38:00Z') {
       ...(body !== undefined && { body: typeof body === 'string' ? body : JSON.stringify(body) }),
     });
     const session = response.headers.get('set-cookie')?.split(';')[0];
-    if (session) cookie += `; ${session}`;
+    if (session && !cookie.includes(session)) cookie += `; ${session}`;
     return response;
   };
   const control = async (path: string, body?: unknown) => {

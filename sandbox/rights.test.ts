@@ -1,6 +1,6 @@
 // Everything that can be sent, as each kind of demo person. The rights.ts of each area says who may send it:
-// "anybody" needs no sign-in, "everybody" is the whole team, "whose it is" nobody here; otherwise one of the rights
-// is enough. If a record is named, it is a colleague's.
+// "anybody" needs no sign-in, "everybody" is the whole team, "whose it is" nobody here; otherwise it takes a right, as
+// in "INVOICES or CUSTOMERS and VIEW_NOTES". If a record is named, it is a colleague's.
 import {
   buildClientSchema,
   getIntrospectionQuery,
@@ -17,14 +17,17 @@ import {
   type GraphQLInputType,
 } from 'graphql';
 import { beforeAll, expect, test } from 'vitest';
+import { PERMISSION_IDS } from '#src/accounts/wire.ts';
 import { findRestDomains } from './http/routes.ts';
 import { openWorld } from './openWorld.ts';
 import { importAll } from './world/findFiles.ts';
 
+const ALL: readonly string[] = Object.values(PERMISSION_IDS).flat();
+
 interface Operation {
   name: string;
-  /** Whether it is refused for want of a right or of a sign-in. */
-  isRefused: () => Promise<boolean>;
+  /** The reason, if it is refused for want of a right or of a sign-in. */
+  refusal: () => Promise<string | undefined>;
 }
 
 const VALUES: Record<string, string> = {
@@ -33,8 +36,9 @@ const VALUES: Record<string, string> = {
   DateTime: '"2026-03-19T12:00:00Z"',
   Float: '1',
   Int: '1',
-  // Cash needs a separate right, so another type is used.
+  // Cash and appointments need separate rights, so other types are used.
   Checkout_PaymentMethodType: 'OTHER',
+  Checkout_ItemType: 'PRODUCT',
 };
 
 let world: Awaited<ReturnType<typeof openWorld>>;
@@ -68,10 +72,11 @@ async function findGraphql(): Promise<Operation[]> {
         const text = `${kind} { ${name}${sent && `(${sent})`} ${fields} }`;
         return {
           name,
-          async isRefused() {
-            const code = (await world.query(text)).errors?.[0].extensions?.code;
+          async refusal() {
+            const [{ message, extensions: { code } = {} } = {}]: any[] =
+              (await world.query(text)).errors ?? [];
             if (code === 'GRAPHQL_VALIDATION_FAILED') throw new Error(`This asks for nothing: ${text}`);
-            return code === 'FORBIDDEN' || code === 'UNAUTHENTICATED';
+            return code === 'FORBIDDEN' || code === 'UNAUTHENTICATED' ? message : undefined;
           },
         };
       },
@@ -93,15 +98,20 @@ async function findRest(): Promise<Operation[]> {
       );
       return {
         name,
-        async isRefused() {
-          const { status } = await world.ask(address, { method, ...(method !== 'GET' && { body: {} }) });
-          return status === 401 || status === 403;
+        async refusal() {
+          const answer = await world.ask(address, { method, ...(method !== 'GET' && { body: {} }) });
+          return answer.status === 401 || answer.status === 403 ? answer.text() : undefined;
         },
       };
     });
 }
 
+const entries: string[] = [];
 const whoMay = new Map<string, string>();
+/** Each set of rights that is enough by itself. */
+const waysIn = (who: string) => who.split(' or ').map((way) => way.split(' and '));
+
+let traineeRoleId: string;
 
 beforeAll(async () => {
   world = await openWorld();
@@ -112,11 +122,16 @@ beforeAll(async () => {
     Partners_sale(id: ${saleId}) { payments { id } }
     Checkout_orders(first: 1, filter: { statuses: [COMPLETED], fromDate: "2025-01-01" }) { edges { node { id } } }
   }`);
+  const note = async (address: string, attributes: object) => {
+    const answer = await world.ask(address, { method: 'POST', body: { data: { attributes } } });
+    return (await answer.json()).data.id;
+  };
   const blockedTime = cases['a single blocked time'].blockedTimeId;
   records = {
     appointmentId,
     saleId,
     saleIdOrRefundId: saleId,
+    refundSaleId: saleId,
     employeeId: '5000001',
     locationId: '5000001',
     orderId: cases['a cart discount'].orderId,
@@ -130,46 +145,95 @@ beforeAll(async () => {
     'appointment-reviews-search': appointmentId,
     'booking-notes': appointmentId,
     bookings: bookingIds[0],
+    'customer-notes': await note('/services/customers/customers/5000001/notes', { body: 'Likes tea' }),
     'gift-cards': giftCardId,
     reports: 'sales_list',
+    'sale-activity-notes': await note('/services/sale-activity/sale-activity-notes', {
+      saleId,
+      text: 'Paid late',
+    }),
     sales: saleId,
+    'sales-update-requests': saleId,
     'voucher-codes': cases['a voucher for chosen services'].voucherId,
   };
+  const {
+    data: { Partners_providerRoles: roles },
+  } = await world.query('{ Partners_providerRoles { id name } }');
+  traineeRoleId = roles.find(({ name }: { name: string }) => name === 'Trainee').id;
   operations = [...(await findGraphql()), ...(await findRest())];
   for (const { default: rights } of await importAll<{ default: Record<string, string[]> }>('**/rights.ts'))
-    for (const [who, names] of Object.entries(rights)) for (const name of names) whoMay.set(name, who);
+    for (const [who, names] of Object.entries(rights)) {
+      entries.push(...names);
+      for (const name of names) whoMay.set(name, who);
+    }
 }, 60_000);
 
-test('everything that can be sent has its entry in a rights.ts, and nothing else', () => {
-  expect([...whoMay.keys()].toSorted()).toEqual(operations.map(({ name }) => name).toSorted());
+test('everything that can be sent has its entry in one rights.ts, and nothing else', () => {
+  expect(entries.toSorted()).toEqual(operations.map(({ name }) => name).toSorted());
 });
 
-test.each([null, 'trainee', 'stylist', 'manager', 'owner'])(
-  'as %s: who lacks the right is refused, who has it is not',
-  async (person) => {
-    await world.control('session', { person });
-    const { data } = await world.query(
-      '{ currentEmployeePermissions(providerIds: ["5"]) { role permissions } }',
-    );
-    const { role, permissions = [] } = data?.currentEmployeePermissions[0] ?? {};
-    const mayDo = (who: string) =>
-      who === 'the owner' ? role === 'owner' : who.split(' or ').some((right) => permissions.includes(right));
-    // What is open to all proves nothing, and some of it ends the session.
-    const asked = operations.flatMap(({ name, isRefused }) => {
-      const who = whoMay.get(name) ?? 'anybody';
-      return who === 'anybody' || (person && who === 'everybody') ? [] : { name, who, isRefused };
-    });
-    const [allowed, forbidden] = [
-      asked.filter(({ who }) => mayDo(who)),
-      asked.filter(({ who }) => !mayDo(who)),
-    ];
+test('people who are signed out are refused everything that isn’t open to anybody', async () => {
+  await world.control('session', { person: null });
+  const closed = operations.filter(({ name }) => whoMay.get(name) !== 'anybody');
+  const open = await Promise.all(
+    closed.map(async ({ name, refusal }) => ((await refusal()) === undefined ? name : [])),
+  );
+  expect(open.flat()).toEqual([]);
+}, 60_000);
 
-    const wrong = await Promise.all(
-      forbidden.map(async ({ name, who, isRefused }) => ((await isRefused()) ? [] : `${name} takes ${who}`)),
+/** Signs in the trainee, with exactly these rights. */
+async function holdOnly(rights: readonly string[]) {
+  await world.control('session', { person: 'owner' });
+  const permissions = ALL.map((permission) => ({ permission, granted: rights.includes(permission) }));
+  const { errors } = await world.query(
+    `mutation ($input: Partners_UpdateProviderRolePermissionsInput!) {
+      Partners_updateProviderRolePermissions(input: $input) { id }
+    }`,
+    '/graphql',
+    { input: { roleId: traineeRoleId, permissions } },
+  );
+  expect(errors).toBeUndefined();
+  await world.control('session', { person: 'trainee' });
+}
+
+test('each right opens what it is listed for, and all the others together don’t', async () => {
+  const lists = Map.groupBy(operations, ({ name }) => whoMay.get(name)!);
+  for (const who of ['anybody', 'everybody', 'whose it is']) lists.delete(who);
+  const wrong: string[] = [];
+  for (const [who, listed] of lists) {
+    // One right of every way in is missing.
+    const missing = waysIn(who).reduce<string[][]>(
+      (sets, way) => sets.flatMap((set) => way.map((right) => [...set, right])),
+      [[]],
     );
-    for (const { name, who, isRefused } of allowed)
-      if (await isRefused()) wrong.push(`${name} takes more than ${who}`);
-    expect(wrong.flat()).toEqual([]);
-  },
-  60_000,
-);
+    for (const rights of missing) {
+      await holdOnly(ALL.filter((right) => !rights.includes(right)));
+      for (const { name, refusal } of listed)
+        if (!(await refusal())) wrong.push(`${name} is open without ${rights.join(' and ')}`);
+    }
+  }
+  lists.delete('the owner');
+  for (const [who, listed] of lists)
+    for (const rights of waysIn(who)) {
+      await holdOnly(rights);
+      for (const { name, refusal } of listed) {
+        const reason = await refusal();
+        if (reason) wrong.push(`${name} is closed with ${rights.join(' and ')}: ${reason}`);
+      }
+    }
+  expect(wrong).toEqual([]);
+}, 60_000);
+
+test('the owner may do everything, except with what is somebody else’s', async () => {
+  await world.control('session', { person: 'owner' });
+  const wrong: string[] = [];
+  for (const { name, refusal } of operations) {
+    const who = whoMay.get(name)!;
+    // What is open to all proves nothing, and some of it ends the session.
+    if (who === 'anybody' || who === 'everybody') continue;
+    const reason = await refusal();
+    if (!reason === (who === 'whose it is'))
+      wrong.push(`${name} is ${reason ? `closed: ${reason}` : 'open'}`);
+  }
+  expect(wrong).toEqual([]);
+}, 60_000);

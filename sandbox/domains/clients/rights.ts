@@ -11,18 +11,11 @@ export default {
     'GET /services/consultation-forms/signature/presign',
   ],
   BUSINESS_SETTINGS: ['PATCH /api/provider-languages-configuration'],
-  ALL_CALENDARS: ['GET /api/appointment-reviews-search/:id', 'DELETE /api/booking-notes/:id'],
+  ALL_CALENDARS: ['GET /api/appointment-reviews-search/:id'],
   APPOINTMENT_REVIEW_REPLY: [
     'POST /api/appointment-review-reply',
     'DELETE /api/appointment-review-reply/:id',
     'PUT /api/appointment-review-reply/:id',
-  ],
-  CAN_SEE_CUSTOMER_CONTACT_DETAILS: [
-    'POST /services/customers/customer-merge/auto',
-    'GET /services/customers/customer-merge/candidates/:id',
-    'GET /services/customers/customer-merge/groups',
-    'POST /services/customers/customer-merge/manual',
-    'GET /services/customers/customer-merge/outcome',
   ],
   CAN_SEE_CUSTOMER_DETAILS: [
     'GET /api/customers/:id/activity',
@@ -90,12 +83,10 @@ export default {
   'CUSTOMERS or CLIENT_SETTINGS': ['Customers_createTagDefinition'],
   'CUSTOMERS or MANAGE_CONSULTATION_FORMS': ['GET /services/consultation-forms/requests'],
   'CUSTOMERS or OWN_CALENDAR or ALL_CALENDARS or CAN_CHECKOUT_SALES': [
-    'Customers_tagDefinitions',
     'GET /api/customer-available-channels/:id',
     'GET /services/customers/customer-avatars',
     'GET /services/customers/customer-merge/closest-duplicates',
     'GET /services/customers/customer-personal-data',
-    'GET /services/customers/referral-sources',
     'GET /services/customers/v2/customer-search',
     'GET /services/customers/v2/customers/:id',
   ],
@@ -114,7 +105,11 @@ export default {
     'POST /services/consultation-forms/v2/forms/:id/client-responses',
     'POST /services/consultation-forms/v2/forms/:id/partner-responses',
   ],
-  MANAGE_ALL_NOTES: ['DELETE /services/customers/customer-folders/:id'],
+  MANAGE_ALL_NOTES: [
+    'DELETE /services/customers/customer-folders/:id',
+    'DELETE /services/customers/customer-notes/:id',
+    'PATCH /services/customers/customer-notes/:id',
+  ],
   MANAGE_CLIENT_LOYALTY: [
     'Loyalty_adjustCustomerPoints',
     'Loyalty_changeCustomerTier',
@@ -130,8 +125,6 @@ export default {
   'MANAGE_OWN_NOTES or MANAGE_ALL_NOTES': [
     'DELETE /services/customers/customer-files/:id',
     'PATCH /services/customers/customer-files/:id',
-    'DELETE /services/customers/customer-notes/:id',
-    'PATCH /services/customers/customer-notes/:id',
     'POST /services/customers/customers/:id/files',
     'POST /services/customers/customers/:id/folders',
     'POST /services/customers/customers/:id/notes',
@@ -142,7 +135,6 @@ export default {
     'GET /api/appointment-reviews-search',
   ],
   VIEW_NOTES: [
-    'GET /api/customers/:id/booking-notes',
     'GET /services/customers/customer-files/:id',
     'GET /services/customers/customer-notes/:id',
     'GET /services/customers/customers/:id/files',
@@ -150,4 +142,18 @@ export default {
     'GET /services/customers/customers/:id/notes',
     'GET /services/customers/note-attachment-previews',
   ],
+  'ALL_CALENDARS and CAN_BOOK_APPOINTMENTS': ['DELETE /api/booking-notes/:id'],
+  'CUSTOMERS and CAN_SEE_CUSTOMER_DETAILS and CAN_SEE_CUSTOMER_FULL_NAME and CAN_SEE_CUSTOMER_CONTACT_DETAILS':
+    [
+      'POST /services/customers/customer-merge/auto',
+      'GET /services/customers/customer-merge/candidates/:id',
+      'GET /services/customers/customer-merge/groups',
+      'POST /services/customers/customer-merge/manual',
+      'GET /services/customers/customer-merge/outcome',
+    ],
+  'CUSTOMERS or CLIENT_SETTINGS or OWN_CALENDAR or ALL_CALENDARS or CAN_CHECKOUT_SALES': [
+    'Customers_tagDefinitions',
+    'GET /services/customers/referral-sources',
+  ],
+  'VIEW_NOTES and CAN_SEE_CUSTOMER_DETAILS': ['GET /api/customers/:id/booking-notes'],
 };

@@ -9,7 +9,6 @@ export default {
     'POST /client-messages/:token/typing',
   ],
   everybody: ['CustomerConnect_customerConnectFeature', 'PartnerConnect_partnerConnectFeature'],
-  /** The chat's service goes by its own token. */
   'whose it is': [
     'GET /services/team-chat/channels/:cid/messages',
     'GET /services/team-chat/messages',
@@ -47,7 +46,6 @@ export default {
     'CustomerConnect_resumeReceptionist',
     'CustomerConnect_sendMessage',
     'CustomerConnect_takeOverConversation',
-    'CustomerConnect_updateContactDetails',
   ],
   EDIT_BILLING_INFO: [
     'CustomerNotifier_emailsSentThisMonth',
@@ -83,6 +81,6 @@ export default {
     'CustomerConnect_markConversationAsRead',
     'CustomerConnect_markConversationAsUnread',
     'CustomerConnect_unreadConversationsCount',
-    'Receptionist_agents',
   ],
+  'MANAGE_CUSTOMER_CONNECT and CAN_SEE_CUSTOMER_CONTACT_DETAILS': ['CustomerConnect_updateContactDetails'],
 };

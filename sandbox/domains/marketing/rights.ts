@@ -72,7 +72,6 @@ export default {
     'DELETE /api/blast-marketing-campaigns/:id',
     'PUT /api/blast-marketing-campaigns/:id/offer-configuration',
     'PUT /api/blast-marketing-campaigns/:id/voucher-configuration',
-    'GET /api/blast-marketing-campaigns/:id/recipients',
     'GET /api/blast-marketing-campaigns/:id/audience',
     'PUT /api/blast-marketing-campaigns/:id/audience',
     'POST /api/blast-marketing-campaigns/:id/estimated-audience',
@@ -118,4 +117,6 @@ export default {
     'POST /api/peak-pricing-resumption',
     'GET /api/peak-pricing-appointments',
   ],
+  'MARKETING and CAN_SEE_CUSTOMER_DETAILS and CAN_SEE_CUSTOMER_FULL_NAME and CAN_SEE_CUSTOMER_CONTACT_DETAILS':
+    ['GET /api/blast-marketing-campaigns/:id/recipients'],
 };

@@ -13,7 +13,6 @@ export default {
     'GET /api/employees-with-deleted',
     'GET /api/employees/:id',
     'GET /api/v2/employees',
-    'breakTypes',
     'clockedInEmployees',
     'breakTypes',
     'providerSettings',

@@ -9,14 +9,18 @@ import { type ExportQuestion, reportFile } from './reportFile.ts';
 
 const MOST_RECIPIENTS = 50;
 
+function demandExport({ demand }: Visit) {
+  demand('CAN_EXPORT_REPORTS');
+  demand('ACCESS_REPORTS');
+}
+
 /** What is too large for a table is too large for a file. */
 async function exported(
   visit: Visit,
   question: ExportQuestion,
   then?: (file: Awaited<ReturnType<typeof reportFile>>, url: string) => void,
 ) {
-  visit.demand('CAN_EXPORT_REPORTS');
-  visit.demand('ACCESS_REPORTS');
+  demandExport(visit);
   try {
     const file = await reportFile(visit, question);
     const { name, type, bytes } = file;
@@ -36,7 +40,7 @@ export default {
 
     exportReportToEmail(_, { recipients, ...question }: ExportQuestion & { recipients: string[] }, visit) {
       const { world, employee, words } = visit;
-      visit.demand('CAN_EXPORT_REPORTS');
+      demandExport(visit);
       const to = [...new Set(recipients.map((address) => address.trim()))];
       if (!to.length || to.length > MOST_RECIPIENTS || !to.every(isEmail))
         throw new Refusal(422, 'A mail needs the addresses of those who shall get it.');

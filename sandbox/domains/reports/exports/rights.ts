@@ -1,1 +1,3 @@
-export default { CAN_EXPORT_REPORTS: ['exportReport', 'exportReportToEmail'] };
+export default {
+  'ACCESS_REPORTS and CAN_EXPORT_REPORTS': ['exportReport', 'exportReportToEmail'],
+};

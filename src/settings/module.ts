@@ -16,7 +16,7 @@ import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts
 import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ADD_ONS_PATHS, BILLING_PATHS, LOCATION_SETUP_PATHS, SETTINGS_PATHS } from './paths.ts';
-import './locations/followLocations.ts';
+import './business-details/followBusiness.ts';
 import { __ } from './texts.ts';
 
 orm.register(

@@ -1,5 +1,5 @@
 import type { calendar_getCalendarProviderSettingsQuery as Answer } from '#src/core/graphql/types.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { calendar_getCalendarProviderSettings } from './calendarBookings.graphql.ts';
 import { askServer } from './calendarGraphqlClient.ts';
@@ -26,6 +26,4 @@ export const calendarProviderSettingsStore = createResettableStore(
   }),
 );
 
-liveCalendarSocket.onMessage(
-  ({ payload }) => payload.table === 'businesses' && calendarProviderSettingsStore.invalidateCache(),
-);
+followTables(['businesses'], calendarProviderSettingsStore.invalidateCache);

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import type { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -47,7 +47,7 @@ export const closedDatesStore = createCachedFetchStore({
 
 /** The next fetch goes to the server. */
 export const forgetClosedDates = () => closedDatesStore.setState({ cachedResponses: {} });
-liveCalendarSocket.onMessage(({ payload }) => payload.table === 'closedDates' && forgetClosedDates());
+followTables(['closedDates'], forgetClosedDates);
 
 function toClosedPeriod({ id, attributes, relationships }: ClosedDates['data'][number]): ClosedDate {
   const locations = [relationships?.locations?.data ?? []].flat().map((location) => location.id);

@@ -1,8 +1,7 @@
 import { create } from 'zustand';
+import { everyMinute } from '#src/core/dates/everyMinute.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';
 import { calendarSettingsStore, getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
-
-const MINUTE = 60_000;
 
 function readClock() {
   const now = momentIn(getCalendarTimeZone());
@@ -16,21 +15,7 @@ const tick = () => calendarClock.setState(readClock());
 
 /** Starts the clock. Returns the function that stops it. */
 export function startClock(): () => void {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  function go() {
-    clearTimeout(timer);
-    tick();
-    timer = setTimeout(go, MINUTE - (Date.now() % MINUTE));
-  }
-  go();
-  const stopFollowing = calendarSettingsStore.subscribe(tick);
-  // Timers pause while the computer sleeps, so the clock also updates when the page becomes visible again.
-  const back = new AbortController();
-  document.addEventListener('visibilitychange', go, { signal: back.signal });
-  window.addEventListener('focus', go, { signal: back.signal });
-  return () => {
-    clearTimeout(timer);
-    stopFollowing();
-    back.abort();
-  };
+  tick();
+  const stops = [everyMinute(tick), calendarSettingsStore.subscribe(tick)];
+  return () => stops.forEach((stop) => stop());
 }

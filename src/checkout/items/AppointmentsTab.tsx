@@ -8,6 +8,7 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useBusinessClock, useToday } from '#src/core/entities/today.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -39,7 +40,8 @@ const filters = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0,
 /** The appointments that wait for their checkout. The search field looks for their clients here. */
 export function AppointmentsTab({ search }: { search: ItemSearch }) {
   const { locationId } = useCheckoutOrderContext();
-  const now = useSelector(providerSelectors.providerMoment)();
+  const today = useToday();
+  const seconds = useBusinessClock(({ hour, minute }) => hour * 3600 + minute * 60);
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getEmployeeListForLocation(state, locationId),
   );
@@ -47,7 +49,6 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
   const period = PERIODS.find((one) => one === askedPeriod) ?? 'today';
   const employeeId = team.find(({ id }) => id === askedMember)?.id ?? '';
 
-  const today = now.toPlainDate();
   const { startDate, endDate } = getDateRangePreset(period).range!({ today });
   const filter = {
     dateFrom: `${startDate}`,
@@ -61,10 +62,7 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
     fetchCheckoutAppointments,
     search.text ? TYPING_PAUSE : 0,
   );
-  const sections = buildAppointmentSections(data ?? [], {
-    date: `${today}`,
-    seconds: now.hour * 3600 + now.minute * 60,
-  });
+  const sections = buildAppointmentSections(data ?? [], { date: `${today}`, seconds });
   const isFiltered = period !== 'today' || Boolean(employeeId);
   const titleOf = ({ date, isLaterToday }: (typeof sections)[number]) => {
     if (isLaterToday) return __('Later today');

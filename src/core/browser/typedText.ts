@@ -1,16 +1,17 @@
-const typedInto = new Set<HTMLElement>();
+/** Held weakly: these fields belong to forms that may have been closed long ago. */
+const typedInto = new WeakSet<EventTarget>();
 
-const textOf = (field: HTMLElement) => ('value' in field ? String(field.value) : field.textContent);
+const textOf = (field: Element) => ('value' in field ? String(field.value) : field.textContent);
 
 /** Whether any open field contains text that a person typed, even in a form that doesn't ask before it is left. */
-export function holdsTypedText() {
-  for (const field of typedInto) if (!field.isConnected) typedInto.delete(field);
-  return [...typedInto].some((field) => textOf(field).trim());
-}
+export const holdsTypedText = () =>
+  [...document.querySelectorAll('input, textarea, select, [contenteditable]')].some(
+    (field) => typedInto.has(field) && textOf(field).trim(),
+  );
 
 // Scripts that fill a field cause events, too, but the browser doesn't mark those as trusted.
 globalThis.document?.addEventListener(
   'input',
-  ({ isTrusted, target }) => isTrusted && typedInto.add(target as HTMLElement),
+  ({ isTrusted, target }) => isTrusted && typedInto.add(target!),
   true,
 );

@@ -18,15 +18,8 @@ function createObserver({ rootRef, rootMargin, threshold }: ObserverOptions): Vi
   const callbacks = new Map<Element, (entry: IntersectionObserverEntry) => void>();
   let observer: IntersectionObserver | undefined;
 
-  function forget(element: Element) {
-    observer?.unobserve(element);
-    callbacks.delete(element);
-  }
   function report(entries: readonly IntersectionObserverEntry[]) {
-    for (const entry of entries) {
-      callbacks.get(entry.target)?.(entry);
-      if (!entry.target.isConnected) forget(entry.target);
-    }
+    for (const entry of entries) callbacks.get(entry.target)?.(entry);
   }
   // Created with the first element: by then the root is on the page.
   const start = () =>
@@ -43,7 +36,9 @@ function createObserver({ rootRef, rootMargin, threshold }: ObserverOptions): Vi
     unregister({ ref }) {
       const element = elements.get(ref);
       elements.delete(ref);
-      if (element) forget(element);
+      if (!element) return;
+      observer?.unobserve(element);
+      callbacks.delete(element);
     },
   };
 }

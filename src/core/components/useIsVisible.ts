@@ -24,8 +24,10 @@ export function useIsVisible(ref: WatchedElement, { once, onShow, onHide }: Visi
   });
 
   useEffect(() => {
-    if (initialized) register({ ref, callback: (entry) => report(entry) });
-  }, [initialized, register, ref]);
+    if (!initialized) return undefined;
+    register({ ref, callback: (entry) => report(entry) });
+    return () => unregister({ ref });
+  }, [initialized, register, unregister, ref]);
 
   return isVisible;
 }

@@ -49,7 +49,7 @@ test('looks once when asked to', () => {
 
 test('lets go of elements that have left the page', () => {
   const unmount = draw(<VisibilityTracker />);
+  expect(watched.size).toBe(1);
   unmount();
-  see(false);
   expect(watched.size).toBe(0);
 });

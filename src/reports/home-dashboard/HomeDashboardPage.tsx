@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { hasPermissions, NO_PERMISSIONS } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
 import { teamNameOf } from '#src/core/entities/Location.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useBusinessClock } from '#src/core/entities/today.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
@@ -47,12 +47,12 @@ function useLocationChoice() {
 }
 
 function HomeDashboard() {
-  const now = useSelector(providerSelectors.providerMoment)();
+  const hour = useBusinessClock((now) => now.hour);
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const { locations, locationId } = useLocationChoice();
   return (
     <PageFrame maxWidth={1440} qaType="home-dashboard">
-      <PageHead title={greet(now.hour, account?.firstName ?? '')}>
+      <PageHead title={greet(hour, account?.firstName ?? '')}>
         {locations.length > 1 && (
           <FilterSelect
             label={__('Location')}

@@ -1,7 +1,8 @@
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
-import { readEmployeesWithDeletedList } from '#src/core/entities/employeesApi.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
+import { readEmployeeList, readEmployeesWithDeletedList } from '#src/core/entities/employeesApi.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
+import { store } from '#src/core/store/store.ts';
 
 const PAUSE = 80;
 
@@ -18,9 +19,10 @@ function readChanged() {
 }
 
 /** Follows changes to the team in any window, so that lists, pickers and the calendar's columns stay up to date. */
-liveCalendarSocket.onMessage(({ event, payload: { table, ids } }) => {
-  if (event !== SOCKET_EVENT.CHANGED || table !== 'employees') return;
-  for (const id of ids as string[]) changed.add(id);
+followTables(['employees'], (ids) => {
+  // Only this list contains people who have joined in the meantime; those who have left are missing from it.
+  if (!ids) readEmployeeList().catch(() => {});
+  for (const id of ids ?? Object.keys(employeeSelectors.getEmployeeDict(store.getState()))) changed.add(id);
   clearTimeout(timer);
   timer = setTimeout(readChanged, PAUSE);
 });

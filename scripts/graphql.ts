@@ -61,6 +61,7 @@ const config = {
     IID: 'string',
     JSON: 'unknown',
     SortType: 'string',
+    TableName: '../wire.ts#TableName',
   },
   namingConvention: 'keep',
   useTypeImports: true,

@@ -1,5 +1,6 @@
 import { Repeater } from 'graphql-yoga';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { TableName } from '#src/core/wire.ts';
 import type { Change } from '#sandbox/world/World.ts';
 
 /**
@@ -8,7 +9,7 @@ import type { Change } from '#sandbox/world/World.ts';
  */
 export function changesOf<Result>(
   { world, workspace }: Visit,
-  table: string,
+  table: TableName,
   toResult: (change: Change) => Result,
   /** Only the writes to this row. */
   rowId?: string,

@@ -6,6 +6,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { furnish } from '#sandbox/salons/furnish.ts';
 import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
 import type { Ground } from '#sandbox/salons/Site.ts';
+import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
 import { gatherTables, type Tables } from './tables.ts';
 
@@ -34,13 +35,12 @@ export interface SentMessage {
   html?: string;
 }
 
-export interface Change {
-  /** What changed, in the words of the tables: "bookings", "clients". */
-  table: string;
+/** The application may only follow tables that exist: if this is an error, a `wire.ts` names one that doesn't. */
+type Followed<Name extends keyof Tables = TableName> = Name;
+
+export interface Change extends TableChange {
+  table: Followed;
   businessId: string;
-  ids: readonly string[];
-  /** They have been deleted. */
-  areGone?: boolean;
 }
 
 export interface Session {

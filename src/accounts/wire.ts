@@ -243,3 +243,9 @@ export const REQUEST_TO_JOIN_STATUS = {
   DECLINED: 'DECLINED',
   CANCELLED: 'CANCELLED',
 } as const;
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    accounts: 'calendarSyncs' | 'joinRequests' | 'pinConfigurations' | 'professionalProfiles';
+  }
+}

@@ -125,6 +125,10 @@ export type WaitlistPriority = 'FIRST_IN_LINE' | 'OFFER_TO_ALL' | 'HIGHEST_VALUE
 export const MOST_PREFERRED_TIMES = 60;
 
 declare module '#src/core/wire.ts' {
+  interface WireTables {
+    appointments: 'appointments' | 'bookings' | 'cancellationReasons' | 'statusLabels' | 'waitlistEntries';
+  }
+
   interface WireRecords {
     /** One booked service. */
     bookings: {

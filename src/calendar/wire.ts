@@ -1,5 +1,5 @@
 // The calendar's terms, as used in addresses, stores and the services' answers.
-import type { ValueOf } from '#src/core/wire.ts';
+import type { TableName, ValueOf } from '#src/core/wire.ts';
 
 export const CALENDAR_VIEW = { DAY: 'day', DAY_3: 'day_3', WEEK: 'week', MONTH: 'month' } as const;
 export type CalendarView = ValueOf<typeof CALENDAR_VIEW>;
@@ -22,7 +22,7 @@ export const CALENDAR_ACTION = {
 export type CalendarAction = ValueOf<typeof CALENDAR_ACTION>;
 
 /** The tables whose changes, announced over the live connection, affect the calendar. */
-export const CALENDAR_TABLES: readonly unknown[] = [
+export const CALENDAR_TABLES: readonly TableName[] = [
   'appointments',
   'blockedTimes',
   'bookings',
@@ -41,3 +41,9 @@ export type BlockedTimeUpdateScope = ValueOf<typeof BLOCKED_TIME_UPDATE_SCOPE>;
 
 /** The server's error when the same time off already exists. */
 export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    calendar: 'blockedTimes' | 'closedDates' | 'scheduleDays' | 'schedules' | 'timeOffTypes' | 'timesOff';
+  }
+}

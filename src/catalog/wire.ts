@@ -222,6 +222,27 @@ export const VOUCHER_COLOUR = {
 } as const;
 
 declare module '#src/core/wire.ts' {
+  interface WireTables {
+    catalog:
+      | 'addOnGroups'
+      | 'bundles'
+      | 'giftCardSettings'
+      | 'membershipTemplates'
+      | 'packageCategories'
+      | 'packageTemplates'
+      | 'productSuppliers'
+      | 'products'
+      | 'resourceTypes'
+      | 'resources'
+      | 'serviceGroups'
+      | 'services'
+      | 'stockMovements'
+      | 'stockOrders'
+      | 'stocktakes'
+      | 'storeOrders'
+      | 'voucherTemplates';
+  }
+
   interface WireRecords {
     /** The id says which service the voucher covers, so there are no other fields. */
     'offer-items': object;

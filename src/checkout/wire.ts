@@ -334,6 +334,18 @@ interface Person {
 }
 
 declare module '#src/core/wire.ts' {
+  interface WireTables {
+    checkout:
+      | 'deposits'
+      | 'giftCards'
+      | 'memberships'
+      | 'orders'
+      | 'packageInstances'
+      | 'payments'
+      | 'sales'
+      | 'soldVouchers';
+  }
+
   interface WireRecords {
     /** An appointment that waits for its checkout. */
     'checkout-appointments': {

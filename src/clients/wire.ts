@@ -494,6 +494,24 @@ export interface CustomerPersonalData {
 }
 
 declare module '#src/core/wire.ts' {
+  interface WireTables {
+    clients:
+      | 'allergies'
+      | 'clientFiles'
+      | 'clientSegments'
+      | 'clientSources'
+      | 'clientTags'
+      | 'clients'
+      | 'formDefinitions'
+      | 'loyaltySettings'
+      | 'patchTests'
+      | 'pointsEntries'
+      | 'reviewReplies'
+      | 'reviews'
+      | 'rewards'
+      | 'tierAssignments';
+  }
+
   interface WireRecords {
     customers: CustomerPersonalData & {
       additionalContactNumber: string | null;

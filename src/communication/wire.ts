@@ -448,3 +448,23 @@ export type VoiceMessage =
   /** What the receptionist says; the sound is base64. */
   | { type: 'agent'; text: string; audio?: string }
   | { type: 'end' };
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    communication:
+      | 'balanceWarnings'
+      | 'chatSettings'
+      | 'clientMessages'
+      | 'conversationMessages'
+      | 'conversations'
+      | 'knowledgeQuestions'
+      | 'messageAccounts'
+      | 'notificationSettings'
+      | 'receptionistCalls'
+      | 'receptionistStandings'
+      | 'receptionists'
+      | 'serviceDelays'
+      | 'teamChannels'
+      | 'teamMessages';
+  }
+}

@@ -48,6 +48,23 @@ export interface WireMeta {
   page: { total: number };
 }
 
+/**
+ * The tables whose changes the server reports to open pages, by the area that owns them. Every wire.ts adds its own. The
+ * sandbox can publish only these, and a view can follow only these.
+ */
+export interface WireTables {
+  core: 'accounts' | 'businesses' | 'employees' | 'locations';
+}
+export type TableName = WireTables[keyof WireTables];
+
+/** A write in any window of the business. */
+export interface TableChange {
+  table: TableName;
+  ids: readonly string[];
+  /** They have been deleted. */
+  areGone?: boolean;
+}
+
 type RelationshipsOf<Type> = Type extends keyof WireRelationships ? WireRelationships[Type] : unknown;
 type RelatedIds<Target> = Target extends string
   ? string

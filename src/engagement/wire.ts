@@ -151,3 +151,15 @@ export const AWARD_ASSET_TYPE = {
 
 /** The addresses to which the award's packs can be sent. */
 export const AWARD_DELIVERY = { EACH_LOCATION: 'each-location', SINGLE_ADDRESS: 'single-address' } as const;
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    engagement:
+      | 'guideProgress'
+      | 'notificationLocations'
+      | 'onboardingFlows'
+      | 'staffNotificationReadings'
+      | 'staffNotifications'
+      | 'supportConversations';
+  }
+}

@@ -540,3 +540,18 @@ export const PAID_PLANS_UPSELLING_TYPES = ['cheapest', 'most_expensive', 'chosen
 export type PaidPlansUpsellingType = (typeof PAID_PLANS_UPSELLING_TYPES)[number];
 
 export const REASSIGNMENT_LEAD_TIMES = [60, 120, 240, 720, 1440, 2880];
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    marketing:
+      | 'businessReferrals'
+      | 'campaigns'
+      | 'deals'
+      | 'emailTemplates'
+      | 'marketplaceProfiles'
+      | 'onlineBookingSettings'
+      | 'peakPricings'
+      | 'portfolioImages'
+      | 'shops';
+  }
+}

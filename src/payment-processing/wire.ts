@@ -160,6 +160,17 @@ export interface ProviderPurchaseFields {
 }
 
 declare module '#src/core/wire.ts' {
+  interface WireTables {
+    'payment-processing':
+      | 'legalEntities'
+      | 'loans'
+      | 'paymentTypes'
+      | 'protectionSettings'
+      | 'serviceFees'
+      | 'terminals'
+      | 'wallets';
+  }
+
   interface WireRecords {
     /** The platform's fee for a payment. The id is the kind of payment, and amounts are in cents. */
     'wallet-pricings': {

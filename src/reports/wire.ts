@@ -398,3 +398,17 @@ export interface InsightsWidget {
   itemType?: InsightsItemType;
   items?: readonly InsightsItem[];
 }
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    reports:
+      | 'customReports'
+      | 'dataConnections'
+      | 'databaseUses'
+      | 'gtoConnections'
+      | 'gtoExports'
+      | 'reportFavourites'
+      | 'reportFolders'
+      | 'reportShares';
+  }
+}

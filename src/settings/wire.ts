@@ -315,3 +315,18 @@ export const FISCAL_EXPORT_TYPES = [
   'print-entries',
 ] as const;
 export type FiscalExportType = (typeof FISCAL_EXPORT_TYPES)[number];
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    settings:
+      | 'accountingExports'
+      | 'accountingIntegrations'
+      | 'billingInformation'
+      | 'eInvoicingConnections'
+      | 'marketingIntegrations'
+      | 'sellingSettings'
+      | 'serviceChargeTemplates'
+      | 'taxRates'
+      | 'trackingCodes';
+  }
+}

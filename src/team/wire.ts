@@ -340,3 +340,20 @@ export const PAY_RUN_ERRORS = {
   /** The location's wallet doesn't have enough money. */
   FUNDS: 'insufficient_funds',
 } as const;
+
+declare module '#src/core/wire.ts' {
+  interface WireTables {
+    team:
+      | 'commissionCampaigns'
+      | 'commissionRules'
+      | 'merchantAgreements'
+      | 'payAdjustments'
+      | 'payProfiles'
+      | 'payRunFees'
+      | 'payRuns'
+      | 'paySchedules'
+      | 'roles'
+      | 'timesheetSettings'
+      | 'timesheets';
+  }
+}

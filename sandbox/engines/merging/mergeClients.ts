@@ -2,6 +2,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import type { TableName } from '#src/core/wire.ts';
 import { combined } from './combined.ts';
 
 /** Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
@@ -61,7 +62,7 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   }
 
   const moves = all.map((table) => ({
-    table: table.name,
+    table: table.name as TableName,
     ids: table.all().flatMap((row) => {
       const moved = handedOn(
         row,
@@ -73,8 +74,12 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
     }),
   }));
   const idsOf = (clients: readonly Client[]) => clients.map(({ id }) => id);
-  const kept = { table: 'clients', ids: groups.flatMap((group) => idsOf(group.slice(0, 1))) };
-  const gone = { table: 'clients', ids: groups.flatMap((group) => idsOf(group.slice(1))), areGone: true };
+  const kept = { table: 'clients' as const, ids: groups.flatMap((group) => idsOf(group.slice(0, 1))) };
+  const gone = {
+    table: 'clients' as const,
+    ids: groups.flatMap((group) => idsOf(group.slice(1))),
+    areGone: true,
+  };
   for (const change of [kept, gone, ...moves])
     if (change.ids.length) world.publish({ ...change, businessId });
 }

@@ -49,7 +49,7 @@ export const storedCancellationReason = (id: string) => ({
     if (!reason) throw GONE;
     return { name: reason.name };
   },
-  tables: ['cancellationReasons'],
+  tables: ['cancellationReasons'] as const,
 });
 
 export const deleteCancellationReason = (id: string) =>

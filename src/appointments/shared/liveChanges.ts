@@ -1,10 +1,6 @@
-import {
-  liveCalendarSocket,
-  type SocketMessage,
-  watchChannelSocketReconnect,
-} from '#src/core/graphql/liveCalendarSocket.ts';
+import { liveCalendarSocket, type SocketMessage } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 
 /** Changes usually come in groups, so one refresh serves all of them. */
@@ -24,19 +20,13 @@ export function createHeartbeatWatch(now: () => number = Date.now) {
   };
 }
 
-const isChange = ({ event, payload }: SocketMessage) =>
-  event === SOCKET_EVENT.CHANGED && (!payload.table || CALENDAR_TABLES.includes(payload.table));
-
 /** Calls `refresh` when something on the calendar has changed elsewhere, or may have. Gives the function that ends it. */
 export function followLiveChanges(refresh: () => void): () => void {
   const hasMissedBeats = createHeartbeatWatch();
   const refreshSoon = rateLimit(refresh, { interval: PAUSE, eager: true });
   const stops = [
-    watchChannelSocketReconnect(() => refreshSoon()),
-    liveCalendarSocket.onMessage((message) => {
-      const isLate = hasMissedBeats(message);
-      if (isLate || isChange(message)) refreshSoon();
-    }),
+    liveCalendarSocket.onMessage((message) => hasMissedBeats(message) && refreshSoon()),
+    followTables(CALENDAR_TABLES, () => refreshSoon()),
   ];
   return () => {
     refreshSoon.abort();

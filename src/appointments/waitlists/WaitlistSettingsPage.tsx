@@ -26,7 +26,7 @@ const STORED = {
     if (!answer?.waitlistProviderSettings) throw GONE;
     return answer.waitlistProviderSettings;
   },
-  tables: ['waitlistEntries'],
+  tables: ['waitlistEntries'] as const,
 };
 
 const typeOptions = () => [

@@ -10,7 +10,7 @@ import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 const PAGE_SIZE = 20;
 
 /** Whatever changes the calendar or the menu can free a time, or take one. */
-export const WAITLIST_TABLES = [...CALENDAR_TABLES.map(String), 'waitlistEntries', 'services'];
+export const WAITLIST_TABLES = [...CALENDAR_TABLES, 'waitlistEntries', 'services'] as const;
 
 type Question = Pick<waitlistEntriesQueryVariables, 'filter' | 'orderBy'>;
 type Page = waitlistEntriesQuery['waitlistEntries'];

@@ -74,7 +74,7 @@ export const editedType = (type?: BlockedTimeType) => ({
       if (!stored) throw GONE;
       return toValues(stored);
     },
-    tables: ['blockedTimes'],
+    tables: ['blockedTimes'] as const,
     describe: (name: string) => (name === 'emoji' ? { label: __('Emoji') } : undefined),
   },
 });

@@ -6,8 +6,8 @@ import { readAllClosedDates } from '#src/calendar/scheduling-settings/closedPeri
 import { scheduledMinutesOfDay, shiftsWithout, toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { rosterBlockedTimes, workingHours } from '#src/calendar/shifts/workingHours.graphql.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
-import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
+import type { TableName } from '#src/core/wire.ts';
 import { store } from '#src/core/store/store.ts';
 import { closedDayMap, rosterRowTotals, toLanes } from './rosterRules.ts';
 
@@ -83,7 +83,7 @@ async function readWeek(places: readonly RosterPlace[], dates: readonly string[]
   return new Map(rows.flat().map((row) => [row.id, row]));
 }
 
-const LIVE_TABLES: readonly unknown[] = [
+const LIVE_TABLES: readonly TableName[] = [
   'blockedTimes',
   'closedDates',
   'scheduleDays',
@@ -120,14 +120,7 @@ export function useRosterWeek(places: readonly RosterPlace[], dates: readonly st
       isWanted = false;
     };
   }, [key, version]);
-  useEffect(
-    () =>
-      liveCalendarSocket.onMessage(
-        ({ payload }) => LIVE_TABLES.includes(payload.table) && forgetWorkingTime(),
-      ),
-    [],
-  );
-  useAfterReconnect(forgetWorkingTime);
+  useEffect(() => followTables(LIVE_TABLES, forgetWorkingTime), []);
 
   function retry() {
     setAnswer((shown) => shown?.weeks && { ...shown, error: undefined });

@@ -89,7 +89,7 @@ const STORED = {
     await Promise.all([providerApi.readProvider(), calendarProviderSettingsStore.fetch()]);
     return storedValues();
   },
-  tables: ['businesses'],
+  tables: ['businesses'] as const,
 };
 
 async function save(values: Values, { resetForm }: FormHelpers<Values>) {

@@ -66,7 +66,7 @@ const storedStatus = (id: string) => ({
     if (!label) throw GONE;
     return toValues(label);
   },
-  tables: ['statusLabels'],
+  tables: ['statusLabels'] as const,
   describe(name: string, value: unknown) {
     const color = statusColorOptions().find((option) => option.value === value);
     const icon = statusIconOptions().find((option) => option.value === value);

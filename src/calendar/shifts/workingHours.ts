@@ -7,7 +7,7 @@ import { type OpeningHoursRange, type Shift, toShift, toTimes } from './shiftRul
 import * as documents from './workingHours.graphql.ts';
 
 /** The tables whose changes affect somebody's planned days. */
-export const SHIFT_TABLES = ['scheduleDays', 'schedules'];
+export const SHIFT_TABLES = ['scheduleDays', 'schedules'] as const;
 
 /** One team member's day at one location. */
 export interface ShiftDay {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
-import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { createEventBus } from '#src/core/registry/createEventBus.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
+import type { TableName } from '#src/core/wire.ts';
 
-const TABLES: readonly unknown[] = [
+const TABLES: readonly TableName[] = [
   'products',
   'stockMovements',
   'stocktakes',
@@ -25,14 +25,7 @@ export function useInventoryChanges(onChange: () => void) {
   const listener = useStableCallback(onChange);
   useEffect(() => {
     const soon = rateLimit(listener, { interval: PAUSE, debounce: true });
-    const stops = [
-      soon.abort,
-      bus.on('changed', () => soon()),
-      watchChannelSocketReconnect(() => soon()),
-      liveCalendarSocket.onMessage(({ event, payload }) => {
-        if (event === SOCKET_EVENT.CHANGED && TABLES.includes(payload.table)) soon();
-      }),
-    ];
+    const stops = [soon.abort, bus.on('changed', () => soon()), followTables(TABLES, () => soon())];
     return () => stops.forEach((stop) => stop());
   }, [listener]);
 }

@@ -8,6 +8,12 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { userVoucherOrmActions, voucherTemplateOrmActions } from './voucherSelectors.ts';
 
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'vouchers-api': 'voucherTemplate';
+  }
+}
+
 const urlWithId = (
   [id]: readonly [id: string],
   _options: OperationOptions,
@@ -16,7 +22,7 @@ const urlWithId = (
 ) => `${rootUrl}/${url.replace(/:\w+/, encodeURIComponent(id))}`;
 
 // The list is cached for five minutes, so it is cleared after every change.
-const invalidatesCacheFor = ['@quorvel/vouchers-api:voucherTemplate'];
+const invalidatesCacheFor = ['@quorvel/vouchers-api:voucherTemplate'] as const;
 
 export const vouchersApi = bindApiActions(
   store,

@@ -22,7 +22,7 @@ export type GiftCardActivity = WireRow<'gift-card-activities'>;
 
 export const formatGiftCardDate = formatDate;
 
-const CHANGED_BY = ['giftCards', 'sales'];
+const CHANGED_BY = ['giftCards', 'sales'] as const;
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });
 
 /** The current version, including a colleague's changes since it was opened. */

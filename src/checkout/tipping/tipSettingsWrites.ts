@@ -107,7 +107,7 @@ function areOfTwoSources({ before, mine, stored }: Versions) {
 
 /** The tables that store tip settings, and how changes by two people are described. */
 export const TIPS_STORED = {
-  tables: ['sellingSettings', 'locations'],
+  tables: ['sellingSettings', 'locations'] as const,
   isWhole: (name: string, value: Versions) => name.endsWith('percentageValues') || areOfTwoSources(value),
   describe(name: string, value: unknown) {
     if (isOfLocation(value)) return { label: __('Tipping'), words: describeLocationTips(value) };

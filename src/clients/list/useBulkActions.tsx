@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { beginCampaign, useMaySendBlast } from '#src/clients/shared/beginCampaign.ts';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { __ } from '#src/clients/texts.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { onTableChange } from '#src/core/graphql/onTableChange.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { store } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -76,7 +76,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
   const [gone, setGone] = useState<readonly unknown[]>([]);
   useEffect(
     () =>
-      liveCalendarSocket.onMessage(({ payload: { table, ids: changed, areGone } }) => {
+      onTableChange(({ table, ids: changed, areGone }) => {
         if (table === 'clients' && areGone) setGone((known) => known.concat(changed));
       }),
     [],

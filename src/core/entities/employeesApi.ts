@@ -2,7 +2,13 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-const CACHES = ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'];
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'employees-api': 'employee' | 'employeeV2';
+  }
+}
+
+const CACHES = ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'] as const;
 const byIds = { queryParams: ['employeeIds'] } as const;
 
 /** The team, for every area. The second version has all of a person's details, and lists former members, too. */

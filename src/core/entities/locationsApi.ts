@@ -2,6 +2,12 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'locations-api': 'location';
+  }
+}
+
 /** Reads the locations for every area; the settings area changes them. */
 export const { readLocationList, readLocationImagesList, readLocationWorkingHoursRanges } = bindApiActions(
   store,

@@ -2,6 +2,12 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'provider-api': 'provider';
+  }
+}
+
 /** Reads and changes of the business itself that several areas need. */
 export const providerApi = bindApiActions(
   store,

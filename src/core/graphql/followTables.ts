@@ -1,5 +1,6 @@
-import { SOCKET_EVENT } from '#src/core/wire.ts';
-import { liveCalendarSocket, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
+import type { TableName } from '#src/core/wire.ts';
+import { watchChannelSocketReconnect } from './liveCalendarSocket.ts';
+import { onTableChange } from './onTableChange.ts';
 
 /**
  * Calls back immediately after any window has changed records of these tables, with their ids. When the live connection
@@ -7,15 +8,12 @@ import { liveCalendarSocket, watchChannelSocketReconnect } from './liveCalendarS
  * `useTableChanges`.
  */
 export function followTables(
-  tables: readonly string[],
+  tables: readonly TableName[],
   onChange: (ids?: readonly string[]) => void,
 ): () => void {
   const stops = [
     watchChannelSocketReconnect(() => onChange()),
-    liveCalendarSocket.onMessage(({ event, payload }) => {
-      if (event === SOCKET_EVENT.CHANGED && tables.includes(String(payload.table)))
-        onChange([payload.ids ?? []].flat() as string[]);
-    }),
+    onTableChange(({ table, ids }) => tables.includes(table) && onChange(ids)),
   ];
   return () => stops.forEach((stop) => stop());
 }

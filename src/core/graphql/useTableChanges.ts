@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
-import { liveCalendarSocket } from './liveCalendarSocket.ts';
+import type { TableChange, TableName } from '#src/core/wire.ts';
+import { onTableChange } from './onTableChange.ts';
 import { useAfterReconnect } from './useAfterReconnect.ts';
 
 interface Options {
@@ -13,20 +13,20 @@ interface Options {
 
 /** Reads again after any window has changed one of these kinds of record, once per write, and after a reconnect. */
 export function useTableChanges(
-  tables: readonly string[],
+  tables: readonly TableName[],
   read: () => unknown,
   { ids, pause = 80 }: Options = {},
 ) {
   const readAgain = useStableCallback(() => void read());
   const isMeant = useStableCallback(
-    ({ table, ids: changed }: Record<string, unknown>) =>
-      tables.includes(String(table)) && (!ids || [changed].flat().some((id) => ids.includes(id as string))),
+    ({ table, ids: changed }: TableChange) =>
+      tables.includes(table) && (!ids || changed.some((id) => ids.includes(id))),
   );
   useAfterReconnect(readAgain);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = liveCalendarSocket.onMessage(({ event, payload }) => {
-      if (event !== SOCKET_EVENT.CHANGED || !isMeant(payload)) return;
+    const stop = onTableChange((change) => {
+      if (!isMeant(change)) return;
       clearTimeout(timer);
       timer = setTimeout(readAgain, pause);
     });

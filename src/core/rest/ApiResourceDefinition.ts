@@ -1,5 +1,6 @@
 import type { JsonApiDocument, JsonApiResource, WireResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { WireMeta, WireRecords } from '#src/core/wire.ts';
+import type { ApiCaches, CacheKey } from './apiEvents.ts';
 import type { AdapterName, ApiRequest } from './sendRequest.ts';
 
 export type OperationName =
@@ -49,15 +50,15 @@ export interface OperationOptions extends Answered {
   noRedirectOnUnauthorized?: boolean;
   /** For data of the person, not of a workspace. Otherwise, a request names the workspace that this window shows. */
   namesNoWorkspace?: boolean;
-  /** Caches to empty after success: "@quorvel/<api>:<resource>". */
-  invalidatesCacheFor?: readonly string[];
+  /** Caches to empty after success. */
+  invalidatesCacheFor?: readonly CacheKey[];
 }
 
 export interface ApiResourceDefinition extends Answered {
   /** The path below the root, without a leading slash: "customers/:id/sales". */
   url: string;
   operations: readonly (OperationName | readonly [OperationName, OperationOptions])[];
-  invalidatesCacheFor?: readonly string[];
+  invalidatesCacheFor?: readonly CacheKey[];
 }
 
 export type ApiDeclaration = readonly [Readonly<Record<string, ApiResourceDefinition>>, ApiOptions];
@@ -155,6 +156,16 @@ interface ToldDocument<Data, Meta> {
 type Ask<Args extends unknown[], Answers, Meta, Operation> = [Answers, Meta] extends [undefined, undefined]
   ? <Body = JsonApiDocument>(...args: Args) => Promise<ApiActionResult<Body>>
   : (...args: Args) => Promise<ApiActionResult<ToldDocument<DataOf<Answers, Operation>, Meta>>>;
+
+type UnknownCaches<Declarations extends readonly ApiDeclaration[], Name> = Name extends keyof ApiCaches
+  ? Exclude<ApiCaches[Name], Declared<Declarations[number][0]>['resource']>
+  : never;
+
+/** An API's name, unless `ApiCaches` names a resource that the API doesn't have. */
+export type ApiName<Declarations extends readonly ApiDeclaration[], Name extends string> = Name &
+  ([UnknownCaches<Declarations, Name>] extends [never]
+    ? unknown
+    : { resourceMissingHere: UnknownCaches<Declarations, Name> });
 
 /** The functions that `bindApiActions` returns for a list of declarations. */
 export type ApiActions<Declarations extends readonly ApiDeclaration[]> = {

@@ -1,13 +1,24 @@
 import { createNanoEvents } from 'nanoevents';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
+/**
+ * The resources whose kept answers others may clear, by the name of their API. The file that declares the API adds them;
+ * a name that isn't among its resources doesn't compile.
+ */
+export interface ApiCaches {}
+
+export type CacheKey = {
+  [Api in keyof ApiCaches]: `@quorvel/${Api}:${ApiCaches[Api] & string}`;
+}[keyof ApiCaches];
+
 interface CacheEvents {
-  /** The caches to empty, as "@quorvel/<api>:<resource>"; "*" means all. */
-  CLEAR_CACHE: (keys: readonly string[]) => void;
+  /** The caches to empty; "*" means all. */
+  CLEAR_CACHE: (keys: readonly (CacheKey | '*')[]) => void;
 }
 
 export const apiCacheEmitter = createNanoEvents<CacheEvents>();
-export const clearApiCaches = (keys: readonly string[]) => apiCacheEmitter.emit('CLEAR_CACHE', keys);
+export const clearApiCaches = (keys: readonly (CacheKey | '*')[]) =>
+  apiCacheEmitter.emit('CLEAR_CACHE', keys);
 onDataReset(() => clearApiCaches(['*']));
 
 interface ApiEvents {

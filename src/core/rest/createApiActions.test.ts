@@ -28,11 +28,11 @@ const actions = bindApiActions(
             ],
           },
           sale: { url: 'customers/:id/sales', operations: [['read', { queryParams: ['limit'] }], 'patch'] },
-          rate: { url: 'rates', operations: [['list', { cache: 300 }], 'update', 'delete'] },
-          defaultRate: {
-            url: 'default-rate',
+          location: { url: 'locations', operations: [['list', { cache: 300 }], 'update', 'delete'] },
+          settings: {
+            url: 'settings',
             operations: ['create'],
-            invalidatesCacheFor: ['@quorvel/test-api:rate'],
+            invalidatesCacheFor: ['@quorvel/locations-api:location'],
           },
           tip: {
             url: 'tips',
@@ -57,7 +57,7 @@ const actions = bindApiActions(
       ],
       [{ export: { url: 'exports', operations: ['single-read'] } }, { ...api, adapter: 'raw' }],
     ],
-    'test-api',
+    'locations-api',
   ),
 );
 
@@ -88,16 +88,16 @@ test('each operation goes to its address', async () => {
   await actions.readAlertsList({ ids: [] });
   await actions.readSale('4/2', { limit: 20, __pid: '7' });
   await actions.patchSale('42', {});
-  await actions.updateRate('1', {});
-  await actions.deleteRate('1');
+  await actions.updateLocation('1', {});
+  await actions.deleteLocation('1');
   await actions.sendTip('card', 5);
   expect(sent()).toEqual([
     'GET /alerts?offset=2&ids%5B%5D=a&ids%5B%5D=b',
     'GET /alerts?ids%5B%5D=',
     'GET /customers/4%2F2/sales?limit=20&__pid=7',
     'PATCH /customers/42/sales',
-    'PUT /rates/1',
-    'DELETE /rates/1',
+    'PUT /locations/1',
+    'DELETE /locations/1',
     'PATCH /v2/tips/card',
   ]);
   const init = fetcher.mock.lastCall?.[1];
@@ -121,7 +121,7 @@ test('names are in kebab case on the way, in camel case here, and land in the ta
   expect([_actionName, storedIds()]).toEqual(['createAlerts', '1']);
 
   fetcher.mockResolvedValueOnce(new Response(null, { status: 204 }));
-  expect((await actions.deleteRate('1')).body).toBeNull();
+  expect((await actions.deleteLocation('1')).body).toBeNull();
 
   answer({ 'export-id': 3 });
   expect((await actions.readExport()).body).toEqual({ 'export-id': 3 });
@@ -138,37 +138,37 @@ test("another workspace's records stay out of the tables", async () => {
 });
 
 test('answers are kept for each address until a cache is emptied', async () => {
-  const read = () => Promise.all([actions.readRateList(), actions.readRateList({ __pid: '7' })]);
+  const read = () => Promise.all([actions.readLocationList(), actions.readLocationList({ __pid: '7' })]);
   await read();
   await read();
-  expect(sent()).toEqual(['GET /rates', 'GET /rates?__pid=7']);
-  clearApiCaches(['@quorvel/other-api:rate']);
+  expect(sent()).toEqual(['GET /locations', 'GET /locations?__pid=7']);
+  clearApiCaches(['@quorvel/provider-api:provider']);
   await read();
   expect(sent()).toHaveLength(2);
-  await actions.createDefaultRate({});
+  await actions.createSettings({});
   await read();
   expect(sent()).toHaveLength(5);
 
   // An answer still on its way when the caches were emptied may be older than the change.
   clearApiCaches(['*']);
-  const late = actions.readRateList();
+  const late = actions.readLocationList();
   clearApiCaches(['*']);
   await late;
-  await actions.readRateList();
+  await actions.readLocationList();
   expect(sent()).toHaveLength(7);
 });
 
 test('a failure is not kept, tells its status and body, and leaves the tables alone', async () => {
   answer({ errors: [{ code: 'x' }] }, { status: 422 });
-  const failure = await actions.readRateList().catch((error: unknown) => error);
+  const failure = await actions.readLocationList().catch((error: unknown) => error);
   expect(failure).toMatchObject({
     status: 422,
     response: { status: 422, body: { errors: [{ code: 'x' }] } },
   });
   fetcher.mockResolvedValueOnce(new Response('<h1>Bad gateway</h1>', { status: 502 }));
-  await expect(actions.readRateList()).rejects.toMatchObject({ status: 502 });
+  await expect(actions.readLocationList()).rejects.toMatchObject({ status: 502 });
   expect(storedIds()).toBe('');
-  await actions.readRateList();
+  await actions.readLocationList();
   expect(storedIds()).toBe('1');
 });
 
@@ -194,7 +194,7 @@ test('being signed out is told once and to nobody who waits', async () => {
   const stop = onApiEvent('unauthorized', leave);
   fetcher.mockImplementation(async () => new Response(null, { status: 401 }));
   const settled = vi.fn();
-  for (const read of [actions.readAlertsList, actions.readRateList]) read().then(settled, settled);
+  for (const read of [actions.readAlertsList, actions.readLocationList]) read().then(settled, settled);
   await new Promise((resolve) => setTimeout(resolve, 10));
   stop();
   expect([leave.mock.calls.length, settled.mock.calls]).toEqual([1, []]);
@@ -207,7 +207,7 @@ test('offline, reads wait with one notice; writes and polls fail', async () => {
   await expect(actions.readAlerts()).rejects.toMatchObject({ status: undefined });
   expect(notices()).toBe(0);
 
-  const reads = [actions.readAlertsList(), actions.readRateList()];
+  const reads = [actions.readAlertsList(), actions.readLocationList()];
   await expect(actions.createAlerts({})).rejects.toThrow('No answer came.');
   expect([notices(), sent().length]).toEqual([1, 4]);
 

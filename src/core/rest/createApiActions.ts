@@ -6,7 +6,13 @@ import type { Store, Thunk } from '#src/core/store/store.ts';
 import { ActionCache, cacheKeyOf } from './ActionCache.ts';
 import { apiCacheEmitter, apiEventEmitter, clearApiCaches } from './apiEvents.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
-import type { ActionParams, ApiActionResult, ApiActions, ApiDeclaration } from './ApiResourceDefinition.ts';
+import type {
+  ActionParams,
+  ApiActionResult,
+  ApiActions,
+  ApiDeclaration,
+  ApiName,
+} from './ApiResourceDefinition.ts';
 import { describeRequest, type Operation, OPERATIONS } from './describeRequest.ts';
 import { isOffline, waitForLine } from './offline.ts';
 import { type ApiRequest, sendRequest } from './sendRequest.ts';
@@ -31,9 +37,12 @@ export function clearActionCaches(caches: CacheTable, keys: readonly string[]) {
  * Turns a table of resources into actions. A feature binds them once and then calls plain functions: `const {
  * readAlertsList } = bindApiActions(store, createApiActions([[resources, api]], 'alerts-api'))`.
  */
-export function createApiActions<const Declarations extends readonly ApiDeclaration[]>(
+export function createApiActions<
+  const Declarations extends readonly ApiDeclaration[],
+  const Name extends string,
+>(
   declarations: Declarations,
-  apiName: string,
+  apiName: ApiName<Declarations, Name>,
 ): ApiActionCreators<ApiActions<Declarations>> {
   const actions: Record<string, ActionCreator> = {};
   const caches: CacheTable = new Map();

@@ -28,7 +28,7 @@ import { SetUpDrawer } from './SetUpDrawer.tsx';
 import { buildSetUpChecklists, type ChecklistEntry } from './setUpChecklists.ts';
 
 /** The records that the tasks are about. */
-const TABLES = ['businesses', 'locations', 'services', 'employees', 'schedules'];
+const TABLES = ['businesses', 'locations', 'services', 'employees', 'schedules'] as const;
 
 const pathOf = (link: string) => link.split('?')[0]!;
 

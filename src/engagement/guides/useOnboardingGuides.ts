@@ -3,7 +3,7 @@ import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { onboardingShared_getOnboardingGuides } from './guides.graphql.ts';
 
 /** The guide itself, and the kinds of record that complete its items. */
-const TABLES = ['guideProgress', 'services', 'bookings', 'sales', 'employees', 'businesses'];
+const TABLES = ['guideProgress', 'services', 'bookings', 'sales', 'employees', 'businesses'] as const;
 
 type Guides = readonly { status: string }[];
 

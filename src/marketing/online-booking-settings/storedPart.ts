@@ -4,7 +4,7 @@ import { getOnlineBookingSettings, type OnlineBookingSettings } from './OnlineBo
 import { readOnlineBookingSettings } from './onlineBookingSettingsApi.ts';
 
 /** All settings of online booking, and whatever belongs to them. */
-export const SETTINGS_TABLES = ['onlineBookingSettings'];
+export const SETTINGS_TABLES = ['onlineBookingSettings'] as const;
 
 /** The part of the settings that a form edits. */
 export const storedPart = <Values>(

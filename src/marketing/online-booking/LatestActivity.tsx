@@ -11,7 +11,13 @@ import { readMarketplaceActivities } from './marketplaceProfile.ts';
 
 const FIRST = { page: 1, limit: 3 };
 
-export const ACTIVITY_TABLES = ['appointments', 'bookings', 'locations', 'marketplaceProfiles', 'reviews'];
+export const ACTIVITY_TABLES = [
+  'appointments',
+  'bookings',
+  'locations',
+  'marketplaceProfiles',
+  'reviews',
+] as const;
 
 /** Shows nothing before anything has happened. */
 export function LatestActivity({ locationId }: { locationId: string }) {

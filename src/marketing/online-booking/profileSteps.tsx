@@ -106,7 +106,7 @@ function useProfileValues<Values>(toValues: (profile: MarketplaceProfile) => Val
     initialValues: toValues(profile),
     stored: {
       read: async () => toValues(await readMarketplaceProfile(profile.id)),
-      tables: ['marketplaceProfiles'],
+      tables: ['marketplaceProfiles'] as const,
     },
   };
 }
@@ -158,7 +158,7 @@ function useLocationValues<Values>(
         await readLocation(id);
         return valuesNow();
       },
-      tables: ['locations'],
+      tables: ['locations'] as const,
       ...words,
     },
     async save(values: Values) {

@@ -6,8 +6,14 @@ import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'marketplace-api': 'publishedLocationProfilesCheck';
+  }
+}
+
 /** Answers to this check are kept until a location is published or taken offline. */
-const CHECK = ['@quorvel/marketplace-api:publishedLocationProfilesCheck'];
+const CHECK = ['@quorvel/marketplace-api:publishedLocationProfilesCheck'] as const;
 
 const api = bindApiActions(
   store,

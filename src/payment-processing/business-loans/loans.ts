@@ -5,7 +5,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { readLoan, readLoans } from './capitalData.ts';
 
 /** Loans change with card payments. */
-const SOURCES = ['loans', 'wallets'];
+const SOURCES = ['loans', 'wallets'] as const;
 
 export function useLoans() {
   const read = useNewestRead({}, readLoans);

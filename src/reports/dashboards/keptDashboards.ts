@@ -1,16 +1,14 @@
-import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { onTableChange } from '#src/core/graphql/onTableChange.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
 import type { DashboardAnswer, DashboardQuestion } from './dashboardClient.ts';
 
 /** By their questions. */
 const kept = new Map<string, { readAt: number; answer: DashboardAnswer }>();
 
 // Also clears them while another page is open, so that nobody returns to outdated figures.
-liveCalendarSocket.onMessage(({ event, payload }) => {
-  if (event !== SOCKET_EVENT.CHANGED) return;
-  for (const [key, { answer }] of kept)
-    if (answer.changedBy.includes(String(payload.table))) kept.delete(key);
+onTableChange(({ table }) => {
+  for (const [key, { answer }] of kept) if (answer.changedBy.includes(table)) kept.delete(key);
 });
 watchChannelSocketReconnect(() => kept.clear());
 onDataReset(() => kept.clear());

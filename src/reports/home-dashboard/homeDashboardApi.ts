@@ -1,13 +1,20 @@
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
+import type { TableName } from '#src/core/wire.ts';
 import type { Stat } from '#src/reports/top-employees/topEmployeeRows.ts';
 import type { ActivityResponse } from './appointmentsActivity.ts';
 import { shareWhilePending } from './shareWhilePending.ts';
+
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'new-sf-home-api': 'topEmployees';
+    'home-dashboard-api': 'dashboardChartData' | 'bookingSummaryEntry' | 'appointmentsActivity';
+  }
+}
 
 /** People return here all day, so anything that hasn't changed isn't read again. */
 const KEPT = { cache: 600, queryParams: ['locationId'] } as const;
@@ -65,17 +72,21 @@ const CACHES = [
   '@quorvel/home-dashboard-api:dashboardChartData',
   '@quorvel/home-dashboard-api:bookingSummaryEntry',
   '@quorvel/home-dashboard-api:appointmentsActivity',
-];
+] as const;
 
 /** The tables on which the home dashboard's figures depend. */
-export const HOME_TABLES = ['sales', 'appointments', 'bookings', 'reviews', 'schedules', 'scheduleDays'];
+export const HOME_TABLES: readonly TableName[] = [
+  'sales',
+  'appointments',
+  'bookings',
+  'reviews',
+  'schedules',
+  'scheduleDays',
+];
 
 // Also while another page is open: or the evening would show the morning's figures.
 const forget = () => clearApiCaches(CACHES);
-liveCalendarSocket.onMessage(({ event, payload }) => {
-  if (event === SOCKET_EVENT.CHANGED && HOME_TABLES.includes(String(payload.table))) forget();
-});
-watchChannelSocketReconnect(forget);
+followTables(HOME_TABLES, forget);
 
 export const readLocationListOnce = shareWhilePending(() => readLocationList());
 

@@ -10,7 +10,7 @@ import {
 import { type SALE_PAYMENT_STATUSES, STOREFRONT_DELIVERY_TYPES } from '#src/checkout/wire.ts';
 import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import type { ValueOf } from '#src/core/wire.ts';
+import type { ValueOf, TableName } from '#src/core/wire.ts';
 import type { EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
 import {
   AppointmentsListEmptyState,
@@ -61,7 +61,7 @@ export interface ReportDefinition {
   /** By default, shortcuts for the past. */
   dateShortcuts?: readonly string[];
   /** The kinds of record that it is calculated from. */
-  changedBy: string[];
+  changedBy: readonly TableName[];
   actions: (row: ReportRow) => MenuAction[];
   Empty: ComponentType<EmptyListProps>;
 }

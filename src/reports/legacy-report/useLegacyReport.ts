@@ -7,6 +7,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import type { ReportAnswer, ReportQuery } from '#src/reports/wire.ts';
+import type { TableName } from '#src/core/wire.ts';
 import { clearReportTable, keepReport, reportTableSelectors } from './reportSelectors.ts';
 
 const REPORT_PAGE_SIZE = 25;
@@ -44,7 +45,7 @@ export function useLegacyReport(
   type: string,
   query: ReportQuery,
   offset: number,
-  changedBy: readonly string[],
+  changedBy: readonly TableName[],
 ) {
   const question = { ...filled(query), limit: REPORT_PAGE_SIZE, offset };
   const read = async () => (await readReport<ReportAnswer>(type, question)).body;

@@ -15,7 +15,7 @@ import type { AccountingServiceKey, AccountingStatus } from './wire.ts';
 export type AccountingIntegrationProfile = integrationProfileQuery['integrationProfile'];
 export type AccountingIntegration = AccountingIntegrationProfile['integrations'][number];
 
-const TABLES = ['accountingIntegrations'];
+const TABLES = ['accountingIntegrations'] as const;
 
 /** The business's connections. The list follows other windows and the services. */
 export function useIntegrationProfile() {

@@ -66,7 +66,7 @@ function editorOf<Values extends object>(
         await readLocation(id);
         return valuesNow();
       },
-      tables: ['locations'],
+      tables: ['locations'] as const,
       ...words,
     },
     onSubmit: saveAndClose<Values>({

@@ -7,7 +7,7 @@ import { __ } from '#src/settings/texts.ts';
 import { E_INVOICING_ISSUE, E_INVOICING_STATUS, type EInvoicingStatus } from '#src/settings/wire.ts';
 import { settings_eInvoicingIssues, settings_eInvoicingStatus } from './eInvoicing.graphql.ts';
 
-export const E_INVOICING_TABLES = ['eInvoicingConnections'];
+export const E_INVOICING_TABLES = ['eInvoicingConnections'] as const;
 
 const toStatus = (given: string | undefined) =>
   Object.values(E_INVOICING_STATUS).find((known) => known === given);

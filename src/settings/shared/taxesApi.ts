@@ -2,9 +2,15 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+declare module '#src/core/rest/apiEvents.ts' {
+  interface ApiCaches {
+    'taxes-api': 'taxRate' | 'itemLocationTaxRates';
+  }
+}
+
 const ITEM_TAXES = '@quorvel/taxes-api:itemLocationTaxRates';
 // Groups are written to a resource of their own, and read back with the rates.
-const invalidatesCacheFor = ['@quorvel/taxes-api:taxRate', ITEM_TAXES];
+const invalidatesCacheFor = ['@quorvel/taxes-api:taxRate', ITEM_TAXES] as const;
 
 export const taxesApi = bindApiActions(
   store,

@@ -2,6 +2,7 @@ import { Fragment, type ReactNode, useRef } from 'react';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
+import type { TableName } from '#src/core/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -54,7 +55,7 @@ interface BulkEditProps<Row> {
   /** Reads anew what is edited, so that nobody starts from old values. */
   readRows: () => Promise<readonly Row[]>;
   /** Where they are stored. */
-  tables: readonly string[];
+  tables: readonly TableName[];
   renderField: (
     field: { name: `rows.${number}.${FieldName<Row>}`; label: string },
     column: BulkColumn<Row>,

@@ -18,7 +18,7 @@ test('what a colleague saves comes at once, but under the cursor only once it ha
       <button type="button">Save</button>
       <FollowStored
         formId="business"
-        stored={{ read: async () => newest, tables: ['providers'] }}
+        stored={{ read: async () => newest, tables: ['businesses'] }}
         history={history}
         readMine={() => history.current.before}
         onFollow={onFollow}
@@ -28,7 +28,7 @@ test('what a colleague saves comes at once, but under the cursor only once it ha
 
   act(() => container.querySelector('input')!.focus());
   const [hear] = listen.mock.calls[0]!;
-  hear({ topic: '', event: SOCKET_EVENT.CHANGED, payload: { table: 'providers' } });
+  hear({ topic: '', event: SOCKET_EVENT.CHANGED, payload: { table: 'businesses' } });
   await vi.waitFor(() => expect(onFollow).toHaveBeenCalledOnce());
   expect(history.current.before).toEqual({ name: 'Fern & Fold', website: 'fern.example' });
 
@@ -45,7 +45,7 @@ test('a box pressed the moment a colleague has cleared another one leaves that o
   const { container } = renderInTest(
     <FormBinding
       initialValues={{ rooms: ['blue', 'green', 'red'] }}
-      stored={{ read, tables: ['rooms'] }}
+      stored={{ read, tables: ['resources'] }}
       onSubmit={send}
     >
       <FormBinding.Form>
@@ -60,7 +60,7 @@ test('a box pressed the moment a colleague has cleared another one leaves that o
   await vi.waitFor(() => expect(listen).toHaveBeenCalled());
   // Here, React must draw when it would in a browser.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  listen.mock.calls[0]![0]({ topic: '', event: SOCKET_EVENT.CHANGED, payload: { table: 'rooms' } });
+  listen.mock.calls[0]![0]({ topic: '', event: SOCKET_EVENT.CHANGED, payload: { table: 'resources' } });
   await vi.waitFor(() => expect(read).toHaveBeenCalled());
 
   newest.resolve({ rooms: ['green', 'red'] });

@@ -1,12 +1,13 @@
 import type { ReactNode, RefObject } from 'react';
 import type { Versions } from '#src/core/values/joinChanges.ts';
+import type { TableName } from '#src/core/wire.ts';
 
 /** An existing record: somebody else may change it while the form is open. */
 export interface StoredValues<Values> {
   /** The form's values as they are currently stored. */
   read: () => Promise<Values>;
   /** The tables that contain them. When these change, fields that this person hasn't touched are updated. */
-  tables: readonly string[];
+  tables: readonly TableName[];
   /** Submitting only leads to the next step: nothing is saved yet. */
   isLater?: boolean;
   /** Whether the parts of a value only make sense together, such as an address. */

@@ -11,7 +11,7 @@ import { type CommissionCampaign, splitCampaignsByStatus } from './campaignStatu
 import * as documents from './commissionCampaigns.graphql.ts';
 
 const SERVICE = 'commissions';
-export const CAMPAIGN_TABLES = ['commissionCampaigns'];
+export const CAMPAIGN_TABLES = ['commissionCampaigns'] as const;
 
 export const readCampaigns = async (employeeId: string) =>
   (await askStaffService(SERVICE, documents.employeeCommissionCampaigns, { employeeId }))

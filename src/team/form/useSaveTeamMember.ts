@@ -92,6 +92,6 @@ export function useSaveTeamMember(person: Employee | undefined, initialValues: T
   return {
     attributesOf,
     send,
-    stored: person && { read: () => readStored(person.id), tables: ['employees'] },
+    stored: person && { read: () => readStored(person.id), tables: ['employees'] as const },
   };
 }

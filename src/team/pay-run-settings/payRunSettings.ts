@@ -30,7 +30,7 @@ async function readPayRunSettings() {
   };
 }
 
-const TABLES = ['paySchedules'];
+const TABLES = ['paySchedules'] as const;
 
 export function usePayRunSettings() {
   const { data, isLoading, ...read } = useNewestRead({}, readPayRunSettings);

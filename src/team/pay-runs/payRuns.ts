@@ -20,7 +20,7 @@ export type PayRunAmount = PayRunItemDetails['amounts'][number];
 export type PayRunActivityItem = payRunActivityQuery['payRunActivity']['items'][number];
 
 /** The tables whose changes can affect what somebody is owed. */
-const TABLES = ['payRuns', 'payAdjustments', 'payProfiles', 'timesheets', 'sales', 'employees'];
+const TABLES = ['payRuns', 'payAdjustments', 'payProfiles', 'timesheets', 'sales', 'employees'] as const;
 const WHILE_SALES_COME_IN = { pause: 500 };
 
 /** The latest first, beginning with today's. */

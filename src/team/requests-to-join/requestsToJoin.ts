@@ -21,7 +21,7 @@ import {
 
 export type TeamRequestToJoin = RequestToJoinFieldsFragment;
 
-const TABLES = ['joinRequests'];
+const TABLES = ['joinRequests'] as const;
 
 export function useOpenRequestsToJoin() {
   const read = useNewestQuery(OpenRequestsToJoin, {});

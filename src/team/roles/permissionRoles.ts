@@ -70,7 +70,7 @@ export const storedRole = <Values>(
     if (!role) throw GONE;
     return valuesOf(role);
   },
-  tables: ['roles'],
+  tables: ['roles'] as const,
 });
 
 /** The signed-in person may have the changed role, so their permissions are reloaded too. */

@@ -105,7 +105,7 @@ const toDefaultRole = (roles: readonly ProviderRoleWithMembers[]): DefaultRoleVa
 
 const STORED_DEFAULT = {
   read: async () => toDefaultRole((await readPermissionRoles()).providerRoles),
-  tables: ['roles'],
+  tables: ['roles'] as const,
 };
 
 function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {

@@ -1,9 +1,8 @@
 import './offerTimeCard.ts';
 import { useEffect } from 'react';
 import { clockedIn } from '#src/calendar/shared/clockedIn.ts';
-import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 import { ClockedInEmployees } from './clockedIn.graphql.ts';
 
@@ -26,16 +25,11 @@ function keepClockedIn(locationId: string) {
   }
 
   void read();
-  const stops = [
-    watchChannelSocketReconnect(readSoon),
-    liveCalendarSocket.onMessage(({ event, payload }) => {
-      if (event === SOCKET_EVENT.CHANGED && payload.table === 'timesheets') readSoon();
-    }),
-  ];
+  const stop = followTables(['timesheets'], readSoon);
   return () => {
     newest++;
     clearTimeout(timer);
-    stops.forEach((stop) => stop());
+    stop();
     clockedIn.setState(new Set(), true);
   };
 }

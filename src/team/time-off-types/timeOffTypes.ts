@@ -29,7 +29,7 @@ export const storedTimeOffType = (id: string) => ({
     if (!type) throw GONE;
     return { name: type.name };
   },
-  tables: ['timeOffTypes'],
+  tables: ['timeOffTypes'] as const,
 });
 
 /** Loads the types when the view opens, and keeps them up to date. */

@@ -16,7 +16,7 @@ import { readProviderSettings, updateProviderSettings, useProviderSettings } fro
 
 const Fields = FormBinding.of<TimesheetSettings>();
 
-const STORED = { read: readProviderSettings, tables: ['timesheetSettings'] };
+const STORED = { read: readProviderSettings, tables: ['timesheetSettings'] as const };
 
 const formatMetres = (metres: number) => formatNumber(metres, { style: 'unit', unit: 'meter' });
 

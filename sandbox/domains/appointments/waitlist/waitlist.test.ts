@@ -47,7 +47,8 @@ test.each<[WaitlistSettings['waitlistType'], WaitlistSettings['waitlistPriority'
     tables.waitlistSettings.add({ ...tables.waitlistSettingsOf('5'), waitlistType, waitlistPriority });
     beginOffering(world, '5');
     tables.appointments.change(booking.appointmentId, { status: 'CANCELLED' });
-    for (const table of ['bookings', 'appointments']) world.publish({ table, businessId: '5', ids: [] });
+    for (const table of ['bookings', 'appointments'] as const)
+      world.publish({ table, businessId: '5', ids: [] });
     expect(entries.map(({ id }) => Boolean(tables.waitlistEntries.need(id).notifiedAt))).toEqual(told);
     expect(world.outbox).toHaveLength(told.filter(Boolean).length);
   },

@@ -2,6 +2,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { TimeRange } from '#sandbox/model/shifts.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import type { TableName } from '#src/core/wire.ts';
 
 export interface SentTimes {
   startTime: string;
@@ -23,7 +24,7 @@ export function readDays(start: string, end: string | null | undefined) {
 }
 
 /** Tells open pages, and gives the answer of a write that has worked. */
-export function changed({ world, workspace }: Visit, table: string, ...ids: string[]) {
+export function changed({ world, workspace }: Visit, table: TableName, ...ids: string[]) {
   world.publish({ table, businessId: workspace.id, ids });
   return { success: true };
 }

@@ -71,7 +71,7 @@ const change =
   (_: unknown, { input }: { input: Input }, visit: Visit) => {
     visit.demand('BUSINESS_SETTINGS');
     const answer = make(input, visit) ?? { success: true };
-    for (const table of ['resources', 'resourceTypes'])
+    for (const table of ['resources', 'resourceTypes'] as const)
       visit.world.publish({ table, businessId: visit.workspace.id, ids: [] });
     return answer;
   };

@@ -201,7 +201,9 @@ export default restDomain(
           throw new Refusal(422, 'A file can’t be called that.');
         tables.files.change(file.id, { name });
       }
-      return jsonApi(fileResource(visit, tables.clientFiles.change(file.id, placing)));
+      const placed = tables.clientFiles.change(file.id, placing);
+      visit.world.publish({ table: 'clientFiles', businessId: placed.businessId, ids: [file.id] });
+      return jsonApi(fileResource(visit, placed));
     },
 
     'DELETE /customer-files/:id': (visit) => {

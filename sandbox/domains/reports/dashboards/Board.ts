@@ -20,6 +20,7 @@ import {
   type WidgetChart,
   type WidgetInterlink,
 } from '#src/reports/wire.ts';
+import type { TableName } from '#src/core/wire.ts';
 
 export interface BoardQuestion {
   period: ReportPeriod;
@@ -73,7 +74,7 @@ export type Board = ReturnType<typeof openBoard>;
 export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQuestion) {
   const { words, workspace } = visit;
   const question = { period, filters, compareTo };
-  const changedBy = new Set(['reportShares']);
+  const changedBy = new Set<TableName>(['reportShares']);
   const axis = columnsFor(period);
 
   const opened = new Map<unknown, (groupBy: string) => Table>();

@@ -1,4 +1,5 @@
 import type { InterlinkTarget, ReportColumnType, ReportPeriod, ReportValue } from '#src/reports/wire.ts';
+import type { TableName } from '#src/core/wire.ts';
 
 interface Titled {
   title: string;
@@ -36,7 +37,7 @@ export interface Filter<Row> {
 /** The records behind a report, and all that can be asked of them. */
 export interface Source<Row> {
   /** The tables, as named in `world.publish`, whose changes affect it. */
-  changedBy: readonly string[];
+  changedBy: readonly TableName[];
   /** May leave out what is outside the period. */
   rows: (period: ReportPeriod | null) => readonly Row[];
   locationOf: (row: Row) => string | null;

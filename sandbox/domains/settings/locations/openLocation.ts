@@ -5,6 +5,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { addLocation } from '#sandbox/salons/places.ts';
 import { siteOf } from '#sandbox/salons/Site.ts';
+import type { TableName } from '#src/core/wire.ts';
 
 /** The taxes of the location that was there first: what one salon charges, the next does, too. */
 function addSellingRules({ tables }: Visit, location: Location) {
@@ -42,7 +43,8 @@ export function openLocation(visit: Visit, values: Partial<Location>): Location 
   addSellingRules(visit, added);
   placeOpener(visit, added);
   activateWhenComplete(world, added);
-  const tell = (table: string, ...ids: string[]) => world.publish({ table, businessId: workspace.id, ids });
+  const tell = (table: TableName, ...ids: string[]) =>
+    world.publish({ table, businessId: workspace.id, ids });
   tell('locations', added.id);
   tell('employees', employee.id);
   return added;

@@ -12,13 +12,19 @@ export interface Options {
   at: string;
   /** The feature flags that differ from their usual state. */
   flags: Record<string, boolean>;
-  /** The console errors that this journey provokes on purpose. */
+  /** Replaced by `expectFailure`, which names a single failure: don't add any. */
   expectedError: RegExp | null;
   /** Switches off fetching code ahead, which would cost every journey a second. */
   savesData: boolean;
   /** Starts with an empty cache, as on a first visit. Journeys in which the connection fails need that. */
   isFirstVisit: boolean;
 }
+
+type Failure = `${number} ${string}` | `${'Console' | 'Unhandled'} error: ${string}` | `net::ERR_${string}`;
+
+/** An error is named by how it begins, a request in full. */
+const isNamedBy = (problem: string) => (failure: string) =>
+  problem === failure || (/^\w+ error: /.test(failure) && problem.startsWith(failure));
 
 /** The salon behind a journey: what arrived there, and what it shall do next. */
 export class World {
@@ -27,6 +33,15 @@ export class World {
   constructor(origin: string) {
     this.origin = origin;
   }
+
+  /** The failures that this journey provokes on purpose. */
+  readonly expected: string[] = [];
+
+  /**
+   * Names a failure that the journey is about to provoke, as the report on it does: "422 PATCH /api/locations/:id".
+   * Failures that come from a rule, a lost answer or a missing connection are known without a name.
+   */
+  expectFailure = (failure: Failure) => void this.expected.push(failure);
 
   async #send(path: string, body?: unknown, method = body === undefined ? 'GET' : 'POST') {
     const response = await fetch(`${this.origin}/__sandbox/${path}`, {
@@ -189,10 +204,16 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     const unstyled = await Promise.all(
       pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
     );
-    const problems = used.flatMap((window) => window.problems.filter((text) => !expectedError?.test(text)));
+    const problems = used.flatMap(({ problems: noted, said }) =>
+      expectedError ? said.filter((text) => !expectedError.test(text)) : noted,
+    );
+    const { expected } = world;
     const hasFailed = testInfo.errors.length > 0;
     await Promise.all(used.map((window) => (hasFailed ? windows.close(window) : windows.giveBack(window))));
-    expect(await withoutCutOff(problems, world), 'errors in the page').toEqual([]);
+    const unnamed = problems.filter((problem) => !expected.some(isNamedBy(problem)));
+    expect(await withoutCutOff(unnamed, world), 'failures that the journey doesn’t name').toEqual([]);
+    const missing = expected.filter((failure) => !problems.some((problem) => isNamedBy(problem)(failure)));
+    expect(missing, 'failures that the journey names and that didn’t happen').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },
 

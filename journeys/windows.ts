@@ -1,4 +1,5 @@
-import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+import type { Browser, BrowserContext, BrowserContextOptions, Page, Request } from '@playwright/test';
+import { ORDERED } from '#sandbox/http/rules.ts';
 import { haveReadHints } from './haveReadHints.ts';
 
 /**
@@ -10,8 +11,10 @@ export interface Window {
   context: BrowserContext;
   /** What it was opened with, as text; null where only a new window will do. */
   kind: string | null;
-  /** Errors in its pages. */
+  /** Failed requests and errors in its pages. */
   problems: string[];
+  /** What its console said, for journeys that still excuse errors by `expectedError`. */
+  said: string[];
 }
 
 /** Calls whose effect lasts as long as the window and can't be undone reliably. */
@@ -56,6 +59,25 @@ function refuseOffline(): never {
 /** The browser's driver looks into the print frame, where scripts are blocked. This isn't an error of the page. */
 const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
 
+/** What the browser and the application say about a failed request, which is noted itself. */
+const ABOUT_REQUEST =
+  /^(Failed to load resource|\w+Error: (The \w+ answered [45]\d\d|No answer came|\[Network\]))/;
+
+/** Ways to fail that only a journey or a new page can bring about: offline, a lost answer, a request given up. */
+const BROUGHT_ABOUT = /ERR_(INTERNET_DISCONNECTED|RESPONSE_HEADERS_MULTIPLE_CONTENT_LENGTH|ABORTED)/;
+
+/** How the service says that nobody is signed in. */
+const NOBODY = '401 GET /api/session';
+
+/** "PATCH /api/locations/:id", as the sandbox names its addresses, or the name of a GraphQL operation. */
+function nameOf(request: Request) {
+  const operation = /"operationName":"(\w+)"/.exec(request.postData() ?? '')?.[1];
+  const path = new URL(request.url()).pathname.replace(/(?<=\/)[^/]*\d[^/]*/g, (word) =>
+    /^v\d$/.test(word) ? word : ':id',
+  );
+  return operation ?? `${request.method()} ${path}`;
+}
+
 async function openWindow(
   browser: Browser,
   options: BrowserContextOptions,
@@ -68,16 +90,31 @@ async function openWindow(
   }, savesData);
   await context.addInitScript(haveReadHints);
   const problems: string[] = [];
-  context.on('weberror', (error) =>
-    problems.push(`Unhandled error: ${error.error().stack || error.error().message}`),
-  );
+  const said: string[] = [];
+  context.on('weberror', (error) => {
+    const problem = `Unhandled error: ${error.error().stack || error.error().message}`;
+    problems.push(problem);
+    said.push(problem);
+  });
   context.on('console', (message) => {
-    if (message.type() === 'error' && !BLOCKED_DRIVER.test(message.text()))
-      problems.push(`Console error: ${message.text()} (${message.location().url})`);
+    const text = message.text();
+    if (message.type() !== 'error' || BLOCKED_DRIVER.test(text)) return;
+    const problem = `Console error: ${text} (${message.location().url})`;
+    if (!ABOUT_REQUEST.test(text)) problems.push(problem);
+    said.push(problem);
+  });
+  context.on('response', (response) => {
+    if (response.status() < 400 || response.headers()[ORDERED]) return;
+    const problem = `${response.status()} ${nameOf(response.request())}`;
+    if (problem !== NOBODY) problems.push(problem);
+  });
+  context.on('requestfailed', (request) => {
+    const reason = request.failure()!.errorText;
+    if (!BROUGHT_ABOUT.test(reason)) problems.push(`${reason} ${nameOf(request)}`);
   });
   noteStains(context);
   if (kind !== null) context.setOffline = refuseOffline;
-  return { context, kind, problems };
+  return { context, kind, problems, said };
 }
 
 async function wash(page: Page) {
@@ -130,6 +167,7 @@ export class Windows {
       return context.close();
     }
     window.problems.length = 0;
+    window.said.length = 0;
     this.#free.push(window);
     if (this.#free.length > MOST_FREE) await this.#free.shift()!.context.close();
   }

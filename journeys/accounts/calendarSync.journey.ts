@@ -84,8 +84,6 @@ test('a Google sync goes through its window, once, and ends as synced', async ({
 });
 
 test.describe('when things fail', () => {
-  test.use({ expectedError: /(status of|answered) 500|ERR_|ApiRequestError/ });
-
   test('a closed window saves nothing, and a lost answer makes no second setting', async ({
     page,
     world,

@@ -15,7 +15,6 @@ import { button, heading } from '#journeys/locators.ts';
 test.use({
   person: null,
   viewport: { width: 360, height: 700 },
-  expectedError: /status of (40[013]|422|500)|net::ERR_|The service answered 500/,
 });
 test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
 
@@ -40,6 +39,7 @@ async function expectInTheSalonAsMei(page: Page) {
 }
 
 test('Mei accepts by keyboard, and her link serves once', async ({ page, world }) => {
+  world.expectFailure('400 POST /api/invitation-details-requests');
   const query = await queryOf(world, 'valid');
   await page.goto(ROAD + query);
   await expect(heading(page, 'Join Marylebone')).toBeVisible();
@@ -67,6 +67,7 @@ test('Mei accepts by keyboard, and her link serves once', async ({ page, world }
 });
 
 test('broken invitations say so, and one that fails to load can be tried again', async ({ page, world }) => {
+  world.expectFailure('400 POST /api/invitation-details-requests');
   await page.goto(ROAD + (await queryOf(world, 'expired')));
   await expect(heading(page, 'Your invite has expired')).toBeVisible();
   await expectUsable(page);
@@ -97,6 +98,7 @@ test('the token stays over a sign-in and a change of language; a member cannot j
   page,
   world,
 }) => {
+  world.expectFailure('400 POST /api/invitation-accept-requests');
   const query = await queryOf(world, 'valid');
   await page.goto(`/users/sign-in${query}`);
   await button(page, 'Sign in').click();

@@ -6,8 +6,6 @@ import { button } from '#journeys/locators.ts';
 const SAVE = 'language-update-requests';
 const speaks = (page: Page, locale: string) => expect(page.locator('html')).toHaveAttribute('lang', locale);
 
-test.use({ expectedError: /status of (401|500)/ });
-
 test.describe('before the sign-in', () => {
   test.use({ person: null, viewport: { width: 360, height: 700 } });
 

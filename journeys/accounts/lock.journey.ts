@@ -262,12 +262,12 @@ test('a tablet that slept past the timeout wakes up locked, unless another tab w
 
 test.describe('when things go wrong', () => {
   test.use({
-    expectedError: /Failed to load resource/,
     hasTouch: true,
     viewport: { width: 360, height: 640 },
   });
 
   test('a wrong PIN clears the dots, a lost answer says so, and fingers unlock', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/pin-switching-session/unlock');
     await switchPinsOn(world);
     await openShared(page, '/calendar');
     await lock(page);
@@ -308,6 +308,7 @@ test.describe('when things go wrong', () => {
   });
 
   test('client mode, which stands without the frame, locks too', async ({ page, world }) => {
+    world.expectFailure('404 GET /services/consultation-forms/forms/:id/edit');
     await switchPinsOn(world);
     await openShared(page, '/clients/client-mode/1');
     await lock(page);
@@ -330,6 +331,7 @@ test.describe('when things go wrong', () => {
     page,
     world,
   }) => {
+    world.expectFailure('422 POST /api/pin-switching-session/unlock');
     await switchPinsOn(world, AFTER_30_SECONDS);
     await openShared(page, '/setup/sales');
     await expect(page.getByRole('link', { name: 'Taxes' })).toBeVisible();

@@ -11,8 +11,6 @@ const UPDATE = 'profile-update-requests';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError|CombinedError/ });
-
 test.describe('personal details', () => {
   test.use({ person: 'two-factor' });
 
@@ -20,6 +18,8 @@ test.describe('personal details', () => {
     page,
     world,
   }) => {
+    world.expectFailure('422 POST /api/profile-update-requests');
+    world.expectFailure('422 POST /api/sign-in-requests');
     const scripts: string[] = [];
     page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()));
     await page.goto('/user-account/workspaces');
@@ -53,6 +53,7 @@ test.describe('personal details', () => {
   });
 
   test('a new mobile number must be free, and takes a code', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/profile-update-requests');
     await page.goto(`${DETAILS}/edit?field=mobileNumber`);
     const number = field(page, 'Mobile number');
     await expect(number).toBeFocused();
@@ -67,6 +68,7 @@ test.describe('personal details', () => {
   });
 
   test('refusals, a closed dialog and an expired run all keep the form', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/profile-update-requests');
     await page.setViewportSize({ width: 360, height: 740 });
     await page.goto(DETAILS);
     await page.getByRole('main').getByRole('link', { name: 'Add' }).press('Enter');
@@ -134,6 +136,7 @@ test.describe('trusted devices', () => {
   test.use({ person: null });
 
   test('a revoked browser is asked for the code again; a failure leaves the row', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/sign-in-requests');
     await signInAndTrust(page, world);
     const device = row(page, 'Last used: Today at');
     await expect(device).toContainText(/Chrome on \w+.*Trusted until Apr 18, 2026/);
@@ -154,6 +157,7 @@ test.describe('trusted devices', () => {
   });
 
   test('all are revoked at once', async ({ page, world, openAs }) => {
+    world.expectFailure('422 POST /api/sign-in-requests');
     await signInAndTrust(await openAs(null), world);
     await signInAndTrust(page, world);
     await button(page, 'Revoke all').click();
@@ -169,6 +173,7 @@ async function pickGoogleAccount(page: Page, opener: string, name: string) {
 }
 
 test('a social account is connected, signs in, and is disconnected', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/external-identity-connect-requests');
   await world.rule({ address: 'external-identities', status: 500 });
   await page.goto(SECURITY);
   await button(page, 'Retry').click();
@@ -207,7 +212,8 @@ async function answerQuestions(page: Page, name: string) {
   await emailField(page).fill(`${name}@fern-and-fold.example`);
 }
 
-test('an owner is told to hand her workspace over first', async ({ page }) => {
+test('an owner is told to hand her workspace over first', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/user-account-delete-requests');
   await page.goto(SECURITY);
   await expect(page.getByText('You still own a workspace.')).toBeVisible();
   await expect(button(page, 'Delete account')).toBeHidden();
@@ -225,6 +231,8 @@ for (const width of [1280, 360]) {
     test.use({ person: 'google', viewport: { width, height: 740 } });
 
     test('Sofia keeps her only way in, until she deletes her account', async ({ page, world }) => {
+      world.expectFailure('422 DELETE /api/external-identities/:id');
+      world.expectFailure('422 POST /api/user-account-delete-requests');
       await page.goto(SECURITY);
       await button(page, 'Disconnect').click();
       await page.getByRole('dialog').getByRole('button', { name: 'Disconnect' }).click();
@@ -268,6 +276,10 @@ test.describe('without a workspace', () => {
     page,
     world,
   }) => {
+    world.expectFailure('403 GET /api/staff-notifications-unread-count');
+    world.expectFailure('403 GET /api/unread-alerts-count');
+    world.expectFailure('403 GET /api/location-images');
+    world.expectFailure('422 POST /api/user-account-delete-requests');
     await page.goto('/user-account/workspaces');
     await choose(page, 'Fern & Fold', 'Leave workspace');
     await expect(page.getByText('This is your only workspace.')).toBeVisible();

@@ -5,7 +5,7 @@ import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { codeField, emailField, latestCode, passwordField } from './signInSteps.ts';
 import { button, heading } from '#journeys/locators.ts';
 
-test.use({ viewport: { width: 360, height: 740 }, person: 'stylist', expectedError: /status of 422/ });
+test.use({ viewport: { width: 360, height: 740 }, person: 'stylist' });
 
 /** Tab reaches every control, and nothing is wider than the phone. */
 async function walk(scope: Locator) {
@@ -42,6 +42,7 @@ test('personal details are changed by keyboard, without the code of profile or s
 });
 
 test('from security to the deleted account by keyboard', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/user-account-delete-requests');
   const dialog = page.getByRole('dialog').last();
   async function step(title: string) {
     await expect(heading(page, title)).toBeVisible();

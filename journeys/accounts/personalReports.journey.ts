@@ -41,7 +41,6 @@ test.describe('a merchant', () => {
   test.use({
     person: 'self-employed',
     at: '2026-01-03T22:30:00Z',
-    expectedError: /(status of|answered) 500|Internal Server Error/,
   });
 
   test("December's invoice is pending until 3 January; a year is chosen, an invoice saved", async ({

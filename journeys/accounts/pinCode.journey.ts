@@ -13,7 +13,7 @@ async function choose(page: Page, name: string) {
   await page.getByRole('menuitem', { name }).click();
 }
 
-test.use({ person: 'stylist', expectedError: /Failed to load resource|CombinedError/ });
+test.use({ person: 'stylist' });
 test.beforeEach(({ world }) => switchPinsOn(world));
 
 test('Amara sees and copies her PIN behind a code', async ({ page, world }) => {
@@ -70,6 +70,7 @@ test.describe('without one-time codes', () => {
 });
 
 test('a failed change keeps the old PIN; after a new one it is refused', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/pin-switching-session/unlock');
   const old = await pinOf(world, 'Amara');
   await openShared(page, SETTINGS);
   await world.rule({ operation: 'PinSwitchingEmployeeBulkRegeneratePin', status: 500 });

@@ -10,8 +10,6 @@ import { picture } from '#journeys/pictures.ts';
 const PROFILE = '/user-account/my-profile';
 const START = '/user-account/professional-profile';
 
-test.use({ expectedError: /Failed to load resource|\[Network\]|\[GraphQL\]/ });
-
 const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
 const images = (within: Page | Locator) => within.getByRole('img', { name: /^Image \d+$/ });
 const sent = async (world: World, operation: string) =>

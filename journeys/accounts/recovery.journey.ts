@@ -14,7 +14,6 @@ import { button, heading } from '#journeys/locators.ts';
 test.use({
   person: null,
   viewport: { width: 360, height: 700 },
-  expectedError: /status of (40[013]|422|500)|net::ERR_|The service answered 500/,
 });
 test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
 
@@ -22,6 +21,8 @@ const magicLinkFor = async (world: World, email: string) =>
   ((await world.control('magic-link', { email })) as { link: string }).link;
 
 test('Amara chooses a new password; the old one and the used link are refused', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/sign-in-requests');
+  world.expectFailure('422 POST /api/reset-password-requests');
   await page.goto('/users/sign-in');
   await giveEmail(page, 'amara');
   await pressByKeys(button(page, 'Forgot your password?'));
@@ -66,6 +67,7 @@ test('Amara chooses a new password; the old one and the used link are refused', 
 });
 
 test('a magic link signs in with one request, and only once', async ({ page, world }) => {
+  world.expectFailure('400 POST /api/invitation-details-requests');
   const link = await magicLinkFor(world, 'amara@fern-and-fold.example');
   await page.goto(link);
   await expect(page.getByRole('main').getByText('Amara Osei').first()).toBeVisible();

@@ -14,8 +14,6 @@ interface DebugHandle {
 }
 
 test.describe('whoever is signed out', () => {
-  test.use({ expectedError: /401 \(Unauthorized\)/ });
-
   test('goes to the sign-in page, and back once they are known', async ({ openAs }) => {
     const page = await openAs(null);
     await page.goto('/user-account/workspaces?from=bookmark');
@@ -100,8 +98,6 @@ test("somebody else's sign-in takes the other windows along, a sign-out leads th
 });
 
 test.describe('a start that fails', () => {
-  test.use({ expectedError: /500 \(Internal Server Error\)/ });
-
   test('can be tried again', async ({ page, world }) => {
     await world.rule({ address: '/api/employees', status: 500 });
     await page.goto('/');

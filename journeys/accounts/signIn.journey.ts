@@ -18,7 +18,7 @@ import { button } from '#journeys/locators.ts';
 
 const SIGN_INS = '/api/sign-in-requests';
 
-test.use({ person: null, expectedError: /status of (401|404|422|500)|net::ERR_/ });
+test.use({ person: null });
 test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
 
 interface Sent {
@@ -80,6 +80,7 @@ test('a pill completes the address, and an unknown one leads to the sign-up', as
 });
 
 test('failures keep what was typed, and a second Enter sends nothing', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/sign-in-requests');
   await page.goto('/users/sign-in');
   await giveEmail(page, 'amara');
   await passwordField(page).fill('x');
@@ -119,6 +120,7 @@ async function giveNumber(page: Page, number: string) {
 }
 
 test('a mobile number gets a code, and the next visit opens on the number', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/otp-sign-in-requests');
   await giveNumber(page, '07700 900103');
   await expect(page.getByRole('timer')).toHaveText(/^Resend code in 0:(30|2\d)$/);
   await expect(codeField(page)).toHaveAttribute('inputmode', 'numeric');
@@ -147,6 +149,7 @@ test('a mobile number gets a code, and the next visit opens on the number', asyn
 });
 
 test('a code expires, and a new one comes another way', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/otp-sign-in-requests');
   await giveNumber(page, '7700 900103');
   await expect(codeField(page)).toBeFocused();
   await passTime(page, world, 600);
@@ -160,6 +163,7 @@ test('a code expires, and a new one comes another way', async ({ page, world }) 
 });
 
 test('Leila passes a second factor once on a device that she trusts', async ({ page, world, openAs }) => {
+  world.expectFailure('422 POST /api/sign-in-requests');
   await page.goto('/users/sign-in');
   await signInAs(page, 'leila');
   await expect(page.getByRole('button', { name: 'Email' })).toBeFocused();
@@ -210,6 +214,7 @@ async function guessFiveTimes(page: Page, world: World) {
 }
 
 test('wrong codes and too many requests end at their limits', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/sign-in-requests');
   await page.goto('/users/sign-in');
   await signInAs(page, 'leila');
   await page.getByRole('button', { name: 'Email' }).click();
@@ -236,6 +241,7 @@ test('wrong codes by number lead back to the channels, and the second factor fol
   page,
   world,
 }) => {
+  world.expectFailure('422 POST /api/otp-sign-in-requests');
   await giveNumber(page, '7700 900105');
   await expect(codeField(page)).toBeFocused();
   await guessFiveTimes(page, world);
@@ -250,6 +256,7 @@ test('wrong codes by number lead back to the channels, and the second factor fol
 });
 
 test('a run that fails to load is tried again, and one that is over says so', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/sign-in-requests');
   await world.rule({ operation: 'getTwoFactorRun', status: 500 });
   await page.goto('/users/sign-in');
   await signInAs(page, 'leila');
@@ -285,6 +292,7 @@ test("Sofia signs in through Google's window, and nobody else is heard", async (
 });
 
 test('on the phone two quick presses start one social login', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/external-identity-profile-requests');
   await page.addInitScript(standInForPhone, {
     App: {},
     Keyboard: {},
@@ -374,6 +382,7 @@ test.describe('a sign-in with Quorvel', () => {
 });
 
 test('the status of a disconnection is told', async ({ page, openAs, world }) => {
+  world.expectFailure('404 GET /api/external-identity-disconnect-statuses/apple');
   for (const [address, text] of [
     ['google?external_identity_id=google-6', 'Google is still connected'],
     ['facebook?external_identity_id=facebook-6', 'Facebook is disconnected'],

@@ -17,7 +17,6 @@ import { tabTo } from '#journeys/keys.ts';
 test.use({
   person: null,
   viewport: { width: 360, height: 700 },
-  expectedError: /status of (40[013]|422|500)|net::ERR_|The service answered 500/,
 });
 test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
 
@@ -73,6 +72,7 @@ async function setUpByKeys(page: Page) {
 }
 
 test('a newcomer from the United States opens a business, by keyboard alone', async ({ page, world }) => {
+  world.expectFailure('403 POST /api/verification-email-verify-requests');
   await page.goto('/users/sign-in');
   await typeByKeys(emailField(page), 'robin@mail.example\n');
   await expect(page.getByLabel('First name')).toBeFocused();
@@ -126,6 +126,7 @@ for (const [mishap, rule] of [
     page,
     world,
   }) => {
+    world.expectFailure('422 POST /api/external-identity-register-requests/provider');
     await fillForm(page, 'robin#vale@mail.example');
     await button(page, 'Create account').click();
     await expect(emailField(page)).toHaveAccessibleDescription('Email contains unsupported characters');
@@ -152,6 +153,7 @@ test('an account whose answer was lost goes on, and without a business is offere
   page,
   world,
 }) => {
+  world.expectFailure('422 POST /api/external-identity-register-requests/provider');
   await fillForm(page, 'mei@fern-and-fold.example');
   await button(page, 'Edit country, currency and time zone').click();
   await page.getByLabel('Country', { exact: true }).selectOption('Czechia');
@@ -186,7 +188,8 @@ test('an account whose answer was lost goes on, and without a business is offere
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 
-test('Back goes one step back, and what was typed is there again', async ({ page }) => {
+test('Back goes one step back, and what was typed is there again', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/external-identity-register-requests/provider');
   await fillForm(page, 'sofia@fern-and-fold.example');
   await button(page, 'Create account').click();
   await expect(heading(page, 'You already have an account')).toBeVisible();
@@ -243,6 +246,8 @@ test('a registration token begins the sign-up that it stands for, and an old one
 });
 
 test("a sign-up with Sofia's address is merged once Google confirms it", async ({ page, world }) => {
+  world.expectFailure('422 POST /api/external-identity-register-requests/provider');
+  world.expectFailure('422 POST /api/external-identity-merge-requests');
   await fillForm(page, 'sofia@fern-and-fold.example');
   await button(page, 'Create account').click();
   await expect(page.getByRole('button', { name: /Continue with/ })).toHaveText(['Continue with Google']);
@@ -279,6 +284,7 @@ test.describe('the mobile verification', () => {
   });
 
   test('waits for the next attempt, unless it is required', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/mobile-confirmation-request');
     await world.control('mobile-verification', { person: 'stylist', status: 'ASKED', wait: 'PT1M' });
     for (const step of ['', '/code', '/failure', '/not-available']) {
       await page.goto(`/mobile-verification${step}`);

@@ -71,8 +71,6 @@ test('the answer holds, however often the other window comes and goes', async ({
 });
 
 test.describe('with PINs in one of them', () => {
-  test.use({ expectedError: /423 \(Locked\)/ });
-
   test('a window that stays keeps its lock and its form, and the PIN opens both windows', async ({
     page,
     world,
@@ -121,9 +119,8 @@ test('whoever comes along is asked about an open sale and a half-typed form firs
 });
 
 test.describe('whoever has lost their place', () => {
-  test.use({ expectedError: /403 \(Forbidden\)/ });
-
-  test('goes on where the session is', async ({ page }) => {
+  test('goes on where the session is', async ({ page, world }) => {
+    world.expectFailure('403 GET /api/session');
     await page.goto('/clients/list');
     await expect(bar(page)).toContainText('Fern & Fold');
     await page.evaluate(() => sessionStorage.setItem('quorvelPartners.ownWorkspace', '11'));

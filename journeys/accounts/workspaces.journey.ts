@@ -109,13 +109,12 @@ async function walkToReview(page: Page, steps = 3) {
 }
 
 test.describe('handing over', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('the owner hands her salon to Tomasz, from another workspace, and not before the code', async ({
     page,
     world,
     openAs,
   }) => {
+    world.expectFailure('422 POST /api/ownership-transfer-requests');
     await page.goto(`${SETTINGS}?ws_id_d=7`);
     await expect(page.getByRole('banner').first()).toContainText('Studio Vltava');
     await page.goto(SETTINGS);
@@ -154,6 +153,7 @@ test.describe('handing over', () => {
   });
 
   test('on a phone a step is not skipped, and a lost answer still ends well', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/ownership-transfer-requests');
     await page.setViewportSize({ width: 360, height: 740 });
     await page.goto(`${SETTINGS}/transfer-ownership/success`);
     await expect(page).toHaveURL(/select-new-owner$/);

@@ -3,10 +3,8 @@ import { booking, heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { chooseOption, chooseStatus, dialog, openCase, status, toast } from './acting.ts';
-import { drawer, press, pressSlot, REFUSED, save } from './booking.ts';
+import { drawer, press, pressSlot, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
-
-test.use({ expectedError: REFUSED });
 
 test('a note stays in its dialog when it fails to save, and when its writer hesitates to leave', async ({
   page,

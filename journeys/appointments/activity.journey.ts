@@ -9,12 +9,13 @@ import { button } from '#journeys/locators.ts';
 const entries = (page: Page) => page.locator('[data-qa="activity-item"]');
 const titles = (page: Page) => page.locator('[data-qa="activity-title"]');
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError/, timezoneId: 'Asia/Tokyo' });
+test.use({ timezoneId: 'Asia/Tokyo' });
 
 test('booked, dragged, confirmed and started: all is told in the time of the business', async ({
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   await plan(page, world, 'Brow shape');
   await save(page);
   const box = bookings(page).filter({ hasText: 'Brow shape' });

@@ -16,7 +16,6 @@ import {
   pickService,
   press,
   pressSlot,
-  REFUSED,
   save,
   select,
   times,
@@ -282,8 +281,6 @@ test.describe('a stylist', () => {
 });
 
 test.describe('when things go wrong', () => {
-  test.use({ expectedError: REFUSED });
-
   test('recent visits are their own client’s, and one press books the same', async ({ page, world }) => {
     const recent = page.locator('[data-qa="recent-appointment"]');
     await openFreeDay(page, world);

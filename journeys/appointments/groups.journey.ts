@@ -23,7 +23,7 @@ import {
   setPolicy,
   toast,
 } from './acting.ts';
-import { drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
+import { drawer, pickClient, pickService, press, pressSlot } from './booking.ts';
 
 const rows = (page: Page) => page.locator('[data-qa="group-appointment"]');
 const total = (page: Page) => page.locator('[data-qa="group-total"]');
@@ -219,8 +219,6 @@ test('adding to a group that was taken apart elsewhere says so', async ({ page, 
 });
 
 test.describe(() => {
-  test.use({ expectedError: REFUSED });
-
   test('a lost answer and a double press make one group; what is refused stays as it was', async ({
     page,
     world,

@@ -13,7 +13,6 @@ import {
   pickService,
   press,
   pressSlot,
-  REFUSED,
   save,
 } from './booking.ts';
 import { boxOf, button } from '#journeys/locators.ts';
@@ -236,8 +235,6 @@ for (const { road, flags, preview } of ROADS) {
 }
 
 test.describe('when prices fail', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a new appointment tells so and keeps its choices; an existing one shows the banner', async ({
     page,
     world,
@@ -299,11 +296,15 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
 });
 
 test.describe('the stylist', () => {
-  test.use({ person: 'stylist', expectedError: REFUSED });
+  test.use({ person: 'stylist' });
 
   test('is offered no discount and no price, and is refused one that she sends all the same', async ({
     page,
+    world,
   }) => {
+    world.expectFailure(
+      'Console error: CombinedError: [GraphQL] That takes the right CAN_DISCOUNT_APPOINTMENTS.',
+    );
     await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
     await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
     await pickService(page, 'Keratin smoothing');

@@ -17,14 +17,12 @@ import {
   status,
   toast,
 } from './acting.ts';
-import { drawer, items, pickClient, pickService, press, REFUSED, save } from './booking.ts';
+import { drawer, items, pickClient, pickService, press, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
 const CHARGE = 'chargeForAppointmentProtectionEnforcement';
 const REFUND = 'deposits_refundDeposits';
-
-test.use({ expectedError: REFUSED });
 
 test('a client confirms with a card, stays away, and is charged once', async ({ page, world }) => {
   await page.goto('/setup/payments');

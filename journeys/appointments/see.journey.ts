@@ -13,7 +13,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { openCase, status } from './acting.ts';
 
 const READ = 'appointments_appointment';
-const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]/;
 
 const DRAWER = '[role="dialog"].root-container';
 const drawer = (page: Page) => page.locator(DRAWER);
@@ -187,8 +186,6 @@ test('late answers for one appointment never show in the next', async ({ page, w
 });
 
 test.describe('when the server fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a read can be tried again, and a refused status leaves the old one', async ({ page, world }) => {
     const bundle = await findCase(world, 'a bundle');
     await world.rule({ operation: READ, status: 500, times: 99 });

@@ -4,7 +4,7 @@ import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '../keys.ts';
 import { chooseStatus, toast } from './acting.ts';
-import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press, REFUSED } from './booking.ts';
+import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const FULL_DAY = '2026-03-20';
@@ -284,7 +284,6 @@ test('an automatic waitlist offers a freed time once, to the dearest entry that 
 });
 
 test.describe('when the server fails', () => {
-  test.use({ expectedError: REFUSED });
   const refusal = { status: 200, body: { errors: [{ message: 'Refused' }] } };
 
   test('the wizard stays whole, makes one entry, and a refused deletion keeps it', async ({
@@ -338,6 +337,7 @@ test.describe('when the server fails', () => {
   });
 
   test('refused settings are told, and the old ones stay', async ({ page, world }) => {
+    world.expectFailure('Console error: CombinedError: [GraphQL] Refused');
     await page.goto('/setup/scheduling/waitlist');
     await page.getByRole('radio', { name: 'Automatic' }).check({ timeout: SALON_IS_BUILT });
     await world.rule({ operation: 'updateWaitlistProviderSettings', ...refusal });

@@ -24,6 +24,9 @@ export interface Rule {
   lost?: boolean;
 }
 
+/** This header marks a failure that somebody has ordered with a rule. */
+export const ORDERED = 'sandbox-rule';
+
 export function takeRule(
   rules: Rule[],
   asked: Pick<Rule, 'method' | 'operation'> & { address: string },

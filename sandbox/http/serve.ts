@@ -11,7 +11,7 @@ import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { isForeignHost } from './loopback.ts';
 import { parseBody, readBody } from './readBody.ts';
-import { takeRule } from './rules.ts';
+import { ORDERED, takeRule } from './rules.ts';
 import { Visit } from './Visit.ts';
 
 const WORTH_PACKING = 4000;
@@ -83,7 +83,7 @@ export async function serve(
     if (rule?.twice) await dealWith().catch(toAnswer);
     const result: Answer =
       rule && (rule.status || rule.body !== undefined)
-        ? { status: rule.status ?? 200, body: rule.body }
+        ? { status: rule.status ?? 200, headers: { [ORDERED]: 'answered' }, body: rule.body }
         : await dealWith().catch((error: unknown) => {
             if (error instanceof UnknownRequest) entry.unknown = true;
             return toAnswer(error);

@@ -2,7 +2,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
@@ -14,17 +14,24 @@ import { counterOf } from './orders/counter.ts';
 import { canMove, moveBooking } from './reschedule.ts';
 import { reaches } from './sight.ts';
 
-/** What somebody is still booked for. */
-export function upcomingBookings({ tables, clock }: World, { id, businessId }: Employee): Booking[] {
+/** Tells the bookings of a business that are still to come from the others. */
+export function isToCome({ tables, clock }: World, businessId: string) {
   const { timeZone } = tables.businesses.need(businessId);
   const now = clock.now().toZonedDateTimeISO(timeZone);
   const today = now.toPlainDate().toString();
   const seconds = toSeconds(now.toPlainTime().toString().slice(0, 8));
-  return tables
-    .bookingsOfEmployee(id)
-    .filter(({ date, startInSeconds }) => date > today || (date === today && startInSeconds >= seconds))
-    .filter(({ appointmentId }) => canMove(tables.appointments.need(appointmentId)));
+  return ({ date, startInSeconds, appointmentId }: Booking) =>
+    (date > today || (date === today && startInSeconds >= seconds)) &&
+    canMove(tables.appointments.need(appointmentId));
 }
+
+/** What somebody is still booked for. */
+export const upcomingBookings = (world: World, { id, businessId }: Employee): Booking[] =>
+  world.tables.bookingsOfEmployee(id).filter(isToCome(world, businessId));
+
+/** The appointments that these bookings belong to. */
+export const appointmentsOf = ({ tables }: World, bookings: readonly Booking[]): Appointment[] =>
+  [...new Set(bookings.map(({ appointmentId }) => appointmentId))].map((id) => tables.appointments.need(id));
 
 /** Until when the calendar needs a column for somebody at a location where they take no bookings. */
 export function lastAppointments({ tables }: World, employee: Employee) {

@@ -11,7 +11,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { bookingResource } from './resources.ts';
-import { tellOfMove } from './tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */

@@ -16,6 +16,7 @@ export default {
     'CookieConsent_cookiePolicyConsent',
     'CookieConsent_persistCookiePolicyConsent',
     'provider',
+    'GET /api/dependents/:kind',
     'GET /api/gallery-entries',
     'POST /api/gallery-entries',
     'POST /api/gallery-uploads',

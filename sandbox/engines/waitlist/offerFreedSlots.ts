@@ -68,6 +68,6 @@ export function beginOffering(world: World, businessId: string) {
     const { tables } = world;
     if (!CALENDAR_TABLES.includes(change.table)) return;
     if (tables.waitlistSettingsOf(change.businessId).waitlistType !== 'AUTOMATIC') return;
-    for (const { id } of tables.locationsOf(change.businessId)) offerAt(world, id);
+    for (const { id, deletedAt } of tables.locationsOf(change.businessId)) if (!deletedAt) offerAt(world, id);
   });
 }

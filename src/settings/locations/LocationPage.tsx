@@ -49,7 +49,7 @@ import {
   BusinessTypesEditModal,
   OpeningHoursEditModal,
 } from './locationEditModals.tsx';
-import { useDeleteLocation } from './useDeleteLocation.ts';
+import { useDeleteLocation } from './useDeleteLocation.tsx';
 
 const toList = () => navigateBack(LOCATION_SETUP_PATHS.LIST, { strict: true });
 const WIDTH = 880;

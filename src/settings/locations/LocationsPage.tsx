@@ -24,7 +24,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { AssignTeamMembersModal } from './AssignTeamMembersModal.tsx';
 import { getLocationImageProps } from './getLocationImageProps.ts';
 import { LocationSearch } from './LocationSearch.tsx';
-import { useDeleteLocation } from './useDeleteLocation.ts';
+import { useDeleteLocation } from './useDeleteLocation.tsx';
 import { useLocationsListLoader } from './useLocationsListLoader.ts';
 
 function LocationsPage() {

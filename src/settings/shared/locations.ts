@@ -55,7 +55,7 @@ const legacyApi = bindApiActions(
           location: {
             url: 'locations',
             operations: [
-              'delete',
+              ['delete', { queryParams: ['isConfirmed', 'successorId'] }],
               [
                 'patch',
                 {
@@ -83,10 +83,16 @@ const { deleteLocationModel } = bindDispatchers(
   createOrmActions({ deleteLocationModel: (session, id: string) => session.delete(Location, id) }),
 );
 
+interface LocationDeletion {
+  isConfirmed?: boolean;
+  /** The location that takes over the appointments to come. */
+  successorId?: string;
+}
+
 export const legacyLocationsApi = {
   /** Removes a location from the tables only after the server has deleted it. */
-  async deleteLocation(id: string) {
-    await legacyApi.deleteLocation(id);
+  async deleteLocation(id: string, confirmation: LocationDeletion = {}) {
+    await legacyApi.deleteLocation(id, { ...confirmation });
     deleteLocationModel(id);
   },
   sortLocation: (id: string, index: number) => legacyApi.sortLocation(id, { index }),

@@ -1,8 +1,6 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
@@ -29,6 +27,7 @@ import { PayRunPeriodFilter } from './PayRunPeriodFilter.tsx';
 import { PersonAtLocation } from './PayRunPerson.tsx';
 import { type PayRunItem, usePayRunItems } from './payRuns.ts';
 import { compensationTypeLabels } from './payWords.ts';
+import { usePayRunLocations } from './usePayRunLocations.ts';
 
 const waitingRows = css({ display: 'grid', gap: '100' });
 const atEnd = css({ display: 'grid', justifyItems: 'end', gap: '25' });
@@ -124,7 +123,7 @@ function PayRunTable({ rows }: { rows: PayRunItem[] }) {
 
 function LocationFilter() {
   const { filterValues, setFilterValue } = usePayRunFilters();
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = usePayRunLocations(filterValues.periodId);
   if (locations.length < 2) return null;
   return (
     <FilterSelect

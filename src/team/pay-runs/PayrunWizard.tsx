@@ -1,7 +1,5 @@
 import { useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { teamNameOf } from '#src/core/entities/Location.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { LocationChoice } from '#src/settings/shared/LocationChoice.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -26,6 +24,7 @@ import {
 import { usePayRunItems } from './payRuns.ts';
 import { ReviewStep } from './ReviewStep.tsx';
 import { SummaryStep } from './SummaryStep.tsx';
+import { usePayRunLocations } from './usePayRunLocations.ts';
 
 const KEPT_KEYS = [`${PAYRUN_FILTER_PREFIX}-`];
 
@@ -34,14 +33,14 @@ const close = () => navigateBack(TEAM_PATHS.PAY_RUNS_OVERVIEW);
 /** Closes a pay period for the chosen people. The choices are kept until it is finished. */
 export default function PayrunWizard() {
   const { filterValues, setFilterValue } = usePayRunFilters();
-  const locations = useSelector(locationSelectors.getExistingLocationList).map((location) => ({
+  // Loaded here, so that the last step needn't wait for it: its button would lose the focus.
+  const { periods, period, periodId, choose } = usePayRunPeriod();
+  const locations = usePayRunLocations(periodId).map((location) => ({
     id: location.id,
     name: teamNameOf(location),
   }));
   const isOnlyOne = locations.length === 1;
   const location = isOnlyOne ? locations[0] : locations.find(({ id }) => id === filterValues.locationId);
-  // Loaded here, so that the last step needn't wait for it: its button would lose the focus.
-  const { periods, period, periodId, choose } = usePayRunPeriod();
 
   const [kinds, setKinds] = useState<readonly CompensationType[]>(COMPENSATION_TYPES);
   const [leftOut, setLeftOut] = useState<readonly string[]>([]);

@@ -1,4 +1,4 @@
-import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';

@@ -2,6 +2,7 @@ import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTy
 import { inOrder, moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { demandConfirmed, isConfirmedIn } from '#sandbox/engines/dependents.ts';
 import { followOpeningHours } from '#sandbox/engines/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { noContent } from '#sandbox/http/answers.ts';
@@ -11,6 +12,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
+import { dependentsOfLocation, moveEverything } from './closeLocation.ts';
 import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
 import { openLocation } from './openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
@@ -79,21 +81,31 @@ export default restDomain({
     return jsonApi(wholeResource(visit, location));
   },
 
+  /** `successorId` names the location that takes over what is still to come. */
   'DELETE /locations/:id': (visit) => {
-    const { world, tables, workspace, params } = visit;
-    const { id } = ownLocation(visit, params.id);
+    const { world, tables, workspace, params, query, own } = visit;
+    const location = ownLocation(visit, params.id);
+    const { id } = location;
     const team = tables
       .employeesOf(workspace.id)
       .filter(({ deletedAt, locationIds }) => !deletedAt && locationIds.includes(id));
     const isOpen = (other: string) => other !== id && !tables.locations.get(other)?.deletedAt;
     if (team.some(({ locationIds }) => !locationIds.some(isOpen)))
       throw refusedForm([{ code: EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION }]);
+    const dependents = dependentsOfLocation(visit, location);
+    demandConfirmed(dependents, isConfirmedIn(query));
+    const successor = dependents.length > 0 && own(tables.locations, query.get('successorId'));
+    if (successor && !isOpen(successor.id)) throw refusedField('successorId');
 
-    for (const employee of team)
-      tables.employees.change(employee.id, { locationIds: employee.locationIds.filter((one) => one !== id) });
     tables.locations.change(id, { deletedAt: world.clock.now().toString(), isOnline: false });
+    const joined = successor ? moveEverything(visit, location, successor.id) : [];
+    const touched = [...new Set([...team.map((employee) => employee.id), ...joined])];
+    for (const employeeId of touched) {
+      const { locationIds } = tables.employees.need(employeeId);
+      tables.employees.change(employeeId, { locationIds: locationIds.filter((one) => one !== id) });
+    }
     world.publish({ table: 'locations', businessId: workspace.id, ids: [id] });
-    world.publish({ table: 'employees', businessId: workspace.id, ids: team.map((employee) => employee.id) });
+    world.publish({ table: 'employees', businessId: workspace.id, ids: touched });
     return noContent();
   },
 

@@ -1,5 +1,5 @@
-import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { sendOfAppointment } from './send.ts';
+import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 

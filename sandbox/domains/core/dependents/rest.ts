@@ -1,0 +1,25 @@
+import { dependentsOfLocation } from '#sandbox/domains/settings/locations/closeLocation.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Dependent, DependentKind } from '#src/shared-ui/wire.ts';
+
+/** Each with the right that the request itself takes. */
+const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dependent[]> = {
+  locations: (visit, ids) => {
+    visit.demand('BUSINESS_SETTINGS');
+    return ids.flatMap((id) => dependentsOfLocation(visit, visit.own(visit.tables.locations, id)));
+  },
+};
+
+export default restDomain({
+  /** What depends on these records. */
+  'GET /dependents/:kind': (visit) => {
+    const { params, query } = visit;
+    const kind = Object.keys(KINDS).find((one): one is DependentKind => one === params.kind);
+    if (!kind) throw new Refusal(404, 'There is no such kind.');
+    const dependents = KINDS[kind](visit, (query.get('ids') ?? '').split(',').filter(Boolean));
+    return jsonApi(dependents.map(({ type: id, ...one }) => resource('dependents', { id, ...one })));
+  },
+});

@@ -1,0 +1,75 @@
+import { watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
+import { dependent } from '#sandbox/engines/dependents.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
+import { quietly } from '#sandbox/engines/staffNotifications.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+
+const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
+  appointmentsOf(
+    world,
+    tables.bookings.where(({ locationId }) => locationId === id).filter(isToCome(world, businessId)),
+  );
+
+const othersThan = ({ tables }: Visit, { id, businessId }: Location) =>
+  tables.locationsOf(businessId).filter((other) => other.id !== id && !other.deletedAt);
+
+/** What goes to another location when this one closes. Without another, it can't close yet. */
+export function dependentsOfLocation(visit: Visit, location: Location) {
+  const isBlocking = !othersThan(visit, location).length;
+  return [
+    ...dependent('MOVING_APPOINTMENTS', visitsToCome(visit, location).length, { isBlocking }),
+    ...dependent('MOVING_WAITLIST_ENTRIES', visit.tables.waitlistEntriesAt(location.id).length, {
+      isBlocking,
+    }),
+  ];
+}
+
+/**
+ * Appointments keep their time and their people, who belong to the other location from then on, too. Rooms stay
+ * behind. Clients are told, once for each series.
+ */
+export function moveEverything(visit: Visit, location: Location, successorId: string) {
+  const { world, tables } = visit;
+  const { id, businessId } = location;
+  const counter = counterOf(visit);
+  const moved = visitsToCome(visit, location);
+  const employeeIds = new Set<string>();
+  for (const appointment of moved) {
+    const noteChanges = watchAppointment(quietly(counter), appointment.id);
+    const updateCarts = followAppointment(counter, appointment);
+    for (const booking of tables.bookingsOf(appointment.id)) {
+      tables.bookings.change(booking.id, { locationId: successorId, resourceIds: [] });
+      if (booking.employeeId) employeeIds.add(booking.employeeId);
+    }
+    tables.appointments.change(appointment.id, {
+      locationId: successorId,
+      version: appointment.version + 1,
+    });
+    noteChanges();
+    updateCarts();
+  }
+  for (const employeeId of employeeIds) {
+    const { locationIds } = tables.employees.need(employeeId);
+    tables.employees.change(employeeId, { locationIds: [...new Set([...locationIds, successorId])] });
+  }
+  const waiting = tables.waitlistEntriesAt(id);
+  for (const entry of waiting) tables.waitlistEntries.change(entry.id, { locationId: successorId });
+
+  const told = new Set<string>();
+  for (const appointment of moved) {
+    const series = appointment.seriesId ?? appointment.id;
+    if (!told.has(series)) tellOfMove(visit, appointment.id, 'all');
+    told.add(series);
+  }
+  world.publish({
+    table: 'bookings',
+    businessId,
+    ids: moved.flatMap((appointment) => tables.bookingsOf(appointment.id).map((booking) => booking.id)),
+  });
+  world.publish({ table: 'waitlistEntries', businessId, ids: waiting.map((entry) => entry.id) });
+  return [...employeeIds];
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
+import { legacyLocationsApi } from '#src/settings/shared/locations.ts';
+import { __ } from '#src/settings/texts.ts';
+import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION } from '#src/settings/wire.ts';
+import { confirmEnding } from '#src/shared-ui/dependents/confirmEnding.tsx';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
+import { AssignTeamMembersModal } from './AssignTeamMembersModal.tsx';
+
+type Answer = 'deleted' | 'failed' | typeof EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION;
+
+async function deleteLocation(
+  ...request: Parameters<typeof legacyLocationsApi.deleteLocation>
+): Promise<Answer> {
+  try {
+    await legacyLocationsApi.deleteLocation(...request);
+    toastService.addSuccessToast(__('Location deleted'));
+    return 'deleted';
+  } catch (error) {
+    if (hasApiErrorCode(error, UNCONFIRMED)) throw error;
+    if (hasApiErrorCode(error, EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION))
+      return EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION;
+    handleSettingsError(error, __('The location could not be deleted'));
+    return 'failed';
+  }
+}
+
+interface SuccessorSelectProps {
+  locations: readonly Location[];
+  onChoose: (id: string) => void;
+}
+
+function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
+  const [id, setId] = useState(locations[0]?.id);
+  return (
+    <Select
+      label={__('Where do they move to?')}
+      value={id}
+      onChange={({ target }) => {
+        setId(target.value);
+        onChoose(target.value);
+      }}
+    >
+      {locations.map((location) => (
+        <Select.Option key={location.id} value={location.id}>
+          {teamNameOf(location)}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}
+
+/** Returns the action that asks, deletes the location, and first assigns people without another location elsewhere. */
+export function useDeleteLocation(id: string) {
+  const others = useSelector(locationSelectors.getExistingLocationList).filter((other) => other.id !== id);
+  return async () => {
+    let answer: Answer | undefined;
+    let successorId = others[0]?.id;
+    const question = confirmEnding({
+      doomed: { kind: 'locations', ids: [id] },
+      title: __('Delete location'),
+      content: __('Are you sure you want to delete this location?'),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      choice: (
+        <SuccessorSelect
+          locations={others}
+          onChoose={(chosen) => {
+            successorId = chosen;
+          }}
+        />
+      ),
+      onConfirm: async (isConfirmed) => {
+        answer = await deleteLocation(id, { isConfirmed, successorId });
+      },
+    });
+    // The person has closed the dialog, so nothing was sent.
+    await Promise.allSettled([question]);
+    if (answer === EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION) AssignTeamMembersModal.navigateTo([id]);
+    return answer;
+  };
+}

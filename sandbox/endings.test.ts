@@ -3,7 +3,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { openWorld } from './openWorld.ts';
 
-const [MARYLEBONE, SHOREDITCH] = ['5000001', '5000002'];
+const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
+const [AMARA, JUN, CALLUM] = ['5000003', '5000004', '5000007'];
 
 let world: Awaited<ReturnType<typeof openWorld>>;
 beforeEach(async () => {
@@ -27,10 +28,13 @@ const dependentsOf = async (kind: string, id: string) =>
 
 test('the appointments of a location that closes move to another one, and clients are told', async () => {
   const { data: team } = (await send('GET /api/employees')).body;
-  const alone = team.filter(({ relationships: { locations } }: { relationships: { locations: { data: object[] } } }) =>
-    locations.data.every((location) => 'id' in location && location.id === SHOREDITCH),
+  const alone = team.filter(
+    ({ relationships: { locations } }: { relationships: { locations: { data: object[] } } }) =>
+      locations.data.every((location) => 'id' in location && location.id === SHOREDITCH),
   );
-  const assignments = alone.map(({ id }: { id: string }) => `{ employeeId: "${id}", locationId: "${MARYLEBONE}" }`);
+  const assignments = alone.map(
+    ({ id }: { id: string }) => `{ employeeId: "${id}", locationId: "${MARYLEBONE}" }`,
+  );
   await world.query(
     `mutation { Partners_assignEmployeesToLocations(input: { assignments: [${assignments}] }) { employees { id } } }`,
   );
@@ -47,4 +51,46 @@ test('the appointments of a location that closes move to another one, and client
   const moved = mails.filter(({ subject }) => subject === 'Your appointment has moved');
   expect(moved.length).toBeGreaterThan(100);
   expect(moved.every(({ text }) => text.includes('Marylebone'))).toBe(true);
+});
+
+const archive = (employeeIds: string[], more: object = {}) =>
+  send('POST /api/employee-archive-requests', { data: { attributes: { employeeIds, ...more } } });
+
+async function owedTo(employeeId: string) {
+  const { data } = await world.query(
+    '{ payRunItems(input: {}) { employeeId amounts { total } paymentMethodAvailabilities { name value } } }',
+    '/services/payruns/graphql',
+  );
+  const item = data.payRunItems.find((one: { employeeId: string }) => one.employeeId === employeeId);
+  const total = item.amounts.reduce((sum: number, one: { total: string }) => sum + Number(one.total), 0);
+  return { total, ways: item.paymentMethodAvailabilities };
+}
+
+test('what is in the wallet of somebody who leaves is paid out with their pay', async () => {
+  const refused = await archive([JUN]);
+  const { meta } = refused.body.errors.find((one: { meta: { money: object | null } }) => one.meta.money);
+  const before = await owedTo(JUN);
+  expect(Number(meta.money.amount)).toBeGreaterThan(1000);
+
+  expect((await archive([JUN], { isConfirmed: true })).status).toBe(200);
+  const { total, ways } = await owedTo(JUN);
+  expect(total).toBeCloseTo(before.total + Number(meta.money.amount), 2);
+  expect(ways).toContainEqual({ name: 'wallet_transfer', value: false });
+});
+
+test('who takes over is told of overlaps first, and clients learn who will see them', async () => {
+  await world.query(`mutation { Partners_assignEmployeesToLocations(input: {
+    assignments: [{ employeeId: "${CALLUM}", locationId: "${RICHMOND}" }] }) { employees { id } } }`);
+  const replacements = { [RICHMOND]: AMARA };
+  const asked = await archive([CALLUM], { replacements });
+  expect(asked.body.errors[0].code).toBe(UNCONFIRMED);
+  expect((await archive([CALLUM], { replacements, isConfirmed: true })).status).toBe(200);
+});
+
+test('who leaves by themselves hands over as well', async () => {
+  await world.control('session', { person: 'manager' });
+  const leave = (answer = '') =>
+    world.query(`mutation { Partners_leaveWorkspace${answer} { success } }`, '/graphql?__pid=5');
+  expect((await leave()).errors[0].extensions.errors[0].code).toBe(UNCONFIRMED);
+  expect((await leave('(isConfirmed: true)')).data.Partners_leaveWorkspace).toEqual({ success: true });
 });

@@ -6,8 +6,8 @@ import { type Dependent, type DependentType, UNCONFIRMED } from '#src/shared-ui/
 export const dependent = (
   type: DependentType,
   count: number,
-  { isBlocking = false, names = [], amount = null }: Partial<Dependent> = {},
-): Dependent[] => (count ? [{ type, isBlocking, count, names, amount }] : []);
+  { isBlocking = false, names = [], money = null }: Partial<Dependent> = {},
+): Dependent[] => (count ? [{ type, isBlocking, count, names, money }] : []);
 
 /** Refuses with the whole list until the person has confirmed it, and for as long as something blocks. */
 export function demandConfirmed(dependents: readonly Dependent[], isConfirmed: unknown) {

@@ -47,19 +47,20 @@ export const resourceChoices = (tables: Tables, { resourceNeeds }: Service, loca
 /** Settles what doesn't depend on the day: who could do each wish, how long they take, which resources will do. */
 export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook: (id: string) => boolean) {
   const service = tables.services.need(wish.level.serviceId);
+  const team = teamAt(tables, locationId);
   const providers = () =>
-    teamAt(tables, locationId).flatMap(({ id, serviceIds }) =>
-      serviceIds.includes(service.id) && mayBook(id) ? [id] : [],
-    );
+    team.flatMap(({ id, serviceIds }) => (serviceIds.includes(service.id) && mayBook(id) ? [id] : []));
   // A service that needs a resource but no person isn't available where that resource is missing.
   const lacksResource =
     service.resourceNeeds.length > 0 && !resourceChoices(tables, service, locationId).length;
   const anybody = service.employeeRequired ? providers() : lacksResource ? [] : [null];
+  // Somebody may have left since a client asked for them.
+  const worksThere = (id: string) => team.some((member) => member.id === id);
   return {
     service,
     startsWithPrevious: Boolean(wish.startsWithPrevious),
     resources: wish.resourceIds?.map((id) => [id]) ?? resourceChoices(tables, service, locationId),
-    people: (wish.employeeId ? [wish.employeeId] : anybody).map((employeeId) => ({
+    people: (wish.employeeId ? [wish.employeeId].filter(worksThere) : anybody).map((employeeId) => ({
       employeeId,
       segments: lengthenMain(
         wish.segments ?? offerOf(wish.level, { employeeId, locationId }).segments,

@@ -2,11 +2,25 @@
 export const UNCONFIRMED = 'unconfirmed';
 
 /** What can't end without a look at what depends on it. */
-export type DependentKind = 'locations';
+export type DependentKind =
+  | 'locations'
+  | 'employees'
+  /** The signed-in person's own place in the team. */
+  | 'own-place';
 
 export type DependentType =
   /** They go to another location. */
-  'MOVING_APPOINTMENTS' | 'MOVING_WAITLIST_ENTRIES';
+  | 'MOVING_APPOINTMENTS'
+  | 'MOVING_WAITLIST_ENTRIES'
+  /** They stay with somebody who has left. */
+  | 'STAYING_APPOINTMENTS'
+  /** A colleague takes them over. */
+  | 'INHERITED_APPOINTMENTS'
+  /** Nobody can take them over. */
+  | 'ORPHANED_APPOINTMENTS'
+  /** Among those taken over, they are at the same time as others. */
+  | 'OVERLAPPING_APPOINTMENTS'
+  | 'WALLET_MONEY';
 
 /** Something that depends on the records that are about to end. */
 export interface Dependent {
@@ -15,8 +29,7 @@ export interface Dependent {
   isBlocking: boolean;
   count: number;
   names: readonly string[];
-  /** Money, as a decimal text. */
-  amount: string | null;
+  money: { amount: string; currencyCode: string } | null;
 }
 
 declare module '#src/core/wire.ts' {

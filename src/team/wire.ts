@@ -1,6 +1,7 @@
 // The words that the team shares with the services.
 import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
 import type { ValueOf } from '#src/core/wire.ts';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 
 export const INVITATION_STATUSES = {
   PENDING: 'pending',
@@ -129,7 +130,7 @@ export interface FailedService {
 export const TEAM_MEMBER_ERRORS = {
   EMAIL_TAKEN: 'email-taken',
   /** The change takes something away that upcoming appointments need; its meta is an `UnconfirmedChange`. */
-  UNCONFIRMED: 'unconfirmed',
+  UNCONFIRMED,
   /** The signed-in person may not manage one of their locations. */
   NO_ACCESS_TO_LOCATIONS: 'no-access-to-locations',
   /** Nobody else can be booked at a location; its meta names the `locationIds`. */
@@ -142,6 +143,8 @@ export interface TeamCommand {
   employeeIds: readonly string[];
   /** For archiving: see `TeamMemberAttributes`. */
   replacements?: Readonly<Record<string, string>>;
+  /** For archiving: the signed-in person has seen what stays behind. */
+  isConfirmed?: boolean;
   idempotencyKey?: string;
 }
 

@@ -68,7 +68,7 @@ export default restDomain({
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
     if (isMoved && changes.sendRescheduleNotification)
-      tellOfMove(visit, changed.appointmentId, changes.updateType ?? 'on_date');
+      tellOfMove(visit.world, changed.appointmentId, changes.updateType ?? 'on_date');
     return jsonApi(bookingResource(visit, changed), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });

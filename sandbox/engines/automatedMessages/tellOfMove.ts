@@ -1,10 +1,12 @@
 import { sendOfAppointment } from './send.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
-import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
 
 /** Tells the client the new time of each visit that has moved. */
-export function tellOfMove({ world, tables }: Visit, appointmentId: string, reach: UpdateType) {
+export function tellOfMove(world: World, appointmentId: string, reach: UpdateType) {
+  const { tables } = world;
   const appointment = tables.appointments.need(appointmentId);
   const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
   const place = visits.findIndex(({ id }) => id === appointmentId);
@@ -15,4 +17,10 @@ export function tellOfMove({ world, tables }: Visit, appointmentId: string, reac
     'RESCHEDULE',
     tellOfVisits(tables, 'RESCHEDULE', [first, ...repeats]),
   );
+}
+
+/** After a change to many appointments: one message covers those of a series. */
+export function tellOfMoves(world: World, appointments: readonly Appointment[]) {
+  for (const [first] of Map.groupBy(appointments, ({ id, seriesId }) => seriesId ?? id).values())
+    tellOfMove(world, first!.id, 'all');
 }

@@ -18,14 +18,14 @@ import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { confirmEnding } from '#src/shared-ui/dependents/confirmEnding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
 import { type ProviderRole, useWorkspaceRole } from './workspaceRoles.ts';
 import { LeaveWorkspace } from './workspaces.graphql.ts';
 
-async function leaveWorkspace(workspaceId: string) {
-  await mutate(LeaveWorkspace, {}, workspaceId);
+async function leaveWorkspace(workspaceId: string, isConfirmed: boolean) {
+  await mutate(LeaveWorkspace, { isConfirmed }, workspaceId);
   if (workspaceId === getCurrentWorkspaceId()) await restartSession();
   else await readSession();
 }
@@ -50,7 +50,8 @@ export function ActiveWorkspaceItem({
   const canOpen = !isNoneRole(role);
 
   const askToLeave = () =>
-    void confirm({
+    void confirmEnding({
+      doomed: { kind: 'own-place', ids: [], workspaceId: providerId },
       title: __('Leave %{name}?', { name }),
       content:
         workspaceCount > 1
@@ -60,8 +61,8 @@ export function ActiveWorkspaceItem({
             ),
       ctaLabel: __('Leave workspace'),
       variant: 'destructive',
-      onConfirm: () =>
-        withOutcome(leaveWorkspace(providerId), {
+      onConfirm: (isConfirmed) =>
+        withOutcome(leaveWorkspace(providerId, isConfirmed), {
           done: __('You have left %{name}', { name }),
           failed: __('You couldn’t leave the workspace. Please try again.'),
         }),

@@ -62,7 +62,7 @@ export function useDeleteLocation(id: string) {
   return async () => {
     let answer: Answer | undefined;
     let successorId = others[0]?.id;
-    const question = confirmEnding({
+    await confirmEnding({
       doomed: { kind: 'locations', ids: [id] },
       title: __('Delete location'),
       content: __('Are you sure you want to delete this location?'),
@@ -80,8 +80,6 @@ export function useDeleteLocation(id: string) {
         answer = await deleteLocation(id, { isConfirmed, successorId });
       },
     });
-    // The person has closed the dialog, so nothing was sent.
-    await Promise.allSettled([question]);
     if (answer === EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION) AssignTeamMembersModal.navigateTo([id]);
     return answer;
   };

@@ -37,10 +37,7 @@ export async function confirmDeletion({ title, content, doomed, choice, onDelete
     }
   }
   const question = { title, content, ctaLabel: __('Delete'), variant: 'destructive' } as const;
-  await Promise.allSettled([
-    doomed
-      ? confirmEnding({ ...question, doomed, choice, onConfirm })
-      : confirm({ ...question, onConfirm: () => onConfirm() }),
-  ]);
+  if (doomed) await confirmEnding({ ...question, doomed, choice, onConfirm });
+  else await Promise.allSettled([confirm({ ...question, onConfirm: () => onConfirm() })]);
   return isDeleted;
 }

@@ -1,5 +1,6 @@
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __, n__ } from '#src/shared-ui/texts.ts';
 import type { Dependent, DependentType } from '#src/shared-ui/wire.ts';
@@ -10,9 +11,15 @@ interface Words {
   description?: string;
 }
 
+const appointments = (count: number) =>
+  n__('%{count} upcoming appointment', '%{count} upcoming appointments', count);
+
+const describeMoney = (money: Dependent['money']) =>
+  money ? formatMoney(money.amount, { currencyCode: money.currencyCode }) : '';
+
 const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   MOVING_APPOINTMENTS: ({ count, isBlocking }) => ({
-    title: n__('%{count} upcoming appointment', '%{count} upcoming appointments', count),
+    title: appointments(count),
     description: isBlocking
       ? __('Cancel them first, or add the location that they can move to.')
       : __('They keep their time and team member. Clients are told where to go.'),
@@ -20,6 +27,28 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   MOVING_WAITLIST_ENTRIES: ({ count }) => ({
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),
     description: __('They wait for a time at the other location.'),
+  }),
+  STAYING_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __(
+      'They stay on the calendar, in a column of their own, until someone moves or cancels them.',
+    ),
+  }),
+  INHERITED_APPOINTMENTS: ({ count, names }) => ({
+    title: appointments(count),
+    description: __('Taken over by: %{names}. Clients are told.', { names: names.join(comma()) }),
+  }),
+  ORPHANED_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __('No one else can take them over. Move or cancel them first.'),
+  }),
+  OVERLAPPING_APPOINTMENTS: ({ count }) => ({
+    title: n__('%{count} appointment overlaps', '%{count} appointments overlap', count),
+    description: __('The person who takes over has something else at that time. Move them afterwards.'),
+  }),
+  WALLET_MONEY: ({ money }) => ({
+    title: __('%{amount} in the wallet', { amount: describeMoney(money) }),
+    description: __('It’s paid out with the next pay run.'),
   }),
 };
 
@@ -33,7 +62,7 @@ export const DependentsList = ({ dependents }: { dependents: readonly Dependent[
           key={dependent.type}
           variant={dependent.isBlocking ? 'error' : 'warning'}
           title={title}
-          description={[dependent.names.join(comma()), description].filter(Boolean).join('. ')}
+          description={description}
         />
       );
     })}

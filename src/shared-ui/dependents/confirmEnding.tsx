@@ -18,29 +18,31 @@ export interface Ending extends Omit<Confirmation, 'details' | 'onConfirm'> {
 
 /**
  * `confirm`, with the list of what depends on the records. If something has to be settled first, it only says so. If
- * something new has come up by the time of the answer, it asks again.
+ * something new has come up by the time of the answer, it asks again. Resolves in any case, also without an answer.
  */
 export async function confirmEnding(ending: Ending): Promise<void> {
-  const { doomed, choice, onConfirm, ...question } = ending;
+  const { doomed, choice, onConfirm, ...texts } = ending;
   const dependents = await readDependents(doomed).catch((error: unknown) => {
     reportAndToastError(error, __('We couldn’t check what depends on it. Please try again.'));
-    throw error;
+    return undefined;
   });
+  if (!dependents) return;
   const isBlocked = dependents.some(({ isBlocking }) => isBlocking);
+  const hasSeen = dependents.length > 0;
   let isOutdated = false;
 
   async function end() {
     try {
-      await onConfirm(dependents.length > 0);
+      await onConfirm(hasSeen);
     } catch (error) {
       if (!hasApiErrorCode(error, UNCONFIRMED)) throw error;
       isOutdated = true;
     }
   }
 
-  await confirm({
-    ...question,
-    details: dependents.length > 0 && (
+  const question = confirm({
+    ...texts,
+    details: hasSeen && (
       <Flex direction="vertical" gap="200">
         <DependentsList dependents={dependents} />
         {!isBlocked && choice}
@@ -50,5 +52,7 @@ export async function confirmEnding(ending: Ending): Promise<void> {
       ? { ctaLabel: __('Close'), variant: 'acknowledge', hideCancelButton: true }
       : { onConfirm: end }),
   });
+  // It is also settled once the person has dismissed it.
+  await Promise.allSettled([question]);
   if (isOutdated) await confirmEnding(ending);
 }

@@ -12,7 +12,7 @@ const { readDependentList } = bindApiActions(
           dependent: {
             url: 'dependents/:kind',
             answers: 'dependents',
-            operations: [['list', { queryParams: ['ids'] }]],
+            operations: [['list', { queryParams: ['ids', 'replacements'] }]],
           },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
@@ -26,10 +26,21 @@ const { readDependentList } = bindApiActions(
 export interface Doomed {
   kind: DependentKind;
   ids: readonly string[];
+  /** For people who leave: who takes over at each location. */
+  replacements?: Readonly<Record<string, string>>;
+  /** If it is another one than the current workspace. */
+  workspaceId?: string;
 }
 
 /** What depends on these records now. */
-export async function readDependents({ kind, ids }: Doomed): Promise<Dependent[]> {
-  const { body } = await readDependentList({ kind, ids: ids.join(), updateStore: false });
+export async function readDependents({
+  kind,
+  ids,
+  replacements = {},
+  workspaceId: __pid,
+}: Doomed): Promise<Dependent[]> {
+  const pairs = Object.entries(replacements).map((pair) => pair.join(':'));
+  const params = { kind, ids: ids.join(), replacements: pairs.join(), __pid, updateStore: false };
+  const { body } = await readDependentList(params);
   return body.data.map(({ id, attributes }) => ({ ...attributes, type: id as DependentType }));
 }

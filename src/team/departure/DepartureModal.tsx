@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useToday } from '#src/core/entities/today.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -12,7 +13,10 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { reportPath } from '#src/reports/paths.ts';
+import { readDependents } from '#src/shared-ui/dependents/dependents.ts';
+import { DependentsList } from '#src/shared-ui/dependents/DependentsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import type { DependentType } from '#src/shared-ui/wire.ts';
 import { __, n__, p__ } from '#src/team/texts.ts';
 import { ReassignAppointmentsSection } from './ReassignAppointmentsSection.tsx';
 import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
@@ -78,6 +82,12 @@ export function DepartureModal({
   const [showsErrors, setShowsErrors] = useState(false);
   const [isSending, setSending] = useState(false);
   const { selectedLocationAssignments: replacements, reset } = useReassignAppointmentsStore();
+  const { data: dependents = [] } = useNewestRead(
+    { kind: 'employees' as const, ids: employeeIds, replacements },
+    readDependents,
+  );
+  const shown: readonly DependentType[] =
+    entryPoint === 'archive' ? ['OVERLAPPING_APPOINTMENTS', 'WALLET_MONEY'] : ['OVERLAPPING_APPOINTMENTS'];
   useEffect(() => {
     reset();
     return reset;
@@ -116,6 +126,7 @@ export function DepartureModal({
           </Text>
         )}
         {data.stayingCount > 0 && <StayingAppointments count={data.stayingCount} employeeIds={employeeIds} />}
+        <DependentsList dependents={dependents.filter(({ type }) => shown.includes(type))} />
         <Text font="body-s-regular" color="neutralFaded" qaType="archive-team-member-marketing-note">
           {__('Clients can no longer choose them when they book online.')}
         </Text>

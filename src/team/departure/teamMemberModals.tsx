@@ -41,7 +41,7 @@ function ArchiveTeamMember({ onArchived = closeArchive }: RoutedModalProps & Arc
       }
       confirmText={__('Archive')}
       onConfirm={(replacements) =>
-        withOutcome(archiveTeamMembers({ employeeIds, replacements }), {
+        withOutcome(archiveTeamMembers({ employeeIds, replacements, isConfirmed: true }), {
           done: n__('Team member archived', 'Team members archived', count),
           failed: __('The team member couldn’t be archived. Please try again.'),
         }).then(() => onArchived())

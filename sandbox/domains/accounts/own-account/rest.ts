@@ -1,6 +1,7 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/accountTokens.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
@@ -110,6 +111,7 @@ export default restDomain({
     demandSecondFactor(world, person, twoFactorRunToken);
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
+    for (const place of places) settleWallets(world, place, true);
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
     for (const table of [tables.trustedDevices, tables.joinRequests, tables.profileImages])

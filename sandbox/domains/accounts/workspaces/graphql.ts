@@ -1,11 +1,14 @@
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
+import { dependentsOfOwnPlace, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import { handOver, replacementsFor } from '#sandbox/engines/departures.ts';
+import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
 import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { awaitDeletion, demandOwner, dismiss, ownerCandidates } from './ownership.ts';
+import { awaitDeletion, demandOwner, dismiss, hasClients, ownerCandidates } from './ownership.ts';
 
 const DONE = { success: true };
 const DAYS_UNTIL_DELETION = 14;
@@ -30,8 +33,9 @@ function openRequest({ tables, accountHolder }: Visit, id: string) {
 /** A business without clients is deleted automatically after two weeks. For any other, support gets in touch. */
 function requestDeletion({ world, tables, workspace, person }: Visit, reason: string, description: string) {
   const wait = DAYS_UNTIL_DELETION * 24 * 60 * MINUTE;
-  const hasClients = tables.clients.find((client) => client.businessId === workspace.id);
-  const deleteCompletion = hasClients ? null : new Date(world.clock.milliseconds + wait).toISOString();
+  const deleteCompletion = hasClients(world, workspace.id)
+    ? null
+    : new Date(world.clock.milliseconds + wait).toISOString();
   const request = tables.deletionRequests.add({ id: workspace.id, reason, description, deleteCompletion });
   const text = `We have received your request to delete ${workspace.name}.`;
   world.send({ kind: 'email', to: person.email, subject: 'Deleting your workspace', text });
@@ -72,11 +76,16 @@ export default {
       return notificationLocationsOf(visit);
     },
 
-    Partners_leaveWorkspace: (_, _args, { world, employee, demandSignIn }) => {
+    Partners_leaveWorkspace: (_, { isConfirmed }: { isConfirmed?: boolean | null }, visit) => {
+      const { world, employee, demandSignIn } = visit;
       demandSignIn();
       if (employee.roleId === 'owner')
         throw new Refusal(403, 'The owner has to transfer the business first.');
+      demandConfirmed(dependentsOfOwnPlace(visit), isConfirmed);
+      const passOn = handOver(visit, [employee], replacementsFor(world, employee));
+      settleWallets(world, employee);
       dismiss(world, employee);
+      passOn();
       return DONE;
     },
 

@@ -26,12 +26,23 @@ export function dismiss(world: World, { id, businessId, accountId }: Employee) {
   world.publish({ table: 'employees', businessId, ids: [id] });
 }
 
-/** On the deletion date everybody leaves the business, unless the request has been withdrawn. */
+/** A business that has had clients isn't deleted without a word. */
+export const hasClients = ({ tables }: World, businessId: string) =>
+  tables.clients.find((client) => client.businessId === businessId) !== undefined;
+
+/**
+ * On the deletion date everybody leaves the business, unless the request has been withdrawn. If clients have come in the
+ * meantime, support gets in touch instead.
+ */
 export function awaitDeletion(world: World, request: DeletionRequest) {
   const { tables, clock } = world;
   if (!request.deleteCompletion) return;
   clock.after(Date.parse(request.deleteCompletion) - clock.milliseconds, () => {
     if (tables.deletionRequests.get(request.id) !== request) return;
+    if (hasClients(world, request.id)) {
+      tables.deletionRequests.change(request.id, { deleteCompletion: null });
+      return;
+    }
     for (const member of tables.employeesOf(request.id)) if (!member.deletedAt) dismiss(world, member);
   });
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 
-const LEAVE = 'mutation { Partners_leaveWorkspace { success } }';
+const LEAVE = 'mutation { Partners_leaveWorkspace(isConfirmed: true) { success } }';
 const DELETE = 'mutation { Partners_deleteCurrentWorkspace(input: { reason: "other" }) { success } }';
 
 test.each([

@@ -122,7 +122,7 @@ export default {
       const told = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
       protect(visit, appointment.id, protection, isNewClient);
-      if (canNotify && shouldNotify) tellOfMove(visit, appointment.id, told);
+      if (canNotify && shouldNotify) tellOfMove(visit.world, appointment.id, told);
       return answer(visit, appointment.id, wanted);
     },
   },

@@ -1,9 +1,19 @@
 import { dependentsOfLocation } from '#sandbox/domains/settings/locations/closeLocation.ts';
+import { dependentsOfLeaving, dependentsOfOwnPlace } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Dependent, DependentKind } from '#src/shared-ui/wire.ts';
+
+/** "5000003:5000007": at that location, that person takes over. */
+const readReplacements = (query: URLSearchParams) =>
+  Object.fromEntries(
+    (query.get('replacements') ?? '')
+      .split(',')
+      .filter(Boolean)
+      .map((pair) => pair.split(':')),
+  );
 
 /** Each with the right that the request itself takes. */
 const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dependent[]> = {
@@ -11,6 +21,12 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
     visit.demand('BUSINESS_SETTINGS');
     return ids.flatMap((id) => dependentsOfLocation(visit, visit.own(visit.tables.locations, id)));
   },
+  employees: (visit, ids) => {
+    visit.demand('EMPLOYEES');
+    const team = ids.map((id) => visit.own(visit.tables.employees, id));
+    return dependentsOfLeaving(visit, team, readReplacements(visit.query));
+  },
+  'own-place': dependentsOfOwnPlace,
 };
 
 export default restDomain({

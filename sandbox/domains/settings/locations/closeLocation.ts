@@ -1,5 +1,5 @@
 import { watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfMoves } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
@@ -59,12 +59,7 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   const waiting = tables.waitlistEntriesAt(id);
   for (const entry of waiting) tables.waitlistEntries.change(entry.id, { locationId: successorId });
 
-  const told = new Set<string>();
-  for (const appointment of moved) {
-    const series = appointment.seriesId ?? appointment.id;
-    if (!told.has(series)) tellOfMove(visit, appointment.id, 'all');
-    told.add(series);
-  }
+  tellOfMoves(world, moved);
   world.publish({
     table: 'bookings',
     businessId,

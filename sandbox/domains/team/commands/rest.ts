@@ -1,6 +1,8 @@
+import { dependentsOfLeaving, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
+import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
 import { invite } from '#sandbox/engines/invitations.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
@@ -43,9 +45,12 @@ export default restDomain({
       throw new Refusal(403, 'The owner has to transfer the business first.');
     if (team.some(({ id }) => id === employee.id))
       throw new Refusal(422, 'Somebody else has to archive you.');
-    const heirIds = handOver(request, team, attributesOf<TeamCommand>(body).replacements);
+    const { replacements, isConfirmed } = attributesOf<TeamCommand>(body);
+    const passOn = handOver(request, team, replacements);
+    demandConfirmed(dependentsOfLeaving(request, team, replacements), isConfirmed);
+    for (const member of team) settleWallets(world, member);
     const ids = changeAll(request, team, { deletedAt: world.clock.now().toString() });
-    return answerWith(request, [...ids, ...heirIds]);
+    return answerWith(request, [...ids, ...passOn()]);
   },
 
   'POST /employee-restore-requests': (request) => {

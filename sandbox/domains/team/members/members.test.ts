@@ -160,7 +160,11 @@ test('whoever leaves hands over where they are alone, keeps the rest, and can co
   await send('PATCH', `v2/employees/${CALLUM}`, { 'location-ids': [MARYLEBONE, RICHMOND] });
   const before = await read(CALLUM);
   const leave = (replacements?: object) =>
-    send('POST', 'employee-archive-requests', { 'employee-ids': [CALLUM], replacements });
+    send('POST', 'employee-archive-requests', {
+      'employee-ids': [CALLUM],
+      'is-confirmed': true,
+      replacements,
+    });
   const refused = await leave();
   expect([refused.code, refused.body.errors[0].meta]).toEqual([
     'replacement-needed',

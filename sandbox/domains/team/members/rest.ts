@@ -135,12 +135,14 @@ export default restDomain({
       : unconfirmedChanges(request, employee, changes);
     if (touched.length)
       throw refusedForm(touched.map((meta) => ({ code: TEAM_MEMBER_ERRORS.UNCONFIRMED, meta: { ...meta } })));
-    if (employee.providesServices && changes.providesServices === false)
-      handOver(request, [employee], attributesOf<Sent>(request.body).replacements);
+    const stopsServing = employee.providesServices && changes.providesServices === false;
+    const passOn =
+      stopsServing && handOver(request, [employee], attributesOf<Sent>(request.body).replacements);
     const { saved, errors } = withoutFailed(request, changes);
     if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee);
     const updatedAt = world.clock.now().toString();
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
+    if (passOn) passOn();
     planIfUnplanned(request, changed, employee);
     saveAgreement(request, changed, agreement);
     return answerWith(request, changed, errors);

@@ -20,9 +20,13 @@ function takesMoneyOf(tables: Tables, businessId: string, accountId: string) {
   return !wallet || currencyOf(wallet.businessId) === currencyOf(businessId);
 }
 
-/** The wallet for a person's pay: merchants have one for their sales, everybody else a personal one. */
+/**
+ * The wallet for a person's pay: merchants have one for their sales, everybody else a personal one. Nobody opens it once
+ * they have left.
+ */
 export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, string] | undefined {
   const employee = tables.employees.need(employeeId);
+  if (employee.deletedAt) return undefined;
   const agreement = agreementOf(tables, employee);
   if (agreement && isInForce(agreement)) return ['merchant', agreement.merchantProviderId];
   const { accountId, roleId, businessId } = employee;

@@ -1,0 +1,119 @@
+// Nobody opens their wallet once they have left, so what is in it is paid out with the next pay run.
+import { openPeriodAfter } from '#sandbox/domains/team/pay-runs/owed.ts';
+import { lastPeriods, schedulesOf } from '#sandbox/domains/team/pay-runs/payPeriods.ts';
+import { dependent } from '#sandbox/engines/dependents.ts';
+import {
+  appointmentsOf,
+  dependentsOfPeople,
+  replacementsFor,
+  upcomingBookings,
+} from '#sandbox/engines/departures.ts';
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { balanceOf, bookEntry, walletFor, walletIdOf } from '#sandbox/engines/wallets.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import type { Dependent } from '#src/shared-ui/wire.ts';
+
+/** A personal wallet can still be opened from any other place where somebody works, unless the account ends, too. */
+function walletsLeftBy({ tables }: World, { id, businessId, accountId }: Employee, isAccountEnding = false) {
+  const worksElsewhere =
+    !isAccountEnding &&
+    tables
+      .employeesOfAccount(accountId ?? '')
+      .some((place) => place.id !== id && !place.deletedAt && place.roleId !== 'owner');
+  const merchantIds = tables
+    .merchantAgreementsOf(businessId)
+    .filter(({ employeeId }) => employeeId === id)
+    .map(({ merchantProviderId }) => walletIdOf('merchant', merchantProviderId));
+  const ids =
+    accountId && !worksElsewhere ? [...merchantIds, walletIdOf('personal', accountId)] : merchantIds;
+  return [...new Set(ids)].flatMap((walletId) => tables.wallets.get(walletId) ?? []);
+}
+
+function moneyLeftBy(world: World, employee: Employee, isAccountEnding?: boolean) {
+  const ledger = ledgerOf(world);
+  keepWallets(ledger, world.tables.businesses.need(employee.businessId));
+  return walletsLeftBy(world, employee, isAccountEnding)
+    .map((wallet) => ({ wallet, amount: balanceOf(ledger, wallet).total }))
+    .filter(({ amount }) => isPositive(amount));
+}
+
+/** What stays behind when these people leave. */
+export function dependentsOfLeaving(
+  visit: Visit,
+  team: readonly Employee[],
+  replacements?: Readonly<Record<string, string>>,
+): Dependent[] {
+  const { world } = visit;
+  const money = team.flatMap((member) => moneyLeftBy(world, member));
+  const amount = addAmounts(...money.map((one) => one.amount));
+  const { currencyCode } = visit.workspace;
+  return [
+    ...dependentsOfPeople(world, team, replacements),
+    ...dependent('WALLET_MONEY', money.length, { money: { amount, currencyCode } }),
+  ];
+}
+
+/** What stays behind when the signed-in person leaves by themselves. */
+export function dependentsOfOwnPlace(visit: Visit): Dependent[] {
+  const { world, tables, employee } = visit;
+  const replacements = replacementsFor(world, employee);
+  const heirs = [...new Set(Object.values(replacements))];
+  const inherited = upcomingBookings(world, employee).filter(({ locationId }) => locationId in replacements);
+  const count = appointmentsOf(world, inherited).length;
+  return [
+    ...(heirs.includes('')
+      ? dependent('ORPHANED_APPOINTMENTS', count, { isBlocking: true })
+      : dependent('INHERITED_APPOINTMENTS', count, {
+          names: heirs.map((id) => fullNameOf(tables.employees.need(id))),
+        })),
+    ...dependentsOfLeaving(visit, [employee], replacements),
+  ];
+}
+
+/** Call it before somebody leaves. */
+export function settleWallets(world: World, employee: Employee, isAccountEnding?: boolean) {
+  const { tables, clock } = world;
+  const ledger = ledgerOf(world);
+  for (const { wallet, amount } of moneyLeftBy(world, employee, isAccountEnding)) {
+    const business = tables.businesses.need(wallet.businessId);
+    const earner =
+      tables
+        .employeesOfAccount(employee.accountId ?? '')
+        .find(({ businessId }) => businessId === business.id) ?? employee;
+    const open = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
+    const { id: locationId } = open.find(({ id }) => earner.locationIds.includes(id)) ?? open[0] ?? {};
+    if (!locationId) continue;
+    const createdAt = clock.now().toString();
+    const sourceId = `departure-${employee.id}-${createdAt}`;
+    const { id: walletId } = walletFor(ledger, business, 'location', locationId);
+    const type = 'WAGES';
+    const today = clock.now().toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
+    const [, last] = lastPeriods(schedulesOf(tables, business.id), today, 2);
+    const person = { employeeId: earner.id, locationId };
+    bookEntry(ledger, {
+      walletId: wallet.id,
+      type: 'transfer_sent',
+      amount: `-${amount}`,
+      sourceId,
+      party: business.name,
+    });
+    bookEntry(ledger, { walletId, type: 'transfer_received', amount, sourceId, party: fullNameOf(earner) });
+    tables.payAdjustments.add({
+      ...person,
+      id: tables.payAdjustments.newId(business.id),
+      businessId: business.id,
+      periodId: openPeriodAfter(tables, business.id, last!, { ...person, type }).startDate,
+      type,
+      amount,
+      note: 'From their wallet',
+      createdAt,
+      createdById: null,
+    });
+  }
+}

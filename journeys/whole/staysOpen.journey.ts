@@ -5,7 +5,7 @@ import { openList, rows } from '#journeys/checkout/salesLists.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
-const [MARYLEBONE, JUN, MANAGER] = ['5000001', '5000004', '5000001'];
+const [MARYLEBONE, AMARA, JUN, MANAGER] = ['5000001', '5000003', '5000004', '5000001'];
 
 /** Everything that every page takes for granted. */
 async function changeTheBusiness(world: World) {
@@ -29,7 +29,7 @@ async function changeTheBusiness(world: World) {
 }
 
 test.describe('a calendar that stays open', () => {
-  test.use({ person: 'manager', isFirstVisit: true, expectedError: /WebSocket|ERR_/ });
+  test.use({ person: 'manager', isFirstVisit: true, expectedError: /WebSocket|ERR_|Failed to fetch/ });
 
   for (const [name, isAway] of [
     ['follows the settings, the team and one’s own rights', false],
@@ -74,4 +74,29 @@ test.describe('a page left open overnight', () => {
     await expect(home.getByRole('heading', { name: 'Good morning, Priya' })).toBeVisible();
     await expect(rows(page)).toHaveCount(0);
   });
+});
+
+test.describe('who is archived while working', () => {
+  test.use({ isFirstVisit: true, expectedError: /WebSocket|ERR_|403|Failed to fetch/ });
+
+  for (const [name, isAway] of [
+    ['leaves at once', false],
+    ['leaves after sleep', true],
+  ] as const)
+    test(name, async ({ openAs, world }) => {
+      const page = await openAs('stylist');
+      await page.goto('/clients/list');
+      await expect(page.getByRole('row').nth(1)).toBeVisible({ timeout: SALON_IS_BUILT });
+      if (isAway) {
+        await page.context().setOffline(true);
+        await world.push({ drop: true });
+      }
+      await saveAsOwner(world, 'POST /api/employee-archive-requests?__pid=5', {
+        attributes: { employeeIds: [AMARA] },
+      });
+      await page.context().setOffline(false);
+      await expect(page.getByText('You no longer have access to Fern & Fold.')).toBeVisible();
+      await expect(page).toHaveURL(/account-type/);
+      await expect(page.getByRole('row')).toHaveCount(0);
+    });
 });

@@ -132,8 +132,10 @@ export class Visit {
     const named = this.query.get('__pid');
     if (!named && this.mustNameBusiness)
       throw new Refusal(400, 'Which business is that meant for? Name it: __pid.');
-    const aimedAt = named || this.#goesBy || this.session.businessId;
-    const employee = aimedAt ? at(aimedAt) : (at(this.world.home) ?? places[0]);
+    const aimedAt = named || this.#goesBy;
+    const { businessId: last } = this.session;
+    // Somebody who has left the business that they last worked in continues in another one.
+    const employee = aimedAt ? at(aimedAt) : ((last && at(last)) ?? at(this.world.home) ?? places[0]);
     if (!employee) throw new Refusal(403, `${this.person.firstName} does not work there.`);
     return employee;
   }

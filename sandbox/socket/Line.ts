@@ -2,6 +2,7 @@ import { GraphQLError, parse, subscribe, validate, type ExecutionResult, type Gr
 import type { WebSocket } from 'ws';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { SOCKET_CONTROL_TOPIC, SOCKET_EVENT } from '#src/core/wire.ts';
 
@@ -18,6 +19,8 @@ export class Line {
   #wire: WebSocket;
   #schema: GraphQLSchema;
   #joined = new Set<string>();
+  /** Who has joined, even after they have left the business. */
+  #employee: Employee | undefined;
   #subscriptions = new Map<string, Results>();
 
   constructor(wire: WebSocket, visit: Visit, schema: GraphQLSchema) {
@@ -67,8 +70,9 @@ export class Line {
 
   async #handle(topic: string, event: string, payload: Payload): Promise<Payload> {
     if (event === 'phx_join') {
-      const { businessId } = this.visit.admit();
+      this.#employee = this.visit.admit();
       this.#joined.add(topic);
+      const { businessId } = this.#employee;
       return { isUpToDate: !this.visit.world.hasChangedWithin(Number(payload.unheard), businessId) };
     }
     if (event === 'phx_leave') this.#joined.delete(topic);
@@ -110,8 +114,16 @@ export class Line {
   }
 
   #tellOf({ businessId, ...change }: Change) {
-    if (!this.#joined.has(SOCKET_CONTROL_TOPIC) || !this.#worksAt(businessId)) return;
-    this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, change);
+    if (!this.#joined.has(SOCKET_CONTROL_TOPIC)) return;
+    if (this.#worksAt(businessId)) this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, change);
+    else if (this.#isDismissedBy(change))
+      this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, { ...change, ids: [this.#employee!.id] });
+  }
+
+  /** People who have just been archived still learn that, and nothing else. */
+  #isDismissedBy({ table, ids }: Omit<Change, 'businessId'>) {
+    const { id, accountId } = this.#employee!;
+    return table === 'employees' && ids.includes(id) && this.visit.session.accountId === accountId;
   }
 
   /** False as well once the person has signed out. */

@@ -1,6 +1,7 @@
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { WorkspacePermissionsQuery } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { NO_PERMISSIONS, type PermissionMap, toPermissionMap } from './permissionMap.ts';
@@ -56,12 +57,13 @@ export function populateWorkspacePermissions(answer: Answer, workspaceIds: reado
 /** Never rejects: callers check whether the store has the permissions. */
 export async function loadWorkspacePermissions(workspaceIds: readonly string[]): Promise<void> {
   try {
-    const { data } = await mainGraphqlClient
+    const { data, error } = await mainGraphqlClient
       .query(WorkspacePermissions, { providerIds: [...workspaceIds] }, { requestPolicy: 'network-only' })
       .toPromise();
-    if (data?.currentEmployeePermissions) {
-      populateWorkspacePermissions(data.currentEmployeePermissions, workspaceIds);
-    } else reportError(new Error('currentEmployeePermissions returned null from GQL'));
+    // The server refuses people who no longer work there.
+    const answer = refusalOf(error) === 'forbidden' ? [] : data?.currentEmployeePermissions;
+    if (answer) populateWorkspacePermissions(answer, workspaceIds);
+    else reportError(new Error('currentEmployeePermissions returned null from GQL'));
   } catch (error) {
     reportError(error instanceof Error ? error : new Error(String(error)));
   }

@@ -9,6 +9,7 @@ import {
   ConnectEvents,
   ConnectSendMessage,
 } from './conversations.graphql.ts';
+import { lateAnswerExchange } from './lateAnswerExchange.ts';
 import {
   REFETCH_ON_RECONNECT_CONTEXT,
   refetchOnReconnectExchange,
@@ -71,7 +72,13 @@ function openInbox() {
     url: 'http://server.invalid',
     preferGetMethod: false,
     requestPolicy: 'cache-and-network',
-    exchanges: [refetchOnReconnectExchange, connectCacheExchange, subscriptionCustomerGuardExchange, server],
+    exchanges: [
+      refetchOnReconnectExchange,
+      connectCacheExchange,
+      subscriptionCustomerGuardExchange,
+      lateAnswerExchange,
+      server,
+    ],
   });
   // Whatever follows from an answer happens a moment later.
   const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -128,6 +135,28 @@ test('the answer to a first message tells who waits for the client’s conversat
   await answer(asked.at(-1)!, { sent: { ...sent, message: null } });
   expect(found.at(-1)).toBe('Ada');
   expect(shown.OPEN).toEqual(['Ada']);
+});
+
+test('a late answer takes back neither that a message was read nor that a reply is new', async () => {
+  const { client, asked, answer, openList, closedList, tell } = openInbox();
+  await answer(openList, listOf(conversation('Ada', 10)));
+  await answer(closedList, listOf());
+  let seen: object | undefined;
+  pipe(
+    client.query(ConnectConversations, { status: 'OPEN', first: 20 }, { requestPolicy: 'cache-only' }),
+    subscribe(({ data }) => (seen = data?.conversations.edges[0]?.node)),
+  );
+  const input = { customerId: 'Ada', clientMessageId: 'one', text: 'Hello', attachmentIds: [] };
+  void client.mutation(ConnectSendMessage, { input }).toPromise();
+  const sending = asked.at(-1)!;
+  const customerReadAt = '2026-03-19T11:41:00Z';
+  await tell(told(conversation('Ada', 40, { customerReadAt })));
+  const reply = { customerReadAt, unreadCount: 1, isUnread: true };
+  await tell(told(conversation('Ada', 42, reply), 'CustomerConnect_LocationNewMessage'));
+
+  const sent = { __typename: 'CustomerConnect_SendMessagePayload', conversation: conversation('Ada', 40) };
+  await answer(sending, { sent: { ...sent, message: null } });
+  expect(seen).toMatchObject({ ...reply, lastMessageAt: '2026-03-19T11:42:00Z' });
 });
 
 test('after a reconnect the marked queries are asked again, and no others', async () => {

@@ -4,6 +4,7 @@ import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
 import { watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
 import { graphqlBaseOptions, sharedExchanges } from '#src/core/graphql/mainGraphqlClient.ts';
 import { connectCacheExchange } from './connectCacheExchange.ts';
+import { lateAnswerExchange } from './lateAnswerExchange.ts';
 import { refetchOnReconnectExchange, triggerRefetchOnReconnect } from './refetchOnReconnectExchange.ts';
 import { subscriptionCustomerGuardExchange } from './subscriptionCustomerGuardExchange.ts';
 
@@ -24,6 +25,7 @@ export const connectGraphqlClient = createGraphqlClient({
     followingReconnects,
     connectCacheExchange,
     subscriptionCustomerGuardExchange,
+    lateAnswerExchange,
     ...sharedExchanges,
     fetchExchange,
   ],

@@ -26,8 +26,10 @@ vi.mock('phoenix', () => ({
     channel(_topic: string, message: () => object) {
       this.waiting = message();
       const joining = {
-        receive: (_status: string, callback: (answer: object) => void) =>
-          (this.join = (isUpToDate = true) => callback({ isUpToDate })),
+        receive: (status: string, callback: (answer: object) => void) => {
+          if (status === 'ok') this.join = (isUpToDate = true) => callback({ isUpToDate });
+          return joining;
+        },
       };
       return { join: () => joining, onError: (callback: () => void) => (this.lose = callback) };
     }

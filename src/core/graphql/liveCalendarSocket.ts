@@ -22,7 +22,11 @@ export interface SocketMessage {
   payload: { status?: string } & Record<string, unknown>;
 }
 
-const events = createNanoEvents<{ message: (message: SocketMessage) => void; reconnect: () => void }>();
+const events = createNanoEvents<{
+  message: (message: SocketMessage) => void;
+  reconnect: () => void;
+  refused: () => void;
+}>();
 
 // By default the library uses the tab's storage, which throws where storage is forbidden.
 const sessionStorage = {
@@ -49,11 +53,14 @@ function open(socket: Socket, isReturning: boolean, startedAt: number) {
   control.onError(() => hangUp(socket));
   socket.connect();
   // The channel rejoins automatically after an interruption, and then this runs again.
-  control.join().receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
-    liveLineStore.setState({ line: { socket, control } });
-    if (isReturning || !isUpToDate) events.emit('reconnect');
-    isReturning = true;
-  });
+  control
+    .join()
+    .receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
+      liveLineStore.setState({ line: { socket, control } });
+      if (isReturning || !isUpToDate) events.emit('reconnect');
+      isReturning = true;
+    })
+    .receive('error', () => events.emit('refused'));
 }
 
 function dial(address: string, isReturning: boolean, startedAt = performance.now()): () => void {
@@ -132,3 +139,6 @@ export const liveCalendarSocket = {
  */
 export const watchChannelSocketReconnect = (callback: () => void): (() => void) =>
   events.on('reconnect', callback);
+
+/** Calls back when the server refuses the connection: the person may no longer be signed in, or no longer work here. */
+export const watchRefusedLine = (callback: () => void): (() => void) => events.on('refused', callback);

@@ -1,13 +1,18 @@
-import { loadWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { followTables } from '#src/core/graphql/followTables.ts';
-import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
+import { watchRefusedLine } from '#src/core/graphql/liveCalendarSocket.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** If the signed-in person's role changes, their new rights apply without a reload. */
+const readAgain = () =>
+  void importWithRetry(() => import('./ownRights.ts'))
+    .then(({ readOwnRights }) => readOwnRights())
+    .catch(reportError);
+
+// If the signed-in person's role changes, their new rights apply without a reload.
 followTables(['employees', 'roles'], (ids) => {
   const me = employeeSelectors.getCurrentEmployee(store.getState());
-  const workspaceId = getCurrentWorkspaceId();
-  const isAboutMe = !ids || ids.some((id) => id === me?.id || id === me?.roleId);
-  if (workspaceId && isAboutMe) void loadWorkspacePermissions([workspaceId]);
+  if (!ids || ids.some((id) => id === me?.id || id === me?.roleId)) readAgain();
 });
+watchRefusedLine(readAgain);

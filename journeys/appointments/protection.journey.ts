@@ -1,6 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { choose, HANNAH, openClient, panel } from '#journeys/clients/clientDrawer.ts';
+import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 import {
   book,
@@ -120,6 +121,40 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
     ({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1],
   );
   expect(keys).toEqual([keys[0], keys[0]]);
+});
+
+test('a phone number added for the request leaves the email that a colleague has just added', async ({
+  page,
+  openAs,
+  world,
+}) => {
+  const attributes = {
+    email: null,
+    contactNumber: null,
+    notifications: { email: true, sms: true, whatsapp: true },
+  };
+  await page.request.patch(`${SANDBOX}/services/customers/v2/customers/${HANNAH}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { type: 'customers', id: HANNAH, attributes } },
+  });
+  await setPolicy(page, DEPOSIT_POLICY);
+  await plan(page, world, 'LED therapy');
+  await press(page, 'Add contact details');
+  const contact = dialog(page, 'Contact details');
+  await contact.getByLabel('Phone').fill('7700900123');
+
+  const colleague = await openAs('manager');
+  await openClient(colleague);
+  await choose(colleague, button(colleague, 'Actions').first(), 'Edit client');
+  await colleague.getByLabel('Email', { exact: true }).fill('hannah@weiss.example');
+  await press(colleague, 'Save');
+  await expect(toast(colleague, 'Client updated')).toBeVisible();
+
+  await contact.getByRole('button', { name: 'Save' }).click();
+  await expect(contact).toBeHidden();
+  await openClient(colleague);
+  await expect(panel(colleague)).toContainText('hannah@weiss.example');
+  await expect(panel(colleague)).toContainText('7700 900123');
 });
 
 test('a price below its deposit leaves change, and the refund says how much went back to whom', async ({

@@ -407,6 +407,40 @@ test('two who edit one service at once both keep what they changed', async ({ pa
   await expect(field(page, 'Description')).toHaveValue('With a wash');
 });
 
+test('who changes the same variants is told which, and sees her own price of one that is gone', async ({
+  page,
+  openAs,
+}) => {
+  const colleague = await openAs('manager');
+  await colleague.goto(MENU);
+  for (const [window, short, long] of [
+    [page, '31', '41'],
+    [colleague, '35', '55'],
+  ] as const) {
+    await edit(window, 'Wash and style');
+    for (const [name, price] of [
+      ['Short hair', short],
+      ['Long hair', long],
+    ] as const) {
+      await row(window, name).locator('[data-opens]').click();
+      await field(window, 'Price').fill(price);
+      await press(window, 'Apply');
+      await expect(window.getByRole('dialog', { name: 'Edit variant' })).toBeHidden();
+    }
+  }
+  await press(colleague, 'Remove Long hair');
+  await save(colleague);
+
+  await press(page, 'Save');
+  const question = page.getByRole('dialog', { name: 'Someone else has changed this, too' });
+  await expect(question.getByRole('radiogroup', { name: 'Short hair · Price' })).toContainText(
+    /Your change£31.*Saved in the meantime£35/,
+  );
+  await expect(question.getByRole('radiogroup', { name: 'Long hair' })).toContainText(
+    /Your change£41.* · 45 min.*Saved in the meantimeRemoved/,
+  );
+});
+
 test('services that couldn’t be loaded aren’t told as a category without any', async ({ page }) => {
   await page.route(/graphql/, async (route) => {
     if (!route.request().postData()?.includes('services_serviceMenu')) return route.fallback();

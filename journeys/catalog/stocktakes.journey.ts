@@ -6,7 +6,7 @@ import { field, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 
-const CONDITIONER = { id: '5000002', name: 'Colour conditioner, 250 ml' };
+const CONDITIONER = { id: '5000002', name: 'Colour conditioner, 250 ml', barcode: '2000000000022' };
 const SAVE = { method: 'POST', address: '/items' };
 
 const countOf = (page: Page, { name } = { name: SHAMPOO.name }) => field(page, `Count of ${name}`);
@@ -111,6 +111,51 @@ test('scans count up whatever has the focus, and what left after the count stays
   await complete(page);
   await expect(page.getByText('Stocktake completed')).toBeVisible();
   expect((await shelfOf(page)).quantity).toBe(3);
+});
+
+test('two people count one shelf: each sees the other’s count, and is asked before replacing it', async ({
+  page,
+  openAs,
+}) => {
+  await startCounting(page);
+  const colleague = await openAs('manager');
+  await colleague.goto(page.url());
+  await expect(countOf(colleague)).toHaveValue('');
+  await enter(page, '3');
+  await expect(countOf(colleague)).toHaveValue('3');
+  await enter(colleague, '8');
+  await rowOf(colleague).getByRole('button', { name: 'Save 8' }).click();
+  await expect(rowOf(colleague)).toHaveAttribute('data-state', 'saved');
+  await expect(countOf(page)).toHaveValue('8');
+  await scan(page, SHAMPOO.barcode);
+  await expect(countOf(colleague)).toHaveValue('9');
+
+  await enter(colleague, '12');
+  await expect(rowOf(colleague)).toContainText('Someone else has counted 9.');
+  expect(await violations(colleague, '[role=dialog]')).toEqual([]);
+  await rowOf(colleague).getByRole('button', { name: 'Keep 9' }).click();
+  await expect(countOf(colleague)).toHaveValue('9');
+  await expect(button(colleague, 'Keep 9')).toHaveCount(0);
+});
+
+test('a count that is still being typed is saved when another product is scanned, and on Back', async ({
+  page,
+  world,
+}) => {
+  await startCounting(page);
+  await page.goto('/catalogue/stocktakes');
+  await qa(page, 'record-row').first().click();
+  await countOf(page).fill('11');
+  await scan(page, CONDITIONER.barcode);
+  await expect(countOf(page, CONDITIONER)).toHaveValue('1');
+  await countOf(page, CONDITIONER).fill('7');
+  await page.goBack();
+  await expect(countOf(page, CONDITIONER)).toHaveCount(0);
+  const saves = async () => (await world.log('/items')).filter(({ method }) => method === 'POST').length;
+  await expect.poll(saves).toBe(3);
+  await qa(page, 'record-row').first().click();
+  await expect(countOf(page, CONDITIONER)).toHaveValue('7');
+  await expect(countOf(page)).toHaveValue('11');
 });
 
 test('a stocktake is started, counted and canceled by keyboard alone', async ({ page }) => {

@@ -21,6 +21,22 @@ test('an allergy that a colleague records shows in a drawer that is open already
   await expect(allergies).toContainText('Latex');
 });
 
+test('two people give a client a tag each: both stay', async ({ page, openAs }) => {
+  const colleague = await openAs('manager');
+  const names = ['VIP', 'Skin'] as const;
+  const windows = [page, colleague] as const;
+  for (const [index, window] of windows.entries()) {
+    await openClient(window);
+    await button(window, /^(Add|Edit) tags$/).click();
+    await window.getByRole('checkbox', { name: names[index] }).check();
+  }
+  for (const window of windows) {
+    await button(window, 'Done').click();
+    await expect(window.getByRole('dialog', { name: 'Client tags' })).toBeHidden();
+  }
+  for (const name of names) await expect(panel(colleague).getByText(name, { exact: true })).toBeVisible();
+});
+
 test('from a booking: the overview, an allergy and a note; after a reload the same tab; closed, the same calendar', async ({
   page,
   world,

@@ -9,8 +9,9 @@ import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
@@ -55,11 +56,14 @@ const toContact = (values: Values): Contact => ({
 
 function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: () => void }) {
   const country = useSelector(providerSelectors.getProviderCountryCode);
-  const save = (values: Values) => changeClient(client.id, toContact(values));
+  const valuesNow = () => toValues(customerV2Selectors.getCustomerV2(store.getState(), client.id)!);
+  const save = (values: Values) =>
+    changeClient(client.id, changedFields(toContact(valuesNow()), toContact(values)));
   const submit = saveAndClose({ save, done: __('Contact details saved'), close: onClose });
   return (
     <FormBinding
       initialValues={toValues(client)}
+      stored={{ read: () => customersApi.readCustomerV2(client.id).then(valuesNow), tables: ['clients'] }}
       onSubmit={(values, helpers) =>
         canBeReached(toContact(values))
           ? submit(values, helpers)
@@ -111,7 +115,9 @@ export function ClientContactNotice({ customerId }: { customerId: string }) {
   const { customers: mayEdit } = usePermissions();
   const [isOpen, setOpen] = useState(false);
   // People who can't see contact details don't get the warning.
-  if (loading || error || !client || client.isObfuscated || canBeReached(client)) return null;
+  if (loading || error || !client || client.isObfuscated) return null;
+  // The open form stays, even if somebody else has just added what was missing.
+  if (canBeReached(client) && !isOpen) return null;
   const hasContact = Boolean(client.email || client.contactNumber);
   return (
     <Callout

@@ -110,23 +110,21 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
           title={__('Gift cards')}
           description={__('Cards that have been sold keep their value and their expiry date.')}
         >
-          <FormBinding.Form>
-            <Flex direction="vertical" gap="250">
-              <SettingsCard title={__('Selling')}>
-                <Fields.SwitchField name="isActive" switchPosition="right" label={__('Sell gift cards')} />
-                <GiftCardChannels />
-              </SettingsCard>
-              <PresetValues />
-              <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
-                <ChoiceSelect<GiftCardSettings>
-                  name="validityPeriod"
-                  label={__('Valid for')}
-                  options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
-                />
-              </SettingsCard>
-              <Flex justifyContent="flex-end">
-                <FormSubmitButton>{__('Save')}</FormSubmitButton>
-              </Flex>
+          <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
+            <SettingsCard title={__('Selling')}>
+              <Fields.SwitchField name="isActive" switchPosition="right" label={__('Sell gift cards')} />
+              <GiftCardChannels />
+            </SettingsCard>
+            <PresetValues />
+            <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
+              <ChoiceSelect<GiftCardSettings>
+                name="validityPeriod"
+                label={__('Valid for')}
+                options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
+              />
+            </SettingsCard>
+            <Flex justifyContent="flex-end">
+              <FormSubmitButton>{__('Save')}</FormSubmitButton>
             </Flex>
           </FormBinding.Form>
           <UnsavedChangesPrompt promptWhen={dirty} basePath={GIFT_CARD_PATHS.LIST} />

@@ -16,6 +16,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { variantName } from './describeVariants.ts';
 import {
   newVariant,
   type ServiceValues,
@@ -134,8 +135,7 @@ interface VariantListProps {
 
 const VariantList = memo(function VariantList({ variants, onEdit, onChange }: VariantListProps) {
   const { formatPrice } = usePriceFormatter();
-  const nameOf = (variant: VariantValues) =>
-    variant.name || __('Variant %{number}', { number: variants.indexOf(variant) + 1 });
+  const nameOf = (variant: VariantValues) => variantName(variant, variants.indexOf(variant));
   function describe({ timeSegments, overrides: { length: count } }: VariantValues) {
     const length = formatDuration({ seconds: calculateSegmentDurations(timeSegments).totalTime });
     return count ? `${length} · ${n__('%{count} override', '%{count} overrides', count)}` : length;

@@ -22,11 +22,13 @@ import { offlineText } from '#src/core/rest/offline.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { addressWithSection, useSectionInAddress } from '#src/shared-ui/editor/editorAddress.ts';
 import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { describeVariants } from './describeVariants.ts';
 import { services_serviceDetails } from './serviceEditor.graphql.ts';
 import {
   blankService,
@@ -87,6 +89,7 @@ export default function ServiceEditor() {
   const withKey = useIdempotencyKey((lost: ServiceValues) => isOnMenu('service', lost.name));
 
   const joinCommissions = useJoinCommissions(useTeam());
+  const describe = describeVariants(usePriceFormatter().formatPrice);
 
   const id = values?.id;
   async function save(changed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
@@ -129,7 +132,7 @@ export default function ServiceEditor() {
         <FormBinding
           initialValues={values}
           validate={(typed) => validateService(typed, hasLocations)}
-          stored={id ? { read: () => readStored(id), tables: ['services'] } : undefined}
+          stored={id ? { read: () => readStored(id), tables: ['services'], describe } : undefined}
           onSubmit={save}
         >
           <ServiceForm />

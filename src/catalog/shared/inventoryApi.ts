@@ -68,7 +68,7 @@ export const inventoryApi = bindApiActions(
           },
           inventoryStocktakeItem: {
             url: 'inventory/stocktakes/:stocktakeId/items',
-            operations: [['list', { queryParams: [...LIST, 'status', 'barcode'] }], 'create'],
+            operations: [['list', { queryParams: [...LIST, 'status', 'barcode', 'productId'] }], 'create'],
           },
 
           inventoryProductSupplier: {

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react';
+import { type KeyboardEvent, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
@@ -6,6 +6,7 @@ import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import type { InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -44,20 +45,23 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
   const product = useSelector((state: StoreState) => productSelectors.getInventoryProduct(state, productId));
   const entry = useStore(counting.store, ({ entered }) => entered[productId]);
   const [draft, setDraft] = useState<string>();
+  // A saved count may have been changed by somebody else since.
+  const known = entry && entry.state !== 'saved' ? entry.text : String(item.countedQuantity ?? '');
+  const submit = (text: string) => void counting.submitStocktakeCount(productId, text);
+  const commit = useStableCallback(() => {
+    if (draft !== undefined) submit(draft);
+    setDraft(undefined);
+  });
+  // A field that goes away isn't left first: after a scan the list shows another product, and Back closes the page.
+  useEffect(() => commit, [commit]);
   if (!product) return null;
 
-  const known = entry?.text ?? String(item.countedQuantity ?? '');
   const name = getCountedQuantityFieldName(item.stockId, productId);
-  const submit = (text: string) => void counting.submitStocktakeCount(productId, text);
 
   function type(text: string) {
     // Digits that a scan has typed and removed again don't count as an entry, and must not hide the count that the scan
     // adds.
     setDraft(text === known ? undefined : text);
-  }
-  function commit() {
-    if (draft !== undefined) submit(draft);
-    setDraft(undefined);
   }
   function moveOn(event: KeyboardEvent<HTMLInputElement>) {
     const step = STEPS[event.key];
@@ -101,10 +105,28 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
       {isUnsaved(entry) && (
         <div className={problem}>
           <Text id={`${name}-problem`} role="alert" font="body-xs-medium" color="danger">
-            {validateQuantity(known) ?? __('This count wasn’t saved.')}
+            {entry?.state === 'clashing'
+              ? __('Someone else has counted %{count}.', { count: formatNumber(entry.other ?? 0) })
+              : (validateQuantity(known) ?? __('This count wasn’t saved.'))}
           </Text>
           {entry?.state === 'failed' && (
             <Link font="body-xs-medium" text={__('Try again')} onAction={() => submit(known)} />
+          )}
+          {entry?.state === 'clashing' && (
+            <>
+              <Link
+                font="body-xs-medium"
+                text={__('Keep %{count}', { count: formatNumber(entry.other ?? 0) })}
+                onAction={() => void counting.choose(productId, entry.other ?? null)}
+              />
+              <Link
+                font="body-xs-medium"
+                text={
+                  known ? __('Save %{count}', { count: formatNumber(Number(known)) }) : __('Remove the count')
+                }
+                onAction={() => void counting.choose(productId, known)}
+              />
+            </>
           )}
         </div>
       )}

@@ -13,6 +13,7 @@ import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
@@ -59,20 +60,28 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
     list.ids,
     useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict),
   );
-  const [counting] = useState(() =>
-    createCounting({
-      storedCountOf: (productId) =>
-        inventoryStocktakeItemSelectors
-          .getInventoryStocktakeItems(store.getState())
-          .find((item) => item.stocktakeId === id && item.product === productId)?.countedQuantity ?? null,
+  const [counting] = useState(() => {
+    const storedCountOf = (productId: string) =>
+      inventoryStocktakeItemSelectors
+        .getInventoryStocktakeItems(store.getState())
+        .find((item) => item.stocktakeId === id && item.product === productId)?.countedQuantity ?? null;
+    return createCounting({
+      storedCountOf,
+      async readCount(productId) {
+        // Otherwise the read would wait for the connection, and nobody could see that the count isn't saved.
+        if (isOffline()) throw new TypeError('The line is down');
+        await readStocktakeItems(id, { productId });
+        return storedCountOf(productId);
+      },
       save: (productId, count) => saveStocktakeItem(id, productId, count),
       onFailure: handleInventoryError,
-    }),
-  );
+    });
+  });
   const { entered, statistics, recentlyCountedItems } = useStore(counting.store);
   const [wantedId, setWantedId] = useState<string>();
   const { status } = filters.filterValues;
 
+  useEffect(() => counting.notice(items.map(({ product }) => product)), [items, counting]);
   const listed = list.body?.meta.statistics;
   useEffect(() => listed && counting.takeStatistics(listed), [listed, counting]);
 
@@ -107,6 +116,10 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   }
 
   useProductScanner(async (barcode) => {
+    // What is typed but not entered yet counts first.
+    const field = countFields().find((input) => input === document.activeElement);
+    field?.blur();
+    field?.focus();
     const answer = await readStocktakeItems(id, { barcode }).catch(handleInventoryError);
     if (!answer) return;
     const product = productOf(answer.body.included?.[0]?.id ?? '');

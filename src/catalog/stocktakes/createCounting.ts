@@ -2,9 +2,13 @@ import { createStore } from 'zustand/vanilla';
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import type { StocktakeStatistics } from '#src/catalog/wire.ts';
 
+type Count = number | null;
+
 interface EnteredCount {
   text: string;
-  state: 'saving' | 'saved' | 'failed' | 'invalid';
+  state: 'saving' | 'saved' | 'failed' | 'invalid' | 'clashing';
+  /** If it clashes: the count that somebody else has saved. */
+  other?: Count;
 }
 
 interface CountingState {
@@ -17,8 +21,10 @@ interface CountingState {
 
 interface CountingOptions {
   /** The last known count on the server. */
-  storedCountOf: (productId: string) => number | null;
-  save: (productId: string, count: number | null) => Promise<StocktakeStatistics>;
+  storedCountOf: (productId: string) => Count;
+  /** The same, read anew. */
+  readCount: (productId: string) => Promise<Count>;
+  save: (productId: string, count: Count) => Promise<StocktakeStatistics>;
   onFailure: (error: unknown) => void;
 }
 
@@ -28,18 +34,19 @@ export const getCountedQuantityFieldName = (stockId: string, productId: string) 
 export const toCount = (text: string) => (text === '' ? null : Number(text));
 
 export const isUnsaved = (entry: EnteredCount | undefined) =>
-  entry?.state === 'failed' || entry?.state === 'invalid';
+  entry?.state === 'failed' || entry?.state === 'invalid' || entry?.state === 'clashing';
 
 /**
  * Saves a stocktake's counts. For each product the requests run one after the other, so that the last count entered is
- * the one that stays.
+ * the one that stays. A count that somebody else has saved meanwhile is only replaced if the person says so.
  */
-export function createCounting({ storedCountOf, save, onFailure }: CountingOptions) {
+export function createCounting({ storedCountOf, readCount, save, onFailure }: CountingOptions) {
   const store = createStore<CountingState>(() => ({ entered: {}, recentlyCountedItems: [] }));
   const turns = new Map<string, Promise<void>>();
-  /** After a failure it is unknown what the server has, so the next count is always sent. */
-  const inDoubt = new Set<string>();
+  /** For each product, the counts that this page has found at first or sent itself. */
+  const ownCounts = new Map<string, Set<Count>>();
 
+  const entryOf = (productId: string) => store.getState().entered[productId];
   const enter = (productId: string, entry: EnteredCount) =>
     store.setState(({ entered }) => ({ entered: { ...entered, [productId]: entry } }));
 
@@ -48,28 +55,41 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
       statistics: statistics && statistics.revision > next.revision ? statistics : next,
     }));
 
-  async function send(productId: string, entry: EnteredCount, held: number | null | undefined) {
-    const count = toCount(entry.text);
-    let state: EnteredCount['state'] = 'saved';
+  function ownCountsOf(productId: string) {
+    const counts = ownCounts.get(productId) ?? new Set([storedCountOf(productId)]);
+    ownCounts.set(productId, counts);
+    return counts;
+  }
+
+  /** `toNext` returns undefined if the newest count must not be replaced. */
+  async function send(productId: string, entry: EnteredCount, toNext: (newest: Count) => Count | undefined) {
+    let result: EnteredCount = { ...entry, state: 'saved' };
     try {
-      if (count !== held || inDoubt.has(productId)) {
+      const newest = await readCount(productId);
+      const count = toNext(newest);
+      if (count === undefined) result = { ...entry, state: 'clashing', other: newest };
+      else if (count !== newest) {
+        // Before the answer, which may get lost.
+        ownCountsOf(productId).add(count);
         takeStatistics(await save(productId, count));
-        inDoubt.delete(productId);
         store.setState(({ recentlyCountedItems: ids }) => ({
           recentlyCountedItems: [productId, ...ids.filter((id) => id !== productId)],
         }));
       }
     } catch (error) {
-      state = 'failed';
-      inDoubt.add(productId);
+      result = { ...entry, state: 'failed' };
       onFailure(error);
     }
-    if (store.getState().entered[productId] === entry) enter(productId, { ...entry, state });
+    if (entryOf(productId) === entry) enter(productId, result);
   }
 
-  const lastSent = new Map<string, number | null>();
-  const countOf = (productId: string) =>
-    lastSent.has(productId) ? (lastSent.get(productId) ?? null) : storedCountOf(productId);
+  function takeTurn(productId: string, text: string, toNext: (newest: Count) => Count | undefined) {
+    const entry: EnteredCount = { text, state: 'saving' };
+    enter(productId, entry);
+    const turn = (turns.get(productId) ?? Promise.resolve()).then(() => send(productId, entry, toNext));
+    turns.set(productId, turn);
+    return turn;
+  }
 
   function submitStocktakeCount(productId: string, value: string | number | null): Promise<void> {
     const text = String(value ?? '').trim();
@@ -77,21 +97,34 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
       enter(productId, { text, state: 'invalid' });
       return Promise.resolve();
     }
-    const entry: EnteredCount = { text, state: 'saving' };
-    const held = countOf(productId);
-    lastSent.set(productId, toCount(text));
-    enter(productId, entry);
-    const turn = (turns.get(productId) ?? Promise.resolve()).then(() => send(productId, entry, held));
-    turns.set(productId, turn);
-    return turn;
+    const count = toCount(text);
+    const state = entryOf(productId)?.state ?? 'saved';
+    if (state === 'saved' && storedCountOf(productId) === count) return Promise.resolve();
+    const own = ownCountsOf(productId);
+    return takeTurn(productId, text, (newest) =>
+      newest === null || newest === count || own.has(newest) ? count : undefined,
+    );
   }
 
   return {
     store,
     submitStocktakeCount,
     takeStatistics,
-    /** Adds one, for a scanned product. */
-    countOneMore: (productId: string) => submitStocktakeCount(productId, (countOf(productId) ?? 0) + 1),
+    /** Remembers which counts were there before anybody else could change them. */
+    notice: (productIds: readonly string[]) => productIds.forEach(ownCountsOf),
+    /** After a clash: saves the chosen count. */
+    choose(productId: string, value: string | number | null) {
+      ownCountsOf(productId).add(entryOf(productId)?.other ?? null);
+      return submitStocktakeCount(productId, value);
+    },
+    /** Adds one, for a scanned product: to the newest count, or to one entered here that hasn't been saved. */
+    countOneMore(productId: string) {
+      const { state = 'saved', text = '' } = entryOf(productId) ?? {};
+      if (state === 'failed' || state === 'clashing')
+        return submitStocktakeCount(productId, Number(text) + 1);
+      const shown = state === 'saving' ? toCount(text) : storedCountOf(productId);
+      return takeTurn(productId, String((shown ?? 0) + 1), (newest) => (newest ?? 0) + 1);
+    },
     /** Waits for all saves. Returns the products whose count couldn't be saved. */
     async settle(): Promise<string[]> {
       const entries = () => Object.entries(store.getState().entered);

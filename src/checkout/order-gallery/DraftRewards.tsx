@@ -1,9 +1,9 @@
 import { useQuery } from 'urql';
-import { checkoutMutations, readOrderAnew } from '#src/checkout/data/checkoutMutations.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import { readOrderAnew } from '#src/checkout/data/checkoutMutations.ts';
 import { useStableOrder } from '#src/checkout/data/useStableOrder.ts';
 import { rewardListInsideCheckout } from '#src/checkout/rewards/orderRewards.graphql.ts';
 import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/rewards/rewardPoints.ts';
+import { useUpdateOrderRewards } from '#src/checkout/rewards/useUpdateOrderRewards.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import {
   NoRewardsAvailable,
@@ -13,12 +13,11 @@ import {
 } from '#src/checkout/shared/rewardStates.tsx';
 import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
 import type { RedeemableRewardFragment as Offer } from '#src/core/graphql/types.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
-
-const NOT_UPDATED = 'Could not update order rewards';
 
 export function DraftRewards({ order, customerId }: { order: CheckoutOrder; customerId: string }) {
   const [{ data, error }, readAgain] = useQuery({
@@ -26,7 +25,7 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
     variables: { orderId: order.id },
   });
   const { redeemCustomerReward, isSubmitting } = useRedeemCustomerReward({ customerId });
-  const { handleError } = useCheckoutErrorHandler();
+  const { chooseReward } = useUpdateOrderRewards();
   const { formatPrice } = usePriceFormatter();
   const rewards = useStableOrder(order.availableRewards);
   if (error) return <RewardsLoadError onRetry={readAgain} />;
@@ -34,7 +33,6 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
 
   const { customer, rewardsAvailableToRedeem: offers } = data.order;
   const balance = customer.loyaltyPointsBalance.amount;
-  const chosen = rewards.filter(({ selected }) => selected).map(({ id }) => id);
   const pointsFor = ({
     basePoints,
     pointsStoreRewardTemplate: { redemptionMethod, maximumPointsAmount },
@@ -50,19 +48,14 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
       ? `${formatPrice({ price: getRewardValueForPoints(offer, balance) })} off`
       : offer.name;
 
-  async function choose(ids: string[]) {
-    const result = await checkoutMutations.updateOrderRewards({
-      orderId: order.id,
-      rewards: ids.map((id) => ({ id })),
-    });
-    handleError(result, { defaultToast: NOT_UPDATED, sentryMessage: NOT_UPDATED });
-  }
+  // An error has been shown.
+  const choose = (id: string, isChosen?: boolean) => chooseReward(order.id, id, isChosen).catch(noop);
   const redeem = (offer: Offer) =>
     redeemCustomerReward({
       pointsStoreRewardTemplateId: offer.pointsStoreRewardTemplateId,
       pointsAmount: pointsFor(offer),
     }).then(
-      (result) => choose([...chosen, result.data!.result.rewardId]),
+      (result) => choose(result.data!.result.rewardId),
       // The request may have worked without an answer.
       async () => {
         readAgain();
@@ -103,7 +96,7 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
           description={unselectableReason?.explanation ?? b2bLabel.description}
           isChecked={selected}
           isDisabled={!selectable}
-          onChange={() => void choose(selected ? chosen.filter((other) => other !== id) : [...chosen, id])}
+          onChange={() => void choose(id, !selected)}
         />
       ))}
       {!offers.length && !rewards.length && <NoRewardsAvailable refetch={readAgain} />}

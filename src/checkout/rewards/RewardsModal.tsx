@@ -40,18 +40,14 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
   const { offers, balance, customerName } = points;
   const [claimed, setClaimed] = useState<{ offer: PointsOffer; balance: number }>();
   const { redeemCustomerReward } = useRedeemCustomerReward({ customerId: order.customerId ?? '' });
-  const { updateOrderRewards, isSubmitting } = useUpdateOrderRewards();
+  const { chooseReward, isSubmitting } = useUpdateOrderRewards();
   const rewards = useStableOrder(order.availableRewards);
   const nameOf = useOfferName();
-
-  const chosenIds = rewards.filter(({ selected }) => selected).map(({ id }) => id);
-  const apply = (ids: string[]) =>
-    updateOrderRewards({ orderId: order.id, rewards: [...new Set(ids)].map((id) => ({ id })) });
 
   async function claim({ pointsStoreRewardTemplateId }: PointsOffer, pointsAmount: number) {
     try {
       const { data } = await redeemCustomerReward({ pointsStoreRewardTemplateId, pointsAmount });
-      await apply([...chosenIds, data!.result.rewardId]);
+      await chooseReward(order.id, data!.result.rewardId);
       closeModal();
     } catch {
       // The points may have been exchanged although no answer came. Then the reward is in the list.
@@ -113,10 +109,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
                     description={unselectableReason?.explanation ?? b2bLabel.description}
                     isChecked={selected}
                     isDisabled={!selectable}
-                    onChange={() => {
-                      const ids = selected ? chosenIds.filter((other) => other !== id) : [...chosenIds, id];
-                      if (!isSubmitting) apply(ids).catch(alreadyShown);
-                    }}
+                    onChange={() => isSubmitting || chooseReward(order.id, id, !selected).catch(alreadyShown)}
                   />
                 ))}
               </FormSection>

@@ -1,7 +1,6 @@
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { changeClient } from '#src/clients/shared/clientWrites.ts';
 import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
@@ -9,6 +8,7 @@ import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { CustomerTags } from './clientTags.graphql.ts';
+import { changeTags } from './clientTags.ts';
 import { TagList } from './TagList.tsx';
 import type { ClientTag } from './tagRules.ts';
 import { TagsDialog, type TagsDialogProps } from './TagsDialog.tsx';
@@ -53,13 +53,14 @@ export function EditableTags({
 export function ClientTags({ customerId }: { customerId: string }) {
   const { data, hasFailed, retry } = useClientQuery(CustomerTags, { customerId });
   const tags = nodesOf(data?.customer?.tags);
+  const tagIds = tags.map(({ id }) => id);
   return (
     <RetryErrorPlaceholder hasError={hasFailed && !data} onRetry={retry}>
       {data?.customer?.id === customerId ? (
         <EditableTags
           tags={tags}
-          tagIds={tags.map(({ id }) => id)}
-          onChange={(tagIds) => changeClient(customerId, { tagIds })}
+          tagIds={tagIds}
+          onChange={(chosen) => changeTags(customerId, tagIds, chosen)}
         />
       ) : (
         <Skeleton width={160} height={32} />

@@ -4,6 +4,7 @@ import { reportCustomersError } from '#src/clients/loading/reportCustomersError.
 import { __ } from '#src/clients/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { TagsEditor } from './TagsEditor.tsx';
 
@@ -11,6 +12,7 @@ export interface TagsDialogProps {
   title: string;
   description?: ReactNode;
   confirmText: string;
+  /** May change while the dialog is open: what has been chosen here is kept. */
   initialIds?: readonly string[];
   isAssigning?: boolean;
   /** At least one tag has to be chosen. */
@@ -29,7 +31,9 @@ export function TagsDialog({
   onConfirm,
   ...dialog
 }: TagsDialogProps) {
-  const [tagIds, setTagIds] = useState(initialIds);
+  const [chosen, setChosen] = useState({ before: initialIds, mine: initialIds });
+  const idsNow = (state: typeof chosen) => joinChanges({ ...state, stored: initialIds }).joined;
+  const tagIds = idsNow(chosen);
 
   async function confirm() {
     if (needsOne && !tagIds.length) return toastService.addWarningToast(__('Choose at least one tag.'));
@@ -50,7 +54,11 @@ export function TagsDialog({
 
   return (
     <ConfirmationModal isOpen {...dialog} confirmButtonText={confirmText} onConfirm={confirm}>
-      <TagsEditor value={tagIds} onChange={setTagIds} isAssigning={isAssigning} />
+      <TagsEditor
+        value={tagIds}
+        onChange={(update) => setChosen((state) => ({ before: initialIds, mine: update(idsNow(state)) }))}
+        isAssigning={isAssigning}
+      />
     </ConfirmationModal>
   );
 }

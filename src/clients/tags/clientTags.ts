@@ -45,3 +45,12 @@ export async function removeTags(customerIds: readonly string[], tagDefinitionId
   await orFail(mainGraphqlClient.mutation(customers_bulkRemoveTagsFromCustomers, { input }));
   notifyClientUpdated(onlyOne(customerIds));
 }
+
+/** Sends only what this person has changed, so tags that somebody else has added or removed stay that way. */
+export async function changeTags(customerId: string, before: readonly string[], after: readonly string[]) {
+  const removed = before.filter((id) => !after.includes(id));
+  const added = after.filter((id) => !before.includes(id));
+  // The number of tags is limited, so the removed ones make room first.
+  if (removed.length) await removeTags([customerId], removed);
+  if (added.length) await assignTags([customerId], added);
+}

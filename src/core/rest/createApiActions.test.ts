@@ -205,11 +205,12 @@ test('offline, reads wait with one notice; writes and polls fail', async () => {
   fetcher.mockRejectedValue(new TypeError('Failed to fetch'));
   goOnline(false);
   await expect(actions.readAlerts()).rejects.toMatchObject({ status: undefined });
+  // Its caller says that it didn't go through. Nothing will continue.
+  await expect(actions.createAlerts({})).rejects.toThrow('No answer came.');
   expect(notices()).toBe(0);
 
   const reads = [actions.readAlertsList(), actions.readLocationList()];
-  await expect(actions.createAlerts({})).rejects.toThrow('No answer came.');
-  expect([notices(), sent().length]).toEqual([1, 4]);
+  await vi.waitFor(() => expect([notices(), sent().length]).toEqual([1, 4]));
 
   fetcher.mockImplementation(async () => Response.json(document('1')));
   goOnline(true);

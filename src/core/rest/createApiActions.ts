@@ -115,11 +115,10 @@ async function send(request: ApiRequest, { options, api }: Operation): Promise<u
       if (status === 401 && !options.noRedirectOnUnauthorized) apiEventEmitter.emit('unauthorized');
       if (status || options.ignoreOffline || !(wasOffline || isOffline())) throw error;
 
-      // The connection may have returned before the failure was reported.
-      const isBack = isOffline() && waitForLine();
       // It isn't known whether a write got through, so only reads are repeated automatically.
       if (request.method !== 'GET') throw error;
-      await isBack;
+      // The connection may have returned before the failure was reported.
+      if (isOffline()) await waitForLine();
       if (startedIn !== currentEpoch()) throw error;
     }
   }

@@ -30,7 +30,7 @@ export function SummaryStep() {
       // A reload leads here without a choice.
       onSubmit={() => (hasSomebody() ? submitForm() : goTo(SETUP_STEPS.TEAM_MEMBERS))}
     >
-      <Flex direction="vertical" gap="200">
+      <FormBinding.Form css={{ display: 'grid', gap: '200' }}>
         <SettingsCard title={__('Lock screen')} titleSuffix={editLink(SETUP_STEPS.LOCK_SCREEN)}>
           <div data-qa={SETUP_WIZARD_QA.LOCK_SCREEN_CONFIGURATION_SUMMARY_TEXT}>
             <PinSwitchingConfigDetails
@@ -48,7 +48,7 @@ export function SummaryStep() {
             </Text>
           </Flex>
         </SettingsCard>
-      </Flex>
+      </FormBinding.Form>
     </SetupStepFrame>
   );
 }

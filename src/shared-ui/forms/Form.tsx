@@ -21,10 +21,11 @@ export function Form<Values>({
   onValidationError,
   formContextRef,
   ref,
+  children,
   ...rest
 }: Omit<HtmlProps<'form', FormOptions<Values>>, 'onSubmit'>) {
   const form = useFormContext<Values>();
-  const { formId, invalidAttempts } = useFormInside();
+  const { formId, invalidAttempts, isErrorPlaceMissing } = useFormInside();
   const element = useObjectRef(ref);
   useImperativeHandle(formContextRef, () => form);
   useAfterFailedAttempt(() => showFirstError(element.current));
@@ -41,14 +42,23 @@ export function Form<Values>({
       ref={element}
       id={rest.id ?? formId}
       onSubmit={form.handleSubmit}
-    />
+    >
+      {children}
+      {isErrorPlaceMissing && <ErrorCallout />}
+    </form>
   );
 }
 
-/** The place for errors that concern the whole form, such as a lost answer. */
-export function FormError(props: CalloutProps) {
+function ErrorCallout(props: CalloutProps) {
   const { _error: message } = useFormContext().errors;
   return message ? (
     <Callout role="alert" variant="error" description={message} qaType="form-error" {...props} />
   ) : null;
+}
+
+/** The place for errors that concern the whole form, such as a lost answer. */
+export function FormError(props: CalloutProps) {
+  const { registerErrorPlace } = useFormInside();
+  useEffect(() => registerErrorPlace(), [registerErrorPlace]);
+  return <ErrorCallout {...props} />;
 }

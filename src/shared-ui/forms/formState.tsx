@@ -95,6 +95,9 @@ interface FormInside {
   /** Both return their undo function. */
   register: (name: string, check: FieldCheck, words?: FieldWords) => () => void;
   disable: () => () => void;
+  /** For a `FormError` while it is mounted. Without one, the form element shows that nothing could be saved. */
+  registerErrorPlace: () => () => void;
+  isErrorPlaceMissing: boolean;
   /** Returns true only for the first caller after each attempt. */
   claimScrolling: (attempt: number) => boolean;
 }
@@ -153,6 +156,8 @@ export function FormContainer<Values extends FormikValues>({
   const isSending = useRef(false);
   const scrolledFor = useRef(0);
   const newestForm = useRef<FormState<Values>>(null);
+  const errorPlaces = useRef(0);
+  const [isErrorPlaceMissing, setErrorPlaceMissing] = useState(false);
   const [disablingButtons, setDisablingButtons] = useState(0);
   const [attempts, setAttempts] = useState({ endedAttempts: 0, invalidAttempts: 0 });
   const [heldErrors, setHeldErrors] = useState<HeldError[]>([]);
@@ -240,13 +245,18 @@ export function FormContainer<Values extends FormikValues>({
         : (withErrors(setNestedObjectValues(state.values, true), mounted) as typeof state.touched),
     }));
     let isInvalid = false;
+    let isSaving = false;
     try {
       const mine = newestValues();
       isInvalid = !isUnfinished && (await isWrong());
       const values =
         isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored, isUnfinished);
-      return isInvalid || !values ? undefined : await onSubmit(values, newestForm.current!);
+      if (isInvalid || !values) return undefined;
+      isSaving = true;
+      return await onSubmit(values, newestForm.current!);
     } catch (error) {
+      // A form without a place for its errors shows a toast when saving fails, but it doesn't know of what comes before.
+      setErrorPlaceMissing(!isSaving && !errorPlaces.current);
       setErrors(mapApiErrorsToFormErrors(error));
       throw error;
     } finally {
@@ -295,6 +305,10 @@ export function FormContainer<Values extends FormikValues>({
     setDisablingButtons((count) => count + 1);
     return () => setDisablingButtons((count) => count - 1);
   });
+  const registerErrorPlace = useStableCallback(() => {
+    errorPlaces.current += 1;
+    return () => void (errorPlaces.current -= 1);
+  });
   const claimScrolling = useStableCallback((attempt: number) => {
     const isFirst = scrolledFor.current !== attempt;
     scrolledFor.current = attempt;
@@ -322,7 +336,17 @@ export function FormContainer<Values extends FormikValues>({
 
   return (
     <FormikProvider value={form as typeof formik}>
-      <FormInsideContext value={{ formId, ...attempts, register, disable, claimScrolling }}>
+      <FormInsideContext
+        value={{
+          formId,
+          ...attempts,
+          register,
+          disable,
+          registerErrorPlace,
+          isErrorPlaceMissing,
+          claimScrolling,
+        }}
+      >
         {typeof children === 'function' ? children(form) : children}
         {stored && (
           <FollowStored

@@ -33,6 +33,33 @@ function wordsOf(value: unknown, options: readonly Option[]): ReactNode {
   return typeof value === 'string' || typeof value === 'number' ? String(value) || __('Empty') : __('Empty');
 }
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  value instanceof Object && !Array.isArray(value);
+
+const isEntry = (path: string) => /\.\d+$/.test(path);
+
+/** The name of the innermost entry around a value: "Long hair" for "variants.1.price". */
+function entryAround(path: string, values: unknown) {
+  let name: unknown;
+  let value = values;
+  for (const part of path.split('.')) {
+    value = value instanceof Object ? (value as Record<string, unknown>)[part] : undefined;
+    if (/^\d+$/.test(part) && isRecord(value)) name = value.name;
+  }
+  return name;
+}
+
+function labelWithin(entry: unknown, label: ReactNode): ReactNode {
+  if (typeof entry !== 'string' || !entry) return label;
+  return label ? (
+    <>
+      {entry} · {label}
+    </>
+  ) : (
+    entry
+  );
+}
+
 type FieldTable = ReadonlyMap<string, FieldWords>;
 
 /** Finds the field that shows a value, even if the value is only a part of the field's. */
@@ -62,10 +89,13 @@ export async function joinStored<Values>(
     const { label, options, children } = fieldAt(name, fields);
     const choices = Array.isArray(options) ? (options as Option[]) : optionsIn(children);
     const tell = (value: unknown) => describe?.(name, value, versions.mine);
-    const say = (value: unknown) => tell(value)?.words ?? wordsOf(value, choices);
+    const isGone = (value: unknown) => value === undefined && isEntry(name);
+    const say = (value: unknown) =>
+      tell(value)?.words ?? (isGone(value) ? __('Removed') : wordsOf(value, choices));
+    const entry = isEntry(name) ? [mine, stored].find(isRecord)?.name : entryAround(name, versions.mine);
     return {
       name,
-      label: tell(mine)?.label ?? tell(stored)?.label ?? label,
+      label: tell(mine)?.label ?? tell(stored)?.label ?? labelWithin(entry, label),
       mine: say(mine),
       stored: say(stored),
     };

@@ -144,11 +144,14 @@ export default restDomain({
     const stocktake = stocktakeOf(visit);
     const { asked, meta } = readPaging(query);
     const barcode = query.get('barcode');
-    const scannedId = barcode && holderOfCode(tables, stocktake.businessId, 'barcode', barcode)?.id;
+    const wantedId = barcode
+      ? holderOfCode(tables, stocktake.businessId, 'barcode', barcode)?.id
+      : query.get('productId');
     const { rows, total } = tables.stocktakeItemList(stocktake.id, {
       ...asked,
       orderBy: query.get('sortBy') === 'difference' ? 'difference' : 'productName',
-      where: barcode ? ({ productId }) => productId === scannedId : STATUS_TESTS.get(query.get('status')),
+      where:
+        wantedId === null ? STATUS_TESTS.get(query.get('status')) : ({ productId }) => productId === wantedId,
     });
     return jsonApi(
       rows.map((item) => itemResource(visit, stocktake, item)),
@@ -170,6 +173,7 @@ export default restDomain({
     demandValid({ countedQuantity: countedQuantity === null || isQuantity(countedQuantity) });
     const item = tables.stocktakeItems.need(`${stocktake.id}-${productId}`);
     countItem(keeperOf(visit), stocktake, item, countedQuantity ?? null);
+    visit.world.publish({ table: 'stocktakes', businessId: stocktake.businessId, ids: [stocktake.id] });
     return jsonApi(itemResource(visit, stocktake, tables.stocktakeItems.need(item.id)), {
       meta: { statistics: statisticsOf(tables, tables.stocktakes.need(stocktake.id)) },
     });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
 
@@ -7,6 +7,13 @@ export const rowOf = (page: Page, name: string) =>
 
 /** Monday is 0. */
 export const cellOf = (page: Page, name: string, day: number) => rowOf(page, name).locator('td').nth(day);
+
+/** The working hours that these headings show, as minutes. */
+export async function minutesIn(headings: Locator) {
+  const texts = await headings.allInnerTexts();
+  const parts = texts.flatMap((text) => [...text.matchAll(/(\d+)(h|m)\b/g)]);
+  return parts.reduce((sum, [, count, unit]) => sum + Number(count) * (unit === 'h' ? 60 : 1), 0);
+}
 
 export const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
 

@@ -4,7 +4,17 @@ import { REFUSED } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
-import { blocked, cellOf, choose, headOf, openCalendar, openRoster, pickDay, rowOf } from './roster.ts';
+import {
+  blocked,
+  cellOf,
+  choose,
+  headOf,
+  minutesIn,
+  openCalendar,
+  openRoster,
+  pickDay,
+  rowOf,
+} from './roster.ts';
 
 test('a schedule of two weeks, a changed day and a break show in roster and calendar', async ({ page }) => {
   // High enough for the whole editor: what is scrolled away counts as unlabelled.
@@ -36,6 +46,9 @@ test('a schedule of two weeks, a changed day and a break show in roster and cale
   await field(page, 'Start time').selectOption('10:30:00');
   await save(page);
   await expect(rowOf(page, 'Jun').getByRole('rowheader')).not.toHaveText(total, { useInnerText: true });
+  const ofTheTeam = await minutesIn(page.getByRole('rowheader'));
+  expect(ofTheTeam).toBeGreaterThan(0);
+  expect(await minutesIn(page.getByRole('columnheader')), 'the hours of all days').toBe(ofTheTeam);
 
   await openCalendar(page, '2026-04-23');
   await expect(headOf(page, 'Jun')).toContainText('10:00 – 2:00');

@@ -1,5 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import {
+  MessageScroller,
+  MessagesLoading,
+  NewMessageReader,
+  useScrollToEnd,
+} from '#src/communication/connect/MessageScroller.tsx';
 import { useLoadMoreSentinel } from '#src/communication/connect/useLoadMoreSentinel.ts';
 import { useCanManageClientConnect } from '#src/communication/data/access.ts';
 import {
@@ -22,11 +28,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowDownIcon } from '#src/design-icons/ArrowDownIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
-import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
-import { ScrollArea } from '#src/design-system/layout/ScrollArea.tsx';
-import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
-import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Badged } from '#src/shared-ui/navigation/Badged.tsx';
 import { ConnectErrorState, ConversationEmptyState, LoadMoreRetryButton } from './conversationStates.tsx';
 import { MessageList } from './MessageList.tsx';
@@ -34,28 +36,6 @@ import { previewOf } from './messagePreview.ts';
 import { TypingIndicator } from './TypingIndicator.tsx';
 import { usePageIsSeen } from './usePageIsSeen.ts';
 
-const frame = css({
-  position: 'relative',
-  flexGrow: 1,
-  display: 'flex',
-  flexDirection: 'column',
-  minHeight: '0',
-});
-// The scroll position starts at the end: the latest message stays in view, and older ones are added at the top.
-const scroller: StyleObject = {
-  flexGrow: 1,
-  flexDirection: 'column-reverse',
-  paddingInline: '200',
-  ...innerFocusRing,
-};
-const content = css({ display: 'flex', flexDirection: 'column' });
-const top = css({
-  display: 'grid',
-  justifyItems: 'center',
-  minHeight: '300',
-  // Older messages are inserted below it in the document. If it kept its place, they would push away the text in view.
-  overflowAnchor: 'none',
-});
 const toEnd = css({
   position: 'absolute',
   insetBlockEnd: '200',
@@ -71,15 +51,13 @@ const shape = recipe({
 });
 
 const MessagesSkeleton = () => (
-  <div className={frame} aria-label={__('Loading')} aria-busy>
-    <ScrollArea css={scroller}>
-      {[220, 160, 280, 120, 240].map((width, index) => (
-        <div key={width} className={shape({ isOurs: index % 2 === 0 })}>
-          <Skeleton width={width} height={40} />
-        </div>
-      ))}
-    </ScrollArea>
-  </div>
+  <MessagesLoading>
+    {[220, 160, 280, 120, 240].map((width, index) => (
+      <div key={width} className={shape({ isOurs: index % 2 === 0 })}>
+        <Skeleton width={width} height={40} />
+      </div>
+    ))}
+  </MessagesLoading>
 );
 
 /** The last message of ours that the client has seen. */
@@ -92,15 +70,10 @@ function findReadMessage(entries: readonly ConnectMessageEntry[], customerReadAt
   )?.node.id;
 }
 
-/** Reads out what the client writes while the conversation is open, and nothing that was there before. */
-function NewMessageReader({ entries }: { entries: readonly ConnectMessageEntry[] }) {
+/** What the client has written last, for a screen reader. */
+function latestToRead(entries: readonly ConnectMessageEntry[]) {
   const latest = entries.findLast(({ node }) => !isFromSalon(node))?.node;
-  const [first] = useState(latest?.id);
-  return (
-    <VisuallyHidden aria-live="polite">
-      {latest && latest.id !== first && `${latest.senderName}: ${previewOf(latest)}`}
-    </VisuallyHidden>
-  );
+  return latest && { id: latest.id, text: `${latest.senderName}: ${previewOf(latest)}` };
 }
 
 /** What nobody looks at isn't read: in a window behind others, or below what is being read. */
@@ -150,15 +123,11 @@ export function ConversationMessages({
     }),
   );
 
-  const scrollerRef = useRef<HTMLElement>(null);
   const [isAtEnd, setIsAtEnd] = useState(true);
   useReadMark(conversation, isAtEnd);
-  const goToEnd = () => scrollerRef.current?.scrollTo({ top: 0 });
-  // After sending, people want to see their message.
-  const ownLatest = entries.findLast(({ state }) => state === 'sending')?.node.id;
-  useEffect(() => {
-    if (ownLatest) goToEnd();
-  }, [ownLatest]);
+  const { scrollerRef, goToEnd } = useScrollToEnd(
+    entries.findLast(({ state }) => state === 'sending')?.node.id,
+  );
   const topRef = useLoadMoreSentinel({
     hasNextPage: found.hasOlderMessages && !found.hasFailedToLoadOlder,
     isFetching: found.loading,
@@ -170,60 +139,58 @@ export function ConversationMessages({
   if (found.error)
     return <ConnectErrorState message={__('The messages couldn’t be loaded.')} onRetry={found.retry} />;
   if (found.initialLoading || (isWaiting && !entries.length)) return <MessagesSkeleton />;
+  const reader = <NewMessageReader latest={latestToRead(entries)} />;
   if (!entries.length)
     return (
-      <ConversationEmptyState
-        header={__('No messages yet')}
-        description={__('Write the first message to %{name}.', { name: customerName })}
-      />
+      <>
+        {reader}
+        <ConversationEmptyState
+          header={__('No messages yet')}
+          description={__('Write the first message to %{name}.', { name: customerName })}
+        />
+      </>
     );
   return (
-    <div className={frame}>
-      <ScrollArea
-        as="section"
-        ref={scrollerRef}
-        overscroll="contain"
-        css={scroller}
-        aria-label={__('Messages')}
-        tabIndex={0}
-        data-scroller
+    <>
+      {reader}
+      <MessageScroller
+        scrollerRef={scrollerRef}
+        topRef={topRef}
+        label={__('Messages')}
         qaType="messages"
+        isLoadingOlder={found.isLoadingOlder}
+        retry={found.hasFailedToLoadOlder && <LoadMoreRetryButton onRetry={found.loadOlder} />}
+        onEndChange={setIsAtEnd}
+        toEnd={
+          !isAtEnd && (
+            <div className={toEnd}>
+              <Button
+                variant="secondary"
+                customIcon={
+                  <Badged hasBadge={conversation?.isUnread}>
+                    <ArrowDownIcon />
+                  </Badged>
+                }
+                isLabelHidden
+                css={{ borderRadius: 'rounded' }}
+                onAction={goToEnd}
+              >
+                {conversation?.isUnread ? __('Go to the new message') : __('Go to the latest message')}
+              </Button>
+            </div>
+          )
+        }
       >
-        <div className={content}>
-          <div ref={topRef} className={top}>
-            {found.isLoadingOlder && <Skeleton width={160} height={16} />}
-            {found.hasFailedToLoadOlder && <LoadMoreRetryButton onRetry={found.loadOlder} />}
-          </div>
-          <MessageList
-            messages={entries}
-            readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
-            onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
-            onRetrySend={onRetrySend}
-            onDiscard={onDiscard}
-            onViewAppointment={onViewAppointment}
-          />
-          {isCustomerTyping && <TypingIndicator name={customerName} />}
-          <ScrollMark onChange={setIsAtEnd} />
-        </div>
-      </ScrollArea>
-      <NewMessageReader entries={entries} />
-      {!isAtEnd && (
-        <div className={toEnd}>
-          <Button
-            variant="secondary"
-            customIcon={
-              <Badged hasBadge={conversation?.isUnread}>
-                <ArrowDownIcon />
-              </Badged>
-            }
-            isLabelHidden
-            css={{ borderRadius: 'rounded' }}
-            onAction={goToEnd}
-          >
-            {conversation?.isUnread ? __('Go to the new message') : __('Go to the latest message')}
-          </Button>
-        </div>
-      )}
-    </div>
+        <MessageList
+          messages={entries}
+          readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
+          onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
+          onRetrySend={onRetrySend}
+          onDiscard={onDiscard}
+          onViewAppointment={onViewAppointment}
+        />
+        {isCustomerTyping && <TypingIndicator name={customerName} />}
+      </MessageScroller>
+    </>
   );
 }

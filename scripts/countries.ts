@@ -1,5 +1,5 @@
 // Writes the tables of countries, time zones and calling codes from the installed data packages.
-// Run it after an update of these packages: node scripts/countries.ts
+// Run it after an update of these packages: node scripts/run.mjs countries
 import { writeFileSync } from 'node:fs';
 import { countries, type TCountryCode } from 'countries-list';
 import { getAllTimezones } from 'countries-and-timezones';

@@ -1,5 +1,5 @@
 // Finds files that import each other in a ring. The linter doesn't see one that an import() closes.
-//   node scripts/rings.ts
+//   node scripts/run.mjs rings
 import { readImports } from './imports.ts';
 
 /** One ring for each file at which the walk comes back to itself. */

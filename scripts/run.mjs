@@ -73,7 +73,7 @@ async function waitForTurn() {
     } catch (error) {
       if (error.code !== 'EEXIST') throw error;
     }
-    if (!waits) console.log('Waiting for another command that is installing …');
+    if (!waits) console.error('Waiting for another command that is installing …');
     await sleep(200);
     const holder = Number(read(turn));
     const isLeftOver = holder ? holder === process.pid || !isRunning(holder) : existsSync(turn);
@@ -94,7 +94,7 @@ async function install(folder) {
   if (read(stamp) === wanted) return;
   const endTurn = await waitForTurn();
   if (read(stamp) === wanted) return endTurn();
-  console.log(folder === root ? 'Installing packages …' : `Bringing Node ${NEEDED} …`);
+  console.error(folder === root ? 'Installing packages …' : `Bringing Node ${NEEDED} …`);
   rmSync(stamp, { force: true });
   const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
   const npm = folder === root && existsSync(own) ? own : process.env.npm_execpath;

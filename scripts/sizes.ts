@@ -1,6 +1,6 @@
 // How much JavaScript a page needs until it stands, as sent; what follows once the line is idle isn't counted:
-//   node scripts/sizes.ts                          the pages with a limit
-//   node scripts/sizes.ts /calendar=400 /sales     others, with a limit in kB or without one
+//   node scripts/run.mjs sizes                          the pages with a limit
+//   node scripts/run.mjs sizes /calendar=400 /sales     others, with a limit in kB or without one
 import { chromium } from '@playwright/test';
 import { haveReadHints } from '#journeys/haveReadHints.ts';
 import { bringBrowser } from './browser.ts';

@@ -1,8 +1,8 @@
 // Brings the catalogs in locales/ up to date with the texts in src/.
-//   node scripts/texts.ts                    extract; the translations of living texts stay
-//   node scripts/texts.ts --check            only tell what that would change
-//   node scripts/texts.ts --missing de_DE    what is untranslated, as JSON to fill in
-//   node scripts/texts.ts --add de_DE FILE   take such a filled JSON into the catalogs
+//   node scripts/run.mjs texts                    extract; the translations of living texts stay
+//   node scripts/run.mjs texts --check            only tell what that would change
+//   node scripts/run.mjs texts --missing de_DE    what is untranslated, as JSON to fill in
+//   node scripts/run.mjs texts --add de_DE FILE   take such a filled JSON into the catalogs
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import {
@@ -40,7 +40,9 @@ function updateCatalogs(texts: SourceTexts, isCheck: boolean): string[] {
     (place) => `${place}: keep the placeholders and tags of the source text.`,
   );
   const isOutdated = isCheck && outdated.length > 0;
-  return isOutdated ? [...broken, `${outdated[0]![0]} is out of date. Run: node scripts/texts.ts`] : broken;
+  return isOutdated
+    ? [...broken, `${outdated[0]![0]} is out of date. Run: node scripts/run.mjs texts`]
+    : broken;
 }
 
 const [command, lang, file] = process.argv.slice(2);

@@ -74,7 +74,7 @@ function check(): string[] {
   return [
     ...files()
       .filter(([file, text]) => read(file) !== text)
-      .map(([file]) => `${file} is older than the data it comes from. Run: node scripts/tokens.ts`),
+      .map(([file]) => `${file} is older than the data it comes from. Run: node scripts/run.mjs tokens`),
     ...undeclaredVariables(sources, tokens),
     ...settledTooEarly(sources, themed),
     ...Object.entries(COLOR_TOKENS).flatMap(([name, colors]) => weakTexts(name, colors)),

@@ -1,6 +1,6 @@
 // Finds files that neither a page, the gallery nor a unit test reaches.
-//   node scripts/unreached.ts            those: use them, show them in the gallery or delete them
-//   node scripts/unreached.ts --waiting  what stands ready and no page uses yet
+//   node scripts/run.mjs unreached            those: use them, show them in the gallery or delete them
+//   node scripts/run.mjs unreached --waiting  what stands ready and no page uses yet
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { readImports } from './imports.ts';

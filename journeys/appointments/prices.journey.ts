@@ -21,9 +21,9 @@ const MODIFIERS_OFF = {
   MURVEX_SINGLE_DISCOUNT_PRICE_MODIFIERS_ENABLED: false,
   MURVEX_MULTIPLE_DISCOUNTS_PRICE_MODIFIERS_ENABLED: false,
 };
-const ROADS = [
-  { road: 'with price modifiers', flags: {}, preview: 'orderPreviewV2' },
-  { road: 'without price modifiers', flags: MODIFIERS_OFF, preview: 'purchaseOrderPreview' },
+const PRICINGS = [
+  { pricing: 'with price modifiers', flags: {}, preview: 'orderPreviewV2' },
+  { pricing: 'without price modifiers', flags: MODIFIERS_OFF, preview: 'purchaseOrderPreview' },
 ];
 
 const editor = (page: Page) => page.getByRole('region', { name: 'Edit service' });
@@ -79,8 +79,8 @@ async function saveEdit(page: Page) {
   await expect(button(page, 'Options')).toBeVisible();
 }
 
-for (const { road, flags, preview } of ROADS) {
-  test.describe(road, () => {
+for (const { pricing, flags, preview } of PRICINGS) {
+  test.describe(pricing, () => {
     test.use({ flags });
 
     test('a discount holds through saving, a reload, an edit of the note and the checkout', async ({

@@ -28,7 +28,7 @@ const writesTo = async (world: World, address: string) =>
 
 test.use({ expectedError: /ApiRequestError|Failed to (fetch|load)|TypeError/ });
 
-test.describe('by the older road', () => {
+test.describe('over REST', () => {
   test.use({ flags: { TALMOR_USE_GRAPHQL_PAYMENT_METHODS_ON_FILE: false } });
 
   test('a new card pays once, however the answers get lost, and is on file from then on', async ({

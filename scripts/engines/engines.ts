@@ -4,7 +4,7 @@ import { World } from '#journeys/harness.ts';
 import { findProgram, installPackages } from '../browser.ts';
 import { startDemo } from '../demo.ts';
 import type { Driver } from './Driver.ts';
-import { walkMainRoad } from './mainRoad.ts';
+import { doCommonTasks } from './commonTasks.ts';
 import { openFirefox } from './openFirefox.ts';
 import { openWebKit } from './openWebKit.ts';
 
@@ -53,8 +53,8 @@ async function walk({ name, programs, open }: Engine): Promise<string | undefine
   const begun = Date.now();
   let seen = 'the browser opens';
   try {
-    for await (const step of walkMainRoad(driver, demo.origin, new World(demo.sandboxOrigin))) seen = step;
-    console.log(`  ${name}: the main road in ${((Date.now() - begun) / 1000).toFixed(1)} s`);
+    for await (const step of doCommonTasks(driver, demo.origin, new World(demo.sandboxOrigin))) seen = step;
+    console.log(`  ${name}: the most common tasks in ${((Date.now() - begun) / 1000).toFixed(1)} s`);
     return undefined;
   } catch (error) {
     const picture = `test-results/${name}.png`;

@@ -1,4 +1,4 @@
-// Writes every icon's component from the manifest: node scripts/icons/build.ts
+// Writes every icon's component from the manifest: node scripts/run.mjs icons/build
 import { globSync, rmSync, writeFileSync } from 'node:fs';
 import type { Drawing, Layer } from './layers.ts';
 import { furtherIcons, iconSet } from './manifest.ts';

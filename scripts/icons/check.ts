@@ -1,4 +1,4 @@
-// Renders the icon set and counts what it is made of: node scripts/icons/check.ts
+// Renders the icon set and counts what it is made of: node scripts/run.mjs icons/check
 import type { ComponentType } from 'react';
 import { createElement } from 'react';
 import { renderToStaticMarkup } from 'react-dom/server';

@@ -26,7 +26,7 @@ export const orLine = css({
 });
 
 /** A question and a link, for people on the wrong screen. */
-export const otherRoad = css({
+export const otherScreen = css({
   textStyle: 'body.s.regular',
   color: 'foreground.neutralFaded',
   textAlign: 'center',

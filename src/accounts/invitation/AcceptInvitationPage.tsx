@@ -17,7 +17,7 @@ import {
 } from './LocationInfoContext.tsx';
 import { SignedInInvitationPage } from './SignedInInvitationPage.tsx';
 
-function Road({ isSignedIn }: { isSignedIn: boolean }) {
+function Invitation({ isSignedIn }: { isSignedIn: boolean }) {
   const details = useLocationInfo();
   const { makeApiCall } = useInvitationDetailsLoader(isSignedIn);
   const View = isSignedIn ? SignedInInvitationPage : InvitationPage;
@@ -37,8 +37,8 @@ function InvitationFrame() {
     <AuthPage imageUrl={business?.imageUrl} overlay={business && <WorkspaceOverlay workspace={business} />}>
       {status === 'loading' && <PageSpinner />}
       {status === 'failed' && <SessionFailed />}
-      {status === 'signed-in' && <Road isSignedIn />}
-      {status === 'signed-out' && <Road isSignedIn={false} />}
+      {status === 'signed-in' && <Invitation isSignedIn />}
+      {status === 'signed-out' && <Invitation isSignedIn={false} />}
     </AuthPage>
   );
 }

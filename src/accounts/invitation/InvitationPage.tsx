@@ -4,7 +4,7 @@ import { AuthFlow } from '#src/accounts/auth-flow/AuthFlow.tsx';
 import { AUTH_FLOW_TYPES } from '#src/accounts/auth-flow/flowTypes.ts';
 import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
-import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
+import { orLine, otherScreen } from '#src/accounts/auth-layout/authLook.ts';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import {
@@ -65,7 +65,7 @@ function InvitationLanding({ details }: { details: LocationInfo }) {
         onError={createExternalLoginErrorHandler}
       />
       {!hasAccount && (
-        <p className={otherRoad}>
+        <p className={otherScreen}>
           {__('Already have an account?')} <LinkButton onAction={toSignIn}>{__('Sign in')}</LinkButton>
         </p>
       )}

@@ -6,7 +6,7 @@ import { getLastIdentifierType, type IdentifierType } from '#src/accounts/auth-f
 import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
-import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
+import { orLine, otherScreen } from '#src/accounts/auth-layout/authLook.ts';
 import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
@@ -92,7 +92,7 @@ export function SignInScreen({
         onError={social.createExternalLoginErrorHandler}
       />
       {offersSignUp && (
-        <p className={otherRoad}>
+        <p className={otherScreen}>
           {__('New to Quorvel?')} <LinkButton onAction={() => signUp()}>{__('Create an account')}</LinkButton>
         </p>
       )}

@@ -38,7 +38,7 @@ export interface LineDiscounts {
 }
 
 /** One of the two ways of pricing an appointment: with price modifiers, or with one discount for each item. */
-export interface PriceRoad {
+export interface PricingMethod {
   order?: PricedOrder;
   /** Whenever this changes, the prices are requested again. */
   question: unknown;
@@ -49,7 +49,7 @@ export interface PriceRoad {
 }
 
 /** Everything that the drawer's views need about prices, whichever way they are calculated. */
-export interface AppointmentPrices extends Pick<PriceRoad, 'order' | 'discountsOf'> {
+export interface AppointmentPrices extends Pick<PricingMethod, 'order' | 'discountsOf'> {
   lines: LinePrices;
   canDiscount: boolean;
   /** The amounts don't match the current choices. */

@@ -10,8 +10,8 @@ import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
 import { buildRefToBookingItemKeyDict } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
 import { type PricedOrder, purchaseOrderStore } from './purchaseOrderStore.ts';
-import { changeLine, useItemDiscountRoad } from './useItemDiscountRoad.ts';
-import { useModifierRoad } from './useModifierRoad.ts';
+import { changeLine, useItemDiscountPricing } from './useItemDiscountPricing.ts';
+import { useModifierPricing } from './useModifierPricing.ts';
 import { usePriceStores } from './usePriceStores.ts';
 
 const TYPING_PAUSE = 400;
@@ -29,8 +29,8 @@ export function DraftPrices({
   const { canDiscountAppointments: canDiscount } = usePermissions();
   // Fixed when the drawer opens: if a refreshed flag switched the pricing method, the person's choices would be lost.
   const [hasModifiers] = useState(useIsPriceModifiersFlowEnabled());
-  const roads = { modifiers: useModifierRoad(), items: useItemDiscountRoad() };
-  const road = hasModifiers ? roads.modifiers : roads.items;
+  const methods = { modifiers: useModifierPricing(), items: useItemDiscountPricing() };
+  const pricing = hasModifiers ? methods.modifiers : methods.items;
 
   // The price choices at the start, and all that were sent since, because a save may have worked without an answer.
   const known = useRef<PriceChoices[]>([]);
@@ -54,8 +54,8 @@ export function DraftPrices({
   const [failedQuestion, setFailedQuestion] = useState<string>();
   const isTyping = useRef(false);
   const hasPrices = isOwn && bookingItems.length > 0;
-  const question = JSON.stringify([road.question, attempt]);
-  const ask = useEffectEvent(road.ask);
+  const question = JSON.stringify([pricing.question, attempt]);
+  const ask = useEffectEvent(pricing.ask);
   useEffect(() => {
     if (!hasPrices) return undefined;
     let isWanted = true;
@@ -78,7 +78,7 @@ export function DraftPrices({
     change();
   }
 
-  const order = hasPrices ? road.order : undefined;
+  const order = hasPrices ? pricing.order : undefined;
   const prices: AppointmentPrices = {
     order,
     canDiscount,
@@ -88,7 +88,7 @@ export function DraftPrices({
     hasFailed: failedQuestion === question,
     retry: () => setAttempt(attempt + 1),
     discountsOf(ref) {
-      const { offers, setManual, ...discounts } = road.discountsOf(ref);
+      const { offers, setManual, ...discounts } = pricing.discountsOf(ref);
       return {
         ...discounts,
         offers: offers.filter(({ type }) => canDiscount || type !== 'PREDEFINED'),
@@ -113,7 +113,7 @@ export function DraftPrices({
       const now = choicesNow();
       const changes = toChangedPrices(appointmentDetails, now, known.current);
       known.current.push(now);
-      return { ...changes, ...road.getModifiers() };
+      return { ...changes, ...pricing.getModifiers() };
     },
   };
   return <AppointmentPricesContext value={prices}>{children}</AppointmentPricesContext>;

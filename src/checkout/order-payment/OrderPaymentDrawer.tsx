@@ -56,9 +56,7 @@ function RunningPayment({ orderId }: { orderId: string }) {
       />
     );
 
-  const amount = transaction
-    ? formatPrice({ price: transaction.amount, priceType: 'fixed', precision: 2 })
-    : '';
+  const amount = transaction ? formatPrice({ price: transaction.amount }) : '';
   const isPaid = transaction?.status === 'COMPLETED';
   const isOnPhone = screen === 'processing' && transaction?.paymentMethodType === 'TAP_TO_PAY' && !isPaid;
   const words = PAYMENT_WORDS[screen ?? 'nothing']({ transaction, amount, isSlow });

@@ -30,7 +30,7 @@ function RefundInfo({ order }: { order: CheckoutOrder }) {
       {index > 0 && before(index)}
       <Text as="strong" font="body-xs-semibold" color="neutral" css={{ display: 'inline' }}>
         {__('%{amount} will be refunded to %{method}', {
-          amount: formatPrice({ price: amount, priceType: 'fixed', precision: 2 }),
+          amount: formatPrice({ price: amount }),
           method: description,
         })}
       </Text>

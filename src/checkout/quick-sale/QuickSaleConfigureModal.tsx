@@ -46,7 +46,7 @@ const Row = ({ item, handle, icon, label, onAction }: RowProps) => (
       <Text font="body-xs-regular" color="neutralFaded">
         {describeKind(item) +
           DotCharacter +
-          usePriceFormatter().formatPrice({ price: item.salePrice, priceType: item.priceType, precision: 2 })}
+          usePriceFormatter().formatPrice({ price: item.salePrice, priceType: item.priceType })}
       </Text>
     </div>
     <Button variant="tertiary" isLabelHidden icon={icon} onAction={onAction}>

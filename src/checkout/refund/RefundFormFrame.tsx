@@ -11,7 +11,7 @@ const fields = css({ display: 'flex', flexDirection: 'column', gap: '250' });
 
 export function useMoneyText() {
   const { formatPrice } = usePriceFormatter();
-  return (price: string) => formatPrice({ price, priceType: 'fixed', precision: 2 });
+  return (price: string) => formatPrice({ price });
 }
 
 interface RefundFormFrameProps {

@@ -88,9 +88,7 @@ function ActivityItem({
       );
     }
     case 'PAYMENT': {
-      const title = describePayment(payment!, (price) =>
-        formatPrice({ price, priceType: 'fixed', precision: 2 }),
-      );
+      const title = describePayment(payment!, (price) => formatPrice({ price }));
       return (
         <PaymentStatusActivityCard
           {...card}

@@ -52,7 +52,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
   const arePaymentsFixed = useNf525EditPaymentBlock(sale.locationId, sale.invoiceDate);
   const [changes, setChanges] = useState<Record<string, string>>({});
   const payments = arePaymentsFixed ? [] : sale.payments.filter(({ status }) => status === 'COMPLETED');
-  const money = (price: string) => formatPrice({ price, priceType: 'fixed', precision: 2 });
+  const money = (price: string) => formatPrice({ price });
   const tipped = sale.tips.map(({ id, employeeId }) => changes[`tip-${id}`] ?? employeeId);
 
   const field = (name: string, label: string, employeeId: string | null, taken?: string[]) => (

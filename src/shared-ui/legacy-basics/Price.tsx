@@ -11,20 +11,12 @@ interface LegacyPriceProps extends Pick<
   inheritFont?: boolean;
 }
 
-export function Price({
-  inactive,
-  inheritFont,
-  className,
-  qaType,
-  precision = 2,
-  ...amount
-}: LegacyPriceProps) {
+export function Price({ inactive, inheritFont, className, qaType, ...amount }: LegacyPriceProps) {
   const { formatPrice } = usePriceFormatter();
-  if (inheritFont) return formatPrice({ ...amount, precision });
+  if (inheritFont) return formatPrice(amount);
   return (
     <DesignPrice
       {...amount}
-      precision={precision}
       className={className}
       qaType={qaType}
       noWrap

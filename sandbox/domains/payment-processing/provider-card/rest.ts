@@ -1,4 +1,4 @@
-// The older road to the card with which the business pays the platform.
+// The older address of the card with which the business pays the platform.
 import { cardOnWire, methodsOnFile } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

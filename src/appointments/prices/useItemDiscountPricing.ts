@@ -4,7 +4,7 @@ import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceA
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
-import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
+import type { LineDiscounts, PricingMethod } from './AppointmentPrices.ts';
 import { toDiscountChoice, toDiscountDetails, toManualDiscountDetails } from './discountDetails.ts';
 import { chosenDiscountsOf, describeDiscount } from './linePrices.ts';
 import { linesOf, toPreviewInput } from './previewInput.ts';
@@ -30,7 +30,7 @@ export const changeLine = (ref: string, changes: Pick<BookingItem, 'manualPrice'
   );
 
 /** For pricing without price modifiers: each item has at most one discount. */
-export function useItemDiscountRoad(): PriceRoad {
+export function useItemDiscountPricing(): PricingMethod {
   const { appointmentDetails: details, locationId, appointmentId } = useAppointmentDrawer();
   const order = purchaseOrderStore(({ purchaseOrderPreview }) => purchaseOrderPreview);
   const asked = toPreviewInput(details, { locationId, appointmentId });

@@ -7,12 +7,12 @@ import { useAllFlags } from '#src/core/flags/useFlag.ts';
 import { LiveCalendarSocketContext } from './LiveCalendarSocketContext.tsx';
 import { useAfterReconnect } from './useAfterReconnect.ts';
 import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
-import { DataRoadBusiness, DataRoadBusinessChanged } from './dataRoad.graphql.ts';
+import { ServerDataBusiness, ServerDataBusinessChanged } from './serverData.graphql.ts';
 import { useGatewayQuery } from './gatewayHooks.ts';
 
 function BusinessName({ workspaceId }: { workspaceId?: string }) {
   const [{ data, error }] = useGatewayQuery({
-    query: DataRoadBusiness,
+    query: ServerDataBusiness,
     variables: {},
     requestPolicy: 'cache-first',
     context: { __pid: workspaceId },
@@ -25,8 +25,8 @@ const CHANGES_PROVIDER = { additionalTypenames: ['Provider'] };
 
 function LiveBusinessName() {
   const { connectionState } = useContext(LiveCalendarSocketContext);
-  const [{ data }, readAgain] = useGatewayQuery({ query: DataRoadBusiness, variables: {} });
-  useSubscription({ query: DataRoadBusinessChanged, variables: {}, context: CHANGES_PROVIDER });
+  const [{ data }, readAgain] = useGatewayQuery({ query: ServerDataBusiness, variables: {} });
+  useSubscription({ query: ServerDataBusinessChanged, variables: {}, context: CHANGES_PROVIDER });
   useAfterReconnect(readAgain);
   return (
     <p>

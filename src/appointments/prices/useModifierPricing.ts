@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { isPartOfPrice, MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
-import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
+import type { LineDiscounts, PricingMethod } from './AppointmentPrices.ts';
 import { getPriceModifierLabel } from './linePrices.ts';
 import {
   buildAutoApplyInput,
@@ -34,7 +34,7 @@ const goTogether = (a: SelectedPriceModifier, b: SelectedPriceModifier) =>
   [a.type, b.type].toSorted().join() === 'MANUAL,PREDEFINED';
 
 /** The server lists every modifier with the items that it may touch; the drawer says which are selected. */
-export function useModifierRoad(): PriceRoad {
+export function useModifierPricing(): PricingMethod {
   const { appointmentDetails: details, locationId, appointmentId } = useAppointmentDrawer();
   const { bookingItems } = details;
   const allowsSeveral = useAllowsSeveralDiscounts();

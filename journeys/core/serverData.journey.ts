@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
 
-const open = (page: Page, query = '') => page.goto(`/dev/gallery/data-road?bare=1${query}`);
+const open = (page: Page, query = '') => page.goto(`/dev/gallery/server-data?bare=1${query}`);
 const part = (page: Page, name: string) => page.getByRole('region', { name });
 
 /** How often the server was asked for the business, at any address. */
-const countReadings = async (world: World) => (await world.log('DataRoadBusiness')).length;
+const countReadings = async (world: World) => (await world.log('ServerDataBusiness')).length;
 
 test('the same query for another workspace has an answer of its own', async ({ page, world }) => {
   await open(page);
   await expect(part(page, 'one query').locator('dd')).toHaveText(['Fern & Fold', 'Studio Vltava']);
-  const addresses = (await world.log('DataRoadBusiness')).map(({ address }) => address);
+  const addresses = (await world.log('ServerDataBusiness')).map(({ address }) => address);
   expect(addresses.toSorted()).toEqual(['/graphql?__pid=5', '/graphql?__pid=7']);
 });
 
@@ -56,7 +56,7 @@ test('a lost connection asks for its subscriptions again and reads once what it 
   const readings = await countReadings(world);
 
   await world.rule({
-    operation: 'DataRoadBusiness',
+    operation: 'ServerDataBusiness',
     body: { data: { provider: { __typename: 'Provider', id: '5', name: 'Fern & Sons' } } },
   });
   await world.push({ drop: true });

@@ -4,7 +4,7 @@ import type { Driver } from './Driver.ts';
 import { Screen } from './Screen.ts';
 
 /** What every salon does every day, by mouse and keyboard. Each step gives its name when it has been seen to work. */
-export async function* walkMainRoad(driver: Driver, origin: string, world: World) {
+export async function* doCommonTasks(driver: Driver, origin: string, world: World) {
   const screen = new Screen(driver);
   const go = (path: string) => driver.open(origin + path);
   const BOOKING = 'a.calendar-event';

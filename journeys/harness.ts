@@ -12,7 +12,7 @@ export interface Options {
   at: string;
   /** The feature flags that differ from their usual state. */
   flags: Record<string, boolean>;
-  /** Replaced by `expectFailure`, which names a single failure: don't add any. */
+  /** Excuses refusals, but no fault of the server. Use `expectFailure` instead, which names a single failure. */
   expectedError: RegExp | null;
   /** Switches off fetching code ahead, which would cost every journey a second. */
   savesData: boolean;
@@ -204,15 +204,19 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     const unstyled = await Promise.all(
       pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
     );
-    const problems = used.flatMap(({ problems: noted, said }) =>
-      expectedError ? said.filter((text) => !expectedError.test(text)) : noted,
-    );
+    const failures = used.flatMap(({ problems }) => problems);
+    const problems = expectedError
+      ? [
+          ...used.flatMap(({ said }) => said.filter((text) => !expectedError.test(text))),
+          ...failures.filter((text) => /^5/.test(text)),
+        ]
+      : failures;
     const { expected } = world;
     const hasFailed = testInfo.errors.length > 0;
     await Promise.all(used.map((window) => (hasFailed ? windows.close(window) : windows.giveBack(window))));
     const unnamed = problems.filter((problem) => !expected.some(isNamedBy(problem)));
     expect(await withoutCutOff(unnamed, world), 'failures that the journey doesn’t name').toEqual([]);
-    const missing = expected.filter((failure) => !problems.some((problem) => isNamedBy(problem)(failure)));
+    const missing = expected.filter((failure) => !failures.some((problem) => isNamedBy(problem)(failure)));
     expect(missing, 'failures that the journey names and that didn’t happen').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },

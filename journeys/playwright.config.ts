@@ -41,6 +41,7 @@ export default defineConfig<Options>({
     {
       name: 'central store',
       testMatch: 'calendar/**/*.journey.ts',
+      testIgnore: 'calendar/twoWindows.journey.ts',
       use: { flags: { DOLWEN_CALENDAR_ZUSTAND_PRIMARY: false } },
     },
   ],

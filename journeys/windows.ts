@@ -60,8 +60,14 @@ function refuseOffline(): never {
 const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
 
 /** What the browser and the application say about a failed request, which is noted itself. */
-const ABOUT_REQUEST =
-  /^(Failed to load resource|\w+Error: (The \w+ answered [45]\d\d|No answer came|\[Network\]))/;
+const ABOUT_REQUEST = new RegExp(
+  [
+    '^Failed to load resource',
+    String.raw`^\w+Error: (The \w+ answered [45]\d\d|No answer came|\[Network\])`,
+    'Failed to fetch dynamically imported module',
+    '^WebSocket connection to .* failed: .*ERR_INTERNET_DISCONNECTED',
+  ].join('|'),
+);
 
 /** Ways to fail that only a journey or a new page can bring about: offline, a lost answer, a request given up. */
 const BROUGHT_ABOUT = /ERR_(INTERNET_DISCONNECTED|RESPONSE_HEADERS_MULTIPLE_CONTENT_LENGTH|ABORTED)/;

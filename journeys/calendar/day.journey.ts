@@ -155,8 +155,6 @@ test('a calendar left open shows the new day in the morning', async ({ page, wor
 });
 
 test.describe('when the server fails', () => {
-  test.use({ expectedError: /status of 500/ });
-
   test('a day that could not be read is asked for again', async ({ page, world }) => {
     await world.rule({ operation: 'calendarBookings', status: 500, times: 100 });
     await page.goto('/calendar');

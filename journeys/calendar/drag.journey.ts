@@ -44,7 +44,6 @@ async function drag(page: Page, id: string, dx: number, dy: number) {
 }
 
 // The server asks its questions with a 422.
-test.use({ expectedError: /status of 422/ });
 
 const ROOTS = 'processing time first and last';
 
@@ -73,6 +72,7 @@ for (const direction of ['ltr', 'rtl']) {
     world,
     openAs,
   }) => {
+    world.expectFailure('422 PATCH /api/bookings/:id');
     const day = await openCase(page, world, ROOTS, 14);
     await page.evaluate((dir) => (document.documentElement.dir = dir), direction);
     const other = await openAs('owner');
@@ -197,6 +197,7 @@ test('a service takes as long as the new colleague needs for it', async ({ page,
 });
 
 test('a service that leaves its bundle for another day splits it', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, 'a bundle', 19);
   await page.goto(
     page
@@ -257,6 +258,7 @@ test('at the edges the grid scrolls and the day turns; one service of three leav
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, 'three services over two people', 11, 2);
   const grid = await boxOf(page.locator('.timeline-view'));
   await pull(page, id, 0, 20);
@@ -277,6 +279,7 @@ test.describe('in Tokyo', () => {
   test.use({ timezoneId: 'Asia/Tokyo' });
 
   test('a drop on 14:00 is 14:00 on the day the clocks change', async ({ page, world }) => {
+    world.expectFailure('422 PATCH /api/bookings/:id');
     const { id } = await openCase(page, world, 'the clocks change on 2026-10-25', 14);
     for (const [dy, time] of [
       [-2 * HOUR, '12:00 – 12:45'],
@@ -292,6 +295,7 @@ test.describe('in Tokyo', () => {
 });
 
 test('a series asks both questions at once, and "future" leaves last week alone', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const series = await findCase(world, 'a weekly series');
   const { bookingIds } = series;
   const id = bookingIds[5]!;
@@ -339,11 +343,10 @@ test.describe('when the line is bad', () => {
   test.use({
     isFirstVisit: true,
     // A warning that shows automatically may still be on its way when the connection breaks.
-    expectedError:
-      /status of (500|422)|answered 500|No answer came|net::ERR_|loadable-retry|dynamically imported module/,
   });
 
   test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {
+    world.expectFailure('422 PATCH /api/bookings/:id');
     const { id } = await openCase(page, world, ROOTS, 14);
     await world.rule({ method: 'PATCH', status: 500 });
     await drag(page, id, 0, HOUR);
@@ -370,6 +373,7 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, ROOTS, 14);
   const said = qa(page, 'said-assertive');
   await booking(page, id).focus();
@@ -399,6 +403,7 @@ test('on another day the keyboard still holds the booking, and a cancelled drop 
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, ROOTS, 14);
   await page.goto(
     page
@@ -428,6 +433,7 @@ test.describe('on a phone', () => {
     page,
     world,
   }) => {
+    world.expectFailure('422 PATCH /api/bookings/:id');
     const { id } = await openCase(page, world, ROOTS, 14);
     const finger = await fingerOf(page);
     async function slide(x: number, y: number, dy: number) {

@@ -13,7 +13,6 @@ async function openCalendar(page: Page) {
 test.describe('offline', () => {
   test.use({
     isFirstVisit: true,
-    expectedError: /ERR_INTERNET_DISCONNECTED|dynamically imported module|preload CSS|WebSocket/,
   });
 
   test('no menu takes the day with it, and back online they all open', async ({ page }) => {

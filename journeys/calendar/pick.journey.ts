@@ -22,7 +22,6 @@ import {
 } from './grid.ts';
 
 // The server asks its questions with a 422.
-test.use({ expectedError: /status of (404|422)|answered 404/ });
 
 const bar = (page: Page) => page.locator('[data-qa="calendar-top-bar"]');
 const selection = (page: Page) => page.locator('[data-qa="time-selection"]');
@@ -46,6 +45,7 @@ async function pointTo(page: Page, column: number, hour: number) {
 }
 
 test('a booking gets a new time a week later', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const [id = ''] = (await findCase(world, ROOTS)).bookingIds;
   await openTask(page, world, `reschedule/${id}`);
   await expect(bar(page)).toContainText('Roots and gloss');
@@ -70,6 +70,7 @@ test('on a day without bookings the keyboard reaches heads and times, and picks 
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const [id = ''] = (await findCase(world, ROOTS)).bookingIds;
   await openTask(page, world, `reschedule/${id}`, '2026-09-04');
   await expect(bar(page)).toContainText('Roots and gloss');
@@ -86,6 +87,7 @@ test('on a day without bookings the keyboard reaches heads and times, and picks 
 });
 
 test('Escape ends a task, and one for a booking that is gone says so', async ({ page, world }) => {
+  world.expectFailure('404 GET /api/bookings/:id');
   const [id = ''] = (await findCase(world, ROOTS)).bookingIds;
   await openTask(page, world, `rebook/${id}`);
   await page.keyboard.press('Escape');

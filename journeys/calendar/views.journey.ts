@@ -163,8 +163,6 @@ test.describe('filters', () => {
   });
 
   test.describe('whose presets fail', () => {
-    test.use({ expectedError: /status of 500/ });
-
     test('still work, and a changed drawer can be left', async ({ page, world }) => {
       await world.rule({ operation: 'calendarFilterPresets', status: 500, times: 100 });
       await openDay(page, await findCase(world, 'a walk-in'));
@@ -249,7 +247,6 @@ test('quick actions close on a press outside, and not on one inside', async ({ p
 });
 
 test.describe('when a part of the day fails', () => {
-  test.use({ expectedError: /status of 500/ });
   const notice = (page: Page) => page.getByText(/^The calendar may be out of date/);
 
   test('missing closed days and a failed reload are said, until another try succeeds', async ({

@@ -92,8 +92,6 @@ test.describe('packages', () => {
   });
 
   test.describe('when things fail', () => {
-    test.use({ expectedError: /./ });
-
     test('taxes can be read again, and a lost save leaves one package', async ({ page, world }) => {
       await world.rule({ address: 'tax-rates', status: 500 });
       await press(page, 'duplicate');
@@ -176,8 +174,6 @@ test.describe('resources', () => {
   });
 
   test.describe('when a save fails', () => {
-    test.use({ expectedError: /./ });
-
     test('a name that is taken or a lost answer keeps the form, and one resource comes of it', async ({
       page,
       world,

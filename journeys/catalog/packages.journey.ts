@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, field, press, row, select } from './menuPage.ts';
-import { expectNoSideScroll, expectTitles, FAILED_REQUEST, pickServices } from './prepaidPages.ts';
+import { expectNoSideScroll, expectTitles, pickServices } from './prepaidPages.ts';
 import { centerOf } from '#journeys/locators.ts';
 import { fingerOf, type Point } from '#journeys/finger.ts';
 
@@ -42,8 +42,6 @@ async function drag(page: Page, pointer: Pointer, name: string, target: Locator,
     await expect(said(page)).toContainText(arrival, { timeout: 1000 });
   }).toPass();
 }
-
-test.use({ expectedError: FAILED_REQUEST });
 
 for (const [how, pointerOf, use] of [
   ['the mouse', mouseOf, { viewport: { width: 1280, height: 1000 } }],

@@ -70,8 +70,6 @@ test('a slow answer for an older search never shows', async ({ page, world }) =>
 });
 
 test.describe('failed reads', () => {
-  test.use({ expectedError: /./ });
-
   test('a failed page of products waits to be asked for again', async ({ page, world }) => {
     await world.rule({ address: 'page=2', status: 500 });
     await openProducts(page);

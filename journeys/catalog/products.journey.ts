@@ -10,7 +10,6 @@ import {
   menuItem,
   openProducts,
   png,
-  REFUSED,
   scan,
   setShelf,
   SHAMPOO,
@@ -18,8 +17,6 @@ import {
 } from './shelves.ts';
 import { centerOf, field, qa } from '#journeys/locators.ts';
 import { fingerOf } from '#journeys/finger.ts';
-
-test.use({ expectedError: REFUSED });
 
 const csv = (text: string, name = 'range.csv') => ({ name, mimeType: 'text/csv', buffer: Buffer.from(text) });
 const photoOrder = (page: Page) =>
@@ -32,6 +29,7 @@ test('a product is added with a new brand, a scanned barcode and photos in their
   page,
   world,
 }) => {
+  world.expectFailure('422 POST /api/inventory/products');
   await openProducts(page);
   expect(await violations(page, 'main')).toEqual([]);
   await button(page, 'Add product').click();
@@ -173,6 +171,7 @@ test('a correction moves the stock once: pressed twice, after a lost answer, fro
   world,
   openAs,
 }) => {
+  world.expectFailure('409 POST /api/inventory/stock-corrections');
   const locationId = await setShelf(page, 10);
   const other = await openAs('owner');
   for (const window of [page, other]) {

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { ask, button, REFUSED, scan, setShelf, SHAMPOO, shelfOf } from './shelves.ts';
+import { ask, button, scan, setShelf, SHAMPOO, shelfOf } from './shelves.ts';
 import { field, qa } from '#journeys/locators.ts';
-
-test.use({ expectedError: REFUSED });
 
 const CONDITIONER = { id: '5000002', name: 'Colour conditioner, 250 ml', barcode: '2000000000022' };
 const SAVE = { method: 'POST', address: '/items' };
@@ -199,7 +197,9 @@ test('a stocktake is started, counted and canceled by keyboard alone', async ({ 
 
 test('on a phone a partial stocktake is counted, and what was counted lately is at hand', async ({
   page,
+  world,
 }) => {
+  world.expectFailure('422 POST /api/inventory/stocktakes');
   await page.setViewportSize({ width: 360, height: 740 });
   await page.goto('/catalogue/stocktakes/new');
   await page

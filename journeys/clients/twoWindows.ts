@@ -155,6 +155,7 @@ export default {
         await openClient(page, '/notes');
         await choose(page, button(page, /^Actions for Note/).first(), 'Edit');
       },
+      form: (page) => noteEditor(page).last(),
       changes: [
         types('Edit note', 'Likes it quiet'),
         {

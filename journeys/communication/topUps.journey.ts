@@ -18,8 +18,6 @@ async function reachPayment(page: Page, name = '£50.00') {
   await expect(heading(page, 'Check and pay')).toBeVisible();
 }
 
-test.use({ expectedError: /ApiRequestError|Failed to (fetch|load)|TypeError|CombinedError/ });
-
 test('the balance is topped up once, however often it is pressed and whatever gets lost', async ({
   page,
   world,

@@ -106,7 +106,7 @@ export default {
       },
       changes: [
         {
-          make: (page) => page.getByLabel('Number to transfer calls to').fill('020 7946 0124'),
+          make: (page) => page.getByLabel('Number to transfer calls to').fill('2079460124'),
           stands: (page) => expect(page.getByLabel('Number to transfer calls to')).toHaveValue(/0124$/),
         },
         {
@@ -115,7 +115,7 @@ export default {
             expect(page.getByLabel('When clients want to speak to your team')).toHaveValue('ALWAYS'),
         },
       ],
-      clash: (page) => page.getByLabel('Number to transfer calls to').fill('020 7946 0125'),
+      clash: (page) => page.getByLabel('Number to transfer calls to').fill('2079460125'),
       save,
       isSaved: isClosed,
     },

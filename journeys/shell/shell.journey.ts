@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { ORDERED } from '#sandbox/http/rules.ts';
 
 const DEMO = '/dev/gallery/shell';
 
@@ -106,7 +107,9 @@ test.describe('code that does not arrive', () => {
     });
     // One attempt may ask twice: the browser also fetches the code ahead.
     await page.route(/\/DemoClientDrawer[^/]*$/, (route) =>
-      lines.length < times ? route.fulfill({ status: 500 }) : route.continue(),
+      lines.length < times
+        ? route.fulfill({ status: 500, headers: { [ORDERED]: 'answered' } })
+        : route.continue(),
     );
     return lines;
   }

@@ -61,6 +61,8 @@ export default {
     {
       name: 'services of a team member',
       ...member('services'),
+      // The server asks first, because of upcoming appointments for these services.
+      prepare: async (world) => world.expectFailure('422 PATCH /api/v2/employees/:id'),
       async save(page) {
         await button(page, 'Save').click();
         const question = button(page, 'Save anyway');

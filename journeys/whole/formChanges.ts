@@ -1,5 +1,5 @@
 // What somebody changes in a form, and how it reads once the form is opened again.
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { button, chooseAction, dialog, field } from '#journeys/settings/settingsPage.ts';
 import type { Change, SharedEditor } from './twoWindows.ts';
@@ -45,3 +45,34 @@ export const inDialog: Pick<SharedEditor, 'save' | 'isSaved'> = {
   save: (page) => button(page, 'Save').click(),
   isSaved: (page) => expect(page.locator('[role=dialog]')).toHaveCount(0),
 };
+
+/** The dialog on top, or else the page. */
+export const topView = (page: Page) => page.locator('main, [role=dialog]').filter({ visible: true }).last();
+
+/**
+ * Fills in whatever is still empty and takes any text, with one that also passes as a VAT number. What has a value
+ * keeps it, since the record may be found by it.
+ */
+export async function fillGaps(form: Locator) {
+  const texts = form.locator('input[type=text]:not([inputmode], [role]):read-write, textarea:read-write');
+  for (const [place, field] of (await texts.all()).entries())
+    if ((await field.isVisible()) && !(await field.inputValue())) await field.fill(`GB${123456700 + place}`);
+}
+
+/** The value of each field, by its name as somebody hears it who can't see the form. */
+export async function readFields(form: Locator) {
+  const values: Record<string, string> = {};
+  let latest = '';
+  for (const line of (await form.ariaSnapshot()).split('\n')) {
+    const [, option] = /- option (".*") \[selected\]/.exec(line) ?? [];
+    if (option) values[latest] = option;
+    const [, field, value = ''] =
+      /- ((?:textbox|spinbutton|combobox|checkbox|radio|switch) ".*?")(.*)/.exec(line) ?? [];
+    if (!field) continue;
+    // Every day of a week has a "Start time".
+    const twins = Object.keys(values).filter((name) => name.startsWith(field)).length;
+    latest = twins ? `${field} ${twins + 1}` : field;
+    values[latest] = value;
+  }
+  return values;
+}

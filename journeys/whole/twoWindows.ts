@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { World } from '#journeys/harness.ts';
 
 /** Somebody's change in an editor, and how to check later that it is still there. */
@@ -16,10 +16,12 @@ export interface SharedEditor {
   person?: string;
   /** The feature flags that it needs. */
   flags?: Record<string, boolean>;
-  /** Creates what the salon doesn't have from the start. */
+  /** Creates what the salon doesn't have from the start, and names the failures that belong to saving. */
   prepare?: (world: World) => Promise<unknown>;
   /** Opens the editor, and waits until it can be filled in. */
   open: (page: Page, world: World) => Promise<unknown>;
+  /** What is filled in, if that is only a part of the dialog or the page. */
+  form?: (page: Page) => Locator;
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
   /** Changes the same field as the first change, differently. Left out where any two changes can be merged. */

@@ -1,0 +1,114 @@
+// What must hold for every editor of a record: what somebody enters is there when it is opened again, and if two people
+// have it open at once, nobody's change is lost.
+import { globSync, readFileSync } from 'node:fs';
+import { expect, test } from '#journeys/harness.ts';
+import { fillGaps, readFields, topView } from './formChanges.ts';
+import type { SharedEditor, SharedEditors } from './twoWindows.ts';
+
+const documents = globSync('src/**/*.graphql').map((file) => readFileSync(file, 'utf8'));
+
+/** How our document calls the mutation that sends this field. */
+const operationWith = (field: string) =>
+  documents
+    .map((text) => new RegExp(`mutation (\\w+)[^{]*{\\s*(\\w+:\\s*)?${field}\\b`).exec(text)?.[1])
+    .find(Boolean);
+
+/** The next answer to the editor's write gets lost on the way, though the write has worked. */
+const losing = ({ writes: [write] }: SharedEditor) => {
+  const [, method, address] = /^([A-Z]+) \/(?:api\/)?([^:]*)/.exec(write) ?? [];
+  return { ...(method ? { method, address } : { operation: operationWith(write) }), lost: true };
+};
+
+const question = { name: 'Someone else has changed this, too' };
+
+/** Registers the journeys of an area's editors. */
+export function testEditors({ editors }: SharedEditors) {
+  for (const editor of editors) test.describe(editor.name, () => testEditor(editor));
+}
+
+function testEditor(editor: SharedEditor) {
+  const { prepare, open, changes, clash, save, isSaved, look = open, form = topView } = editor;
+  const { person = 'owner', flags = {}, findsOut = false } = editor;
+  const [first, second] = changes;
+
+  test.use({ flags });
+  test.beforeEach(({ world }) => prepare?.(world));
+
+  test('everything that was entered is there later', async ({ openAs, world }) => {
+    const page = await openAs(person);
+    await open(page, world);
+    await fillGaps(form(page));
+    await first.make(page);
+    // A price shows its pennies once it has been left.
+    await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+    const entered = await readFields(form(page));
+    await save(page);
+    await isSaved(page);
+    await look(page, world);
+    await first.stands(page);
+    const lost = async () => {
+      const shown = await readFields(form(page));
+      return Object.entries(entered).filter(([name, value]) => name in shown && shown[name] !== value);
+    };
+    await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);
+  });
+
+  test.describe('in two windows', () => {
+    test.use({
+      isFirstVisit: true,
+      expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came/,
+    });
+
+    test('both changes stand, though the later one was offline', async ({ openAs, world }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page, world);
+      await first.make(ours);
+      await theirs.context().setOffline(true);
+      await save(ours);
+      await isSaved(ours);
+      await theirs.context().setOffline(false);
+      await second.make(theirs);
+      await save(theirs);
+      await isSaved(theirs);
+      await look(ours, world);
+      for (const { stands } of changes) await stands(ours);
+    });
+
+    test('both changes stand, though an answer was lost', async ({ openAs, world }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page, world);
+      await first.make(ours);
+      await second.make(theirs);
+      await world.rule(losing(editor));
+      await save(theirs);
+      if (findsOut) await isSaved(theirs);
+      else await expect(theirs.getByRole('alert').filter({ visible: true }).first()).toBeVisible();
+      await save(ours);
+      await isSaved(ours);
+      if (!findsOut) await save(theirs);
+      await isSaved(theirs);
+      await look(ours, world);
+      for (const { stands } of changes) await stands(ours);
+    });
+
+    if (!clash) return;
+    test('who changes the same later is asked', async ({ openAs, world }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page, world);
+      await first.make(ours);
+      await clash(theirs);
+      await save(ours);
+      await isSaved(ours);
+      await save(theirs);
+      await theirs
+        .getByRole('dialog', question)
+        .getByRole('radio', { name: 'Saved in the meantime' })
+        .first()
+        .check();
+      await theirs.getByRole('dialog', question).getByRole('button', { name: 'Save' }).click();
+      await isSaved(theirs);
+      await look(theirs, world);
+      await first.stands(theirs);
+    });
+  });
+}

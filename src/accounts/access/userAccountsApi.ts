@@ -2,6 +2,8 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+export const PROFILE_REVIEW_FILTER_KEYS = ['workspaceId', 'rating'] as const;
+
 /** The calls about the signed-in person. */
 export const userAccountsApi = bindApiActions(
   store,
@@ -29,7 +31,7 @@ export const userAccountsApi = bindApiActions(
                 'list',
                 {
                   actionName: 'listAppointmentReviews',
-                  queryParams: ['offset', 'limit', 'workspaceId', 'rating'],
+                  queryParams: ['offset', 'limit', ...PROFILE_REVIEW_FILTER_KEYS],
                 },
               ],
             ],

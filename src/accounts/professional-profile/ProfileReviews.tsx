@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { PROFILE_REVIEW_FILTER_KEYS } from '#src/accounts/access/userAccountsApi.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -7,11 +8,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import type { FiltersSetup } from '#src/shared-ui/filters/filtersInAddress.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ReviewList } from './ReviewList.tsx';
-import {
-  getProfileReviewFilterLabel,
-  PROFILE_REVIEW_FILTER_KEYS,
-  type ProfileReviewFilters,
-} from './reviews.ts';
+import { getProfileReviewFilterLabel, type ProfileReviewFilters } from './reviews.ts';
 import { useActiveEmployeeWorkspaces } from './services.ts';
 
 const NO_FILTERS: ProfileReviewFilters = { workspaceId: '', rating: '' };

@@ -1,9 +1,7 @@
-import { userAccountsApi } from '#src/accounts/access/userAccountsApi.ts';
+import { type PROFILE_REVIEW_FILTER_KEYS, userAccountsApi } from '#src/accounts/access/userAccountsApi.ts';
 import { n__ } from '#src/accounts/texts.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { EmployeeWorkspace } from './services.ts';
-
-export const PROFILE_REVIEW_FILTER_KEYS = ['workspaceId', 'rating'] as const;
 
 /** An empty text means no filter. */
 export type ProfileReviewFilters = Record<(typeof PROFILE_REVIEW_FILTER_KEYS)[number], string>;

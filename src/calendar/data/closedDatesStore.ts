@@ -6,6 +6,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { createCachedFetchStore } from '#src/core/store/cachedFetchStore.ts';
 import { store } from '#src/core/store/store.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
 
 /** Without a location, the closed dates of the whole business. */
 interface ClosedDatesRange {
@@ -23,7 +24,16 @@ export const closedDatesApi = bindApiActions(
           closedDate: {
             url: 'closed-dates',
             operations: [
-              ['list', { queryParams: ['locationId', 'dateFrom', 'dateTo'] }],
+              [
+                'list',
+                {
+                  queryParams: paramNames<ClosedDatesRange>({
+                    locationId: true,
+                    dateFrom: true,
+                    dateTo: true,
+                  }),
+                },
+              ],
               'create',
               'update',
               'delete',

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
-import type { ActionParams, ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
+import type { ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
 import type { FiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { useInventoryChanges } from './inventoryChanges.ts';
 
@@ -24,9 +24,16 @@ const toParams = (filters: object) =>
   );
 
 /** The page that a list's filters ask for. The rows before stay until it comes; an older answer is dropped. */
-export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
-  { filterValues, setFilters }: { filterValues: Paging; setFilters: FiltersContext<Paging>['setFilters'] },
-  read: (params: ActionParams) => Promise<ApiActionResult<Body>>,
+export function useListPage<Filters extends Paging, Params, Body extends ListDocument<unknown>>(
+  {
+    filterValues,
+    setFilters,
+  }: {
+    /** If one of them is an error here, the request's `queryParams` lack it. */
+    filterValues: Filters & Record<Exclude<keyof Filters, keyof Params>, never>;
+    setFilters: FiltersContext<Paging>['setFilters'];
+  },
+  read: (params?: Params) => Promise<ApiActionResult<Body>>,
 ) {
   const pageSize = Math.min(Math.max(Math.trunc(filterValues.pageSize) || 1, 1), LARGEST_PAGE);
   const page = Math.max(Math.trunc(filterValues.page) || 1, 1);
@@ -42,7 +49,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   const question = JSON.stringify(filterValues);
   const ask = useEffectEvent(() => {
     let isWanted = true;
-    read(toParams({ ...filterValues, page, pageSize })).then(
+    read(toParams({ ...filterValues, page, pageSize }) as Params).then(
       ({ body }) => {
         if (!isWanted) return;
         const lastPage = Math.max(body.meta.totalPages, 1);

@@ -93,9 +93,11 @@ export const PreviewStep = (props: PreviewStepProps) => (
   </FiltersProvider>
 );
 
+type PreviewParams = Parameters<typeof inventoryApi.createInventoryProductImportPreview>[1];
+
 function PreviewList({ values, onImport, children }: PreviewStepProps) {
   const request = inventoryRequest('inventory-product-import-request', toImportRequest(values));
-  const list = useListPage(productImportListFilters.useContext(), (params) =>
+  const list = useListPage(productImportListFilters.useContext(), (params: PreviewParams) =>
     inventoryApi.createInventoryProductImportPreview<Preview>(request, { ...params, updateStore: false }),
   );
   const { goodCount = 0, faultyCount = 0 } = list.body?.meta ?? {};

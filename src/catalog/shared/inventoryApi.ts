@@ -2,21 +2,40 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
+import type { StockOrderListFilters } from '#src/catalog/inventory/stockOrderFilters.tsx';
+import type { ProductListFilters } from '#src/catalog/products/productListFilters.tsx';
 
 const PAGE = ['page', 'pageSize'] as const;
 const LIST = ['search', ...PAGE, 'sortBy', 'sortOrder'] as const;
-const PRODUCT_FILTERS = [
-  'barcode',
-  'salesEnabled',
-  'locationIds',
-  'categoryIds',
-  'brandIds',
-  'supplierIds',
-  'outOfStockOnly',
-  'lowStock',
-  'productIds',
-] as const;
-const ORDER_FILTERS = ['locationIds', 'supplierIds', 'orderType', 'status', 'productId'] as const;
+const PRODUCT_PARAMS = [
+  ...paramNames<ProductListFilters>({
+    page: true,
+    pageSize: true,
+    search: true,
+    sortBy: true,
+    sortOrder: true,
+    locationIds: true,
+    categoryIds: true,
+    brandIds: true,
+    supplierIds: true,
+    outOfStockOnly: true,
+    lowStock: true,
+  }),
+  ...(['barcode', 'salesEnabled', 'productIds'] as const),
+];
+const ORDER_PARAMS = paramNames<StockOrderListFilters>({
+  page: true,
+  pageSize: true,
+  search: true,
+  sortBy: true,
+  sortOrder: true,
+  locationIds: true,
+  supplierIds: true,
+  orderType: true,
+  status: true,
+  productId: true,
+});
 
 export const stockOrderUrl = (orderId: string, ...rest: string[]) =>
   [`${settings.API_URL}/inventory/stock-orders`, ...[orderId, ...rest].map(encodeURIComponent)].join('/');
@@ -29,7 +48,7 @@ export const inventoryApi = bindApiActions(
         {
           inventoryInventory: {
             url: 'inventory/inventory',
-            operations: [['list', { queryParams: [...LIST, ...PRODUCT_FILTERS] }]],
+            operations: [['list', { queryParams: PRODUCT_PARAMS }]],
           },
           inventoryProduct: { url: 'inventory/products', operations: ['read', 'create', 'patch', 'delete'] },
           inventoryBulkOperation: { url: 'inventory/bulk-operations', operations: ['create'] },
@@ -77,7 +96,7 @@ export const inventoryApi = bindApiActions(
           },
           inventoryStockOrders: {
             url: 'inventory/stock-orders',
-            operations: [['list', { queryParams: [...LIST, ...ORDER_FILTERS] }]],
+            operations: [['list', { queryParams: ORDER_PARAMS }]],
           },
           inventoryStockOrder: {
             url: 'inventory/stock-orders',

@@ -28,7 +28,7 @@ import { createCounting, isUnsaved } from './createCounting.ts';
 import { MobileActivityLog } from './MobileActivityLog.tsx';
 import { useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
 import { StatusTabs, StocktakeScreen, StocktakeStep } from './stocktakeParts.tsx';
-import { readStocktakeItems, saveStocktakeItem } from './stocktakesApi.ts';
+import { readStocktakeItems, saveStocktakeItem, type StocktakeItemParams } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
 
 export default function CountingScreen() {
@@ -55,7 +55,7 @@ const productOf = (id: string) => productSelectors.getInventoryProduct(store.get
 function Counts({ stocktake: { id, name, location: place } }: { stocktake: InventoryStocktake }) {
   const isMobile = useIsMobile();
   const filters = useStocktakeCountFilters();
-  const list = useListPage(filters, (params) => readStocktakeItems(id, params));
+  const list = useListPage(filters, (params: StocktakeItemParams) => readStocktakeItems(id, params));
   const items = useRowsOf(
     list.ids,
     useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict),

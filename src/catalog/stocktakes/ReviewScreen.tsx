@@ -27,7 +27,7 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
 import { StocktakeCountIndicator } from './StocktakeCountIndicator.tsx';
 import { StatusTabs, StocktakeScreen, StocktakeStep, useStocktakeEndings } from './stocktakeParts.tsx';
-import { readStocktakeItems } from './stocktakesApi.ts';
+import { readStocktakeItems, type StocktakeItemParams } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
 
 const row = css({
@@ -82,7 +82,7 @@ function Differences({
 }: {
   stocktake: InventoryStocktake;
 }) {
-  const list = useListPage(useStocktakeCountFilters(), (params) =>
+  const list = useListPage(useStocktakeCountFilters(), (params: StocktakeItemParams) =>
     readStocktakeItems(id, { ...params, sortBy: 'difference' }),
   );
   const items = useRowsOf(

@@ -2,12 +2,13 @@ import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
-import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
 import type { StocktakeStatistics } from '#src/catalog/wire.ts';
 
 type StocktakeItems = ListDocument<{ countedQuantity: number | null }, { statistics: StocktakeStatistics }>;
 
-export const readStocktakeItems = (stocktakeId: string, params: ActionParams) =>
+export type StocktakeItemParams = Parameters<typeof inventoryApi.readInventoryStocktakeItemList>[0];
+
+export const readStocktakeItems = (stocktakeId: string, params: StocktakeItemParams) =>
   inventoryApi.readInventoryStocktakeItemList<StocktakeItems>({ ...params, stocktakeId });
 
 export interface StocktakeStart {

@@ -1,10 +1,10 @@
-import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
+import { type AppointmentParam, pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
 
 export const MOST_APPOINTMENTS = 100;
 
-type Filter = Record<'dateFrom' | 'dateTo' | 'employeeId' | 'locationId' | 'search', string>;
+type Filter = Record<Exclude<AppointmentParam, 'query' | 'limit' | 'offset'> | 'search', string>;
 
 export async function fetchCheckoutAppointments({ search, ...filter }: Filter) {
   const { body } = await pointOfSalesApi.readCheckoutAppointmentList({

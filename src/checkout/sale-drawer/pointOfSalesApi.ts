@@ -11,6 +11,7 @@ const APPOINTMENT_FILTERS = [
   'limit',
   'offset',
 ] as const;
+export type AppointmentParam = (typeof APPOINTMENT_FILTERS)[number];
 
 /**
  * The REST resources of the point of sale, from three services. If two actions have the same name, the one from the

@@ -7,7 +7,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 
 export const REVIEW_FILTER_DEFAULTS = { offset: 0, locationId: '', employeeId: '', rating: '', status: '' };
-type ReviewFilters = typeof REVIEW_FILTER_DEFAULTS;
+export type ReviewFilters = typeof REVIEW_FILTER_DEFAULTS;
 
 export const REVIEW_FILTER_KEYS = ['locationId', 'employeeId', 'rating', 'status'] as const;
 

@@ -37,7 +37,7 @@ const REQUEST_FILTERS = [
   'limit',
   'offset',
   'showWalkIns',
-];
+] as const;
 
 const REQUEST = 'consultation-form-requests';
 

@@ -6,6 +6,9 @@ import type {
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
+import type { DrawerFeedFilters } from '#src/clients/drawer/activityFilters.tsx';
+import type { ReviewFilters } from '#src/clients/reviews/reviewFilters.ts';
 
 const PAGE = ['offset', 'limit'] as const;
 
@@ -17,7 +20,7 @@ const makeUrl = (
   { rootUrl }: ApiOptions,
 ) => `${rootUrl}/${url.replace(/:\w+/, encodeURIComponent(id))}`;
 
-const ofClient = (path: string, queryParams: readonly string[] = []) =>
+const ofClient = <const Name extends string = never>(path: string, queryParams: readonly Name[] = []) =>
   ({ url: `customers/:id/${path}`, operations: [['read', { queryParams }]] }) as const;
 
 /** What the business API knows of clients: their history and their reviews. */
@@ -46,7 +49,14 @@ export const legacyCustomersApi = bindApiActions(
                 {
                   actionName: 'searchAppointmentReviewList',
                   meta: 'reviews',
-                  queryParams: ['employeeId', 'locationId', 'rating', 'status', ...PAGE],
+                  queryParams: paramNames<ReviewFilters & { limit: number }>({
+                    employeeId: true,
+                    locationId: true,
+                    rating: true,
+                    status: true,
+                    offset: true,
+                    limit: true,
+                  }),
                 },
               ],
               // By the appointment's id.
@@ -90,15 +100,19 @@ export const legacyCustomersApi = bindApiActions(
             ],
           },
           customerActivity: {
-            ...ofClient('activity', [
-              ...PAGE,
-              'triggeredBy',
-              'topics',
-              'startDate',
-              'endDate',
-              'details[sale-type]',
-              'recurringDistinct',
-            ]),
+            ...ofClient(
+              'activity',
+              paramNames<DrawerFeedFilters>({
+                triggeredBy: true,
+                topics: true,
+                startDate: true,
+                endDate: true,
+                'details[sale-type]': true,
+                recurringDistinct: true,
+                limit: true,
+                offset: true,
+              }),
+            ),
             answers: ['customer-activities'],
             meta: 'page',
           },

@@ -29,7 +29,7 @@ interface Answered {
 export interface OperationOptions extends Answered {
   /** Replaces the default name, made of operation and resource. */
   actionName?: string;
-  /** The params that go into the query. */
+  /** The params that go into the query. The action accepts no others; `paramNames` takes them from a type of filters. */
   queryParams?: readonly string[];
   /** How many seconds an answer may be used again. */
   cache?: number;
@@ -63,11 +63,14 @@ export interface ApiResourceDefinition extends Answered {
 
 export type ApiDeclaration = readonly [Readonly<Record<string, ApiResourceDefinition>>, ApiOptions];
 
-export interface ActionParams {
+export interface RequestScope {
   /** Sends the request to another workspace. */
   __pid?: string;
   /** False keeps the answer out of the tables. */
   updateStore?: boolean;
+}
+
+export interface ActionParams extends RequestScope {
   [name: string]: unknown;
 }
 
@@ -80,16 +83,29 @@ export interface ApiActionResult<Body = JsonApiDocument> {
 
 // The types below derive the actions' names, arguments and answers from their declaration.
 
-interface Arguments {
-  read: [id: string, params?: ActionParams];
-  list: [params?: ActionParams];
-  'single-read': [params?: ActionParams];
-  create: [body: unknown, params?: ActionParams];
-  patch: [id: string, body: unknown, params?: ActionParams];
-  update: [id: string, body: unknown, params?: ActionParams];
-  'single-update': [body: unknown, params?: ActionParams];
-  delete: [id: string, params?: ActionParams];
+interface Arguments<Params> {
+  read: [id: string, params?: Params];
+  list: [params?: Params];
+  'single-read': [params?: Params];
+  create: [body: unknown, params?: Params];
+  patch: [id: string, body: unknown, params?: Params];
+  update: [id: string, body: unknown, params?: Params];
+  'single-update': [body: unknown, params?: Params];
+  delete: [id: string, params?: Params];
 }
+
+/** What the params fill in the address: `stocktakeId` in "stocktakes/:stocktakeId/items". */
+type Placeholders<Url> = Url extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | Placeholders<`/${Rest}`>
+  : Url extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+type ParamNames<Action extends AnyDeclared> =
+  | (Action['options'] extends { queryParams: readonly (infer Name extends string)[] } ? Name : never)
+  | (Action['definition'] extends { url: infer Url } ? Placeholders<Url> : never);
+
+type ParamsOf<Action extends AnyDeclared> = RequestScope & { [Name in ParamNames<Action>]?: unknown };
 
 type DefaultName<Operation, Resource extends string> = Operation extends 'list'
   ? `read${Capitalize<Resource>}List`
@@ -120,12 +136,18 @@ type NameOf<Action extends AnyDeclared> = Action['options'] extends { actionName
   ? Name
   : DefaultName<Action['operation'], Action['resource']>;
 
+type WithParams<Given, Argument, Action extends AnyDeclared> = string extends keyof Given
+  ? ActionParams extends Given
+    ? ParamsOf<Action>
+    : Argument
+  : Argument;
+
 type ArgumentsOf<Action extends AnyDeclared> = Action['options'] extends
   | { makeApiParams: (args: infer Args extends readonly unknown[], ...rest: never[]) => unknown }
   | { makeUrl: (args: infer Args extends readonly unknown[], ...rest: never[]) => unknown }
-  ? [...Args]
-  : Action['operation'] extends keyof Arguments
-    ? Arguments[Action['operation']]
+  ? { -readonly [Index in keyof Args]: WithParams<NonNullable<Args[Index]>, Args[Index], Action> }
+  : Action['operation'] extends keyof Arguments<unknown>
+    ? Arguments<ParamsOf<Action>>[Action['operation']]
     : never;
 
 /** The operation's own type, or else the resource's. A deletion returns nothing. */

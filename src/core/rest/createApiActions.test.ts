@@ -84,6 +84,7 @@ beforeEach(() => {
 });
 
 test('each operation goes to its address', async () => {
+  // @ts-expect-error A param that the operation doesn't name isn't sent.
   await actions.readAlertsList({ offset: 2, ids: ['a', 'b'], other: 1 });
   await actions.readAlertsList({ ids: [] });
   await actions.readSale('4/2', { limit: 20, __pid: '7' });

@@ -2,6 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { StaffNotificationType } from '#src/engagement/wire.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
 
 /** Something that happened, with as much of it as the person may see. */
 export interface StaffNotification {
@@ -25,6 +26,14 @@ export interface StaffNotification {
   productId?: string;
 }
 
+interface PageQuery {
+  /** Without one, all groups. */
+  group?: string;
+  /** The oldest notification that has been loaded. */
+  before?: string;
+  limit: number;
+}
+
 const api = bindApiActions(
   store,
   createApiActions(
@@ -33,7 +42,9 @@ const api = bindApiActions(
         {
           staffNotifications: {
             url: 'staff-notifications',
-            operations: [['list', { queryParams: ['group', 'before', 'limit'] }]],
+            operations: [
+              ['list', { queryParams: paramNames<PageQuery>({ group: true, before: true, limit: true }) }],
+            ],
           },
           staffNotificationsUnreadCount: {
             url: 'staff-notifications-unread-count',
@@ -49,14 +60,6 @@ const api = bindApiActions(
 );
 
 export const { readStaffNotificationsUnreadCount, createStaffNotificationsReading } = api;
-
-interface PageQuery {
-  /** Without one, all groups. */
-  group?: string;
-  /** The oldest notification that has been loaded. */
-  before?: string;
-  limit: number;
-}
 
 /** The newest first. */
 export async function readNotifications(query: PageQuery): Promise<StaffNotification[]> {

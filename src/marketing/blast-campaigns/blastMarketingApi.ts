@@ -15,6 +15,7 @@ import {
 } from '#src/marketing/wire.ts';
 import { isNotSegmentQueryTimeout, retryWithDelay } from '#src/marketing/shared/retryWithDelay.ts';
 import type { SmsValidation } from '#src/marketing/text-campaign/smsMessage.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
 import type { BlastMarketingCampaign } from './campaignModels.ts';
 
 /** Decimal amounts in the business's currency. */
@@ -35,7 +36,22 @@ export interface CampaignCosts {
   allowanceRemaining: number;
 }
 
-const PAGE = ['limit', 'offset', 'sortOrder', 'sortBy'] as const;
+interface CampaignListQuery {
+  offset: number;
+  limit: number;
+  sortBy: string;
+  sortOrder: string;
+  channel: string;
+  status?: string;
+  /** Instead of a single status. */
+  statuses?: readonly string[];
+}
+
+interface RecipientsQuery extends Pick<CampaignListQuery, 'offset' | 'limit' | 'sortBy' | 'sortOrder'> {
+  query: string;
+  status: string;
+  ids: readonly string[];
+}
 
 const api = bindApiActions(
   store,
@@ -53,7 +69,15 @@ const api = bindApiActions(
                 'list',
                 {
                   actionName: 'readBlastCampaigns',
-                  queryParams: [...PAGE, 'channel', 'statuses', 'schedulingSupport'],
+                  queryParams: paramNames<Omit<CampaignListQuery, 'status'> & { schedulingSupport: true }>({
+                    offset: true,
+                    limit: true,
+                    sortBy: true,
+                    sortOrder: true,
+                    channel: true,
+                    statuses: true,
+                    schedulingSupport: true,
+                  }),
                 },
               ],
             ],
@@ -64,7 +88,21 @@ const api = bindApiActions(
           recipient: {
             url: `${TYPE.CAMPAIGN}/:id/recipients`,
             operations: [
-              ['read', { actionName: 'readRecipientList', queryParams: [...PAGE, 'query', 'status', 'ids'] }],
+              [
+                'read',
+                {
+                  actionName: 'readRecipientList',
+                  queryParams: paramNames<RecipientsQuery>({
+                    offset: true,
+                    limit: true,
+                    sortBy: true,
+                    sortOrder: true,
+                    query: true,
+                    status: true,
+                    ids: true,
+                  }),
+                },
+              ],
             ],
           },
           audience: { url: `${TYPE.CAMPAIGN}/:id/audience`, operations: ['read', 'update'] },
@@ -98,17 +136,6 @@ const api = bindApiActions(
 export const { readBlastMarketingCampaign, readBlastMarketingSettings, readCampaignAllowance } = api;
 
 const command = (type: string, attributes: object) => ({ data: { type, attributes } });
-
-interface CampaignListQuery {
-  offset: number;
-  limit: number;
-  sortBy: string;
-  sortOrder: string;
-  channel: string;
-  status?: string;
-  /** Instead of a single status. */
-  statuses?: readonly string[];
-}
 
 interface ListAnswer {
   data: { id: string }[];
@@ -152,10 +179,7 @@ interface RecipientsAnswer {
 export async function readRecipients({
   campaignId,
   ...page
-}: {
-  campaignId: string;
-  [name: string]: unknown;
-}) {
+}: Partial<RecipientsQuery> & { campaignId: string }) {
   const { body } = await api.readRecipientList<RecipientsAnswer>(campaignId, { ...page, updateStore: false });
   return {
     recipients: body.data.map(({ id, attributes }) => ({ id, ...attributes })),

@@ -7,6 +7,19 @@ import {
   type DealStatus,
   type DealType,
 } from '#src/marketing/wire.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
+
+interface DealsQuery {
+  /** A part of the name or the code. */
+  query?: string;
+  dealKinds?: readonly DealType[];
+  dealStatuses?: readonly DealStatus[];
+  pageSize?: number;
+  /** Begun, and not over. */
+  ongoing?: boolean;
+  /** Only deals that clients can use when they book online. */
+  onlineOnly?: boolean;
+}
 
 const api = bindApiActions(
   store,
@@ -25,7 +38,14 @@ const api = bindApiActions(
                 'list',
                 {
                   actionName: 'readDealsList',
-                  queryParams: ['query', 'dealKinds', 'dealStatuses', 'pageSize', 'ongoing', 'onlineOnly'],
+                  queryParams: paramNames<DealsQuery>({
+                    query: true,
+                    dealKinds: true,
+                    dealStatuses: true,
+                    pageSize: true,
+                    ongoing: true,
+                    onlineOnly: true,
+                  }),
                 },
               ],
             ],
@@ -40,18 +60,6 @@ const api = bindApiActions(
 
 /** The deal lands in the tables. */
 export const { readDeals } = api;
-
-interface DealsQuery {
-  /** A part of the name or the code. */
-  query?: string;
-  dealKinds?: readonly DealType[];
-  dealStatuses?: readonly DealStatus[];
-  pageSize?: number;
-  /** Begun, and not over. */
-  ongoing?: boolean;
-  /** Only deals that clients can use when they book online. */
-  onlineOnly?: boolean;
-}
 
 interface ListAnswer {
   data: { id: string }[];

@@ -2,8 +2,10 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { DEAL_RESOURCE as TYPE, type PeakPricingConfiguration, type Selection } from '#src/marketing/wire.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
+import type { PeakPricingFilters } from './peakPricingFilters.tsx';
 
-const FILTERS = ['search', 'active', 'locationId', 'type', 'dateFrom', 'dateTo'] as const;
+type AppointmentsQuery = Omit<PeakPricingFilters, 'dateShortcut'> & { limit: number };
 
 const api = bindApiActions(
   store,
@@ -23,7 +25,16 @@ const api = bindApiActions(
               [
                 'list',
                 {
-                  queryParams: [...FILTERS, 'offset', 'limit'],
+                  queryParams: paramNames<AppointmentsQuery>({
+                    search: true,
+                    active: true,
+                    locationId: true,
+                    type: true,
+                    dateFrom: true,
+                    dateTo: true,
+                    offset: true,
+                    limit: true,
+                  }),
                 },
               ],
             ],
@@ -102,7 +113,7 @@ interface AppointmentsAnswer {
   meta: { total: number };
 }
 
-export async function readPeakPricedAppointments(query: Record<string, string | number>) {
+export async function readPeakPricedAppointments(query: AppointmentsQuery) {
   const { body } = await api.readPeakPricingAppointmentsList<AppointmentsAnswer>({ ...query, ...APART });
   const appointments = body.data.map(({ id, attributes }): PeakPricedAppointment => ({ id, ...attributes }));
   return { appointments, total: body.meta.total };

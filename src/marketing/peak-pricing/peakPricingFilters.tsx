@@ -19,7 +19,9 @@ const getDefaults = () => {
   };
 };
 
-const { Context, useContext } = createFiltersContext<ReturnType<typeof getDefaults>>();
+export type PeakPricingFilters = ReturnType<typeof getDefaults>;
+
+const { Context, useContext } = createFiltersContext<PeakPricingFilters>();
 export const usePeakPricingFilters = useContext;
 
 export function PeakPricingListFilters({ children }: { children: ReactNode }) {

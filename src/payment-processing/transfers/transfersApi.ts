@@ -1,4 +1,4 @@
-import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
+import type { RequestScope } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -9,7 +9,7 @@ import {
   type WalletTransferFields,
 } from '#src/payment-processing/wallet/wire.ts';
 
-const ofWallet = { queryParams: ['walletId'] };
+const ofWallet = { queryParams: ['walletId'] } as const;
 
 const api = bindApiActions(
   store,
@@ -35,7 +35,7 @@ interface Resource<Fields> {
 }
 const request = (type: string, attributes: object) => ({ data: { type, attributes } });
 
-export async function readTransferRecipients(walletId: string, scope: ActionParams) {
+export async function readTransferRecipients(walletId: string, scope: RequestScope) {
   const { body } = await api.readTransferRecipientList<{ data: Resource<TransferRecipient>[] }>({
     ...scope,
     walletId,
@@ -44,7 +44,7 @@ export async function readTransferRecipients(walletId: string, scope: ActionPara
 }
 
 /** Starts the second factor, and returns its token. */
-export async function startTransferRun(fromWalletId: string, scope: ActionParams) {
+export async function startTransferRun(fromWalletId: string, scope: RequestScope) {
   const { body } = await api.createTransferRun<{ data: Resource<{ id: string; token: string }> }>(
     request('two-factor-runs', { fromWalletId }),
     scope,
@@ -58,7 +58,7 @@ interface Setting {
   enabled: boolean;
 }
 
-export async function readRequiresPassword(walletId: string, scope: ActionParams) {
+export async function readRequiresPassword(walletId: string, scope: RequestScope) {
   const { body } = await api.readTransferSettingList<{ data: Resource<Setting>[] }>({ ...scope, walletId });
   return body.data.some(({ attributes: { name, enabled } }) => name === REQUIRE_PASSWORD && enabled);
 }
@@ -70,7 +70,7 @@ interface RequiredPassword {
   password?: string | null;
 }
 
-export const saveRequiresPassword = (setting: RequiredPassword, scope: ActionParams) =>
+export const saveRequiresPassword = (setting: RequiredPassword, scope: RequestScope) =>
   api.updateTransferSetting(request('transfer-settings', { name: REQUIRE_PASSWORD, ...setting }), scope);
 
 type NewTransfer = Omit<WalletTransferFields, 'id'>;
@@ -82,7 +82,7 @@ interface Authorisation {
 }
 
 /** Whether the transfer exists, in case the answer got lost. */
-export async function hasTransferArrived(id: string, scope: ActionParams) {
+export async function hasTransferArrived(id: string, scope: RequestScope) {
   try {
     await api.readWalletTransfer(id, scope);
     return true;
@@ -96,7 +96,7 @@ export async function hasTransferArrived(id: string, scope: ActionParams) {
 export async function sendTransfer(
   transfer: NewTransfer,
   authorisation: Authorisation,
-  scope: ActionParams,
+  scope: RequestScope,
 ): Promise<void> {
   try {
     await api.createWalletTransfer(request('wallet-transfers', { ...transfer, ...authorisation }), scope);

@@ -6,6 +6,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
 
 export interface WalletEntry {
   id: string;
@@ -40,7 +41,12 @@ interface EntryResource {
 }
 const toEntry = ({ id, attributes }: EntryResource): WalletEntry => ({ ...attributes, id });
 
-const FILTERS = ['walletId', 'feedEntryType', 'dateFrom', 'dateTo'];
+const FILTERS = paramNames<Omit<AskedEntries, 'merchantId'>>({
+  walletId: true,
+  feedEntryType: true,
+  dateFrom: true,
+  dateTo: true,
+});
 
 const api = bindApiActions(
   store,

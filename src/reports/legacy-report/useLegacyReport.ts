@@ -8,14 +8,28 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import type { ReportAnswer, ReportQuery } from '#src/reports/wire.ts';
 import type { TableName } from '#src/core/wire.ts';
+import { paramNames } from '#src/core/rest/paramNames.ts';
 import { clearReportTable, keepReport, reportTableSelectors } from './reportSelectors.ts';
 
 const REPORT_PAGE_SIZE = 25;
 
-const queryParams = [
-  ...['search', 'dateFrom', 'dateTo', 'locationId', 'employeeId', 'status', 'type', 'vouchers', 'deposits'],
-  ...['amountFrom', 'amountTo', 'sortBy', 'sortOrder', 'limit', 'offset'],
-];
+const queryParams = paramNames<ReportQuery & Record<'limit' | 'offset', number>>({
+  search: true,
+  dateFrom: true,
+  dateTo: true,
+  locationId: true,
+  employeeId: true,
+  status: true,
+  type: true,
+  vouchers: true,
+  deposits: true,
+  amountFrom: true,
+  amountTo: true,
+  sortBy: true,
+  sortOrder: true,
+  limit: true,
+  offset: true,
+});
 
 const { readReport, readWholeReport } = bindApiActions(
   store,

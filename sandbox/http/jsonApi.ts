@@ -90,6 +90,14 @@ interface Command {
   };
 }
 
+/**
+ * The columns that a request changes: `changedColumns<Client, 'id' | 'businessId'>({ … })`. It doesn't compile unless
+ * every column of the row is either there or among the exceptions. One that is undefined stays as it is.
+ */
+export const changedColumns = <Row, Exceptions extends keyof Row>(columns: {
+  [Column in Exclude<keyof Row, Exceptions>]-?: Row[Column] | undefined;
+}) => Object.fromEntries(Object.entries(columns).filter(([, value]) => value !== undefined)) as Partial<Row>;
+
 /** What somebody sent; any of it may be missing. */
 export const attributesOf = <Attributes>(body: unknown): Partial<Attributes> =>
   (body as Command | undefined)?.data?.attributes ?? {};

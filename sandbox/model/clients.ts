@@ -1,11 +1,13 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type {
-  AddressDetails,
-  Channels,
-  EmergencyContactDetails,
-  Gender,
-  Pronouns,
+import {
+  type AddressDetails,
+  type Channels,
+  type ClientTexts,
+  eachClientText,
+  type EmergencyContactDetails,
+  type Gender,
+  type Pronouns,
 } from '#src/clients/wire.ts';
 
 /** What clients keep of themselves in their online account. */
@@ -18,7 +20,7 @@ export interface OnlineProfile {
   languageCode: string | null;
 }
 
-export interface Client {
+export interface Client extends ClientTexts {
   id: string;
   businessId: string;
   firstName: string;
@@ -29,7 +31,6 @@ export interface Client {
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;
   pronouns: Pronouns | null;
-  occupation: string;
   /** Null for the language in which the business usually writes. */
   languageCode: string | null;
   photoId: string | null;
@@ -98,6 +99,7 @@ export interface FriendLink {
   clientId: string;
 }
 
+const NO_TEXTS = eachClientText(() => '');
 const EVERY_WAY: Channels = { email: true, sms: true, whatsapp: true };
 const NO_WAY: Channels = { email: false, sms: false, whatsapp: false };
 
@@ -112,7 +114,7 @@ export const newClient = (
   birthday: null,
   gender: null,
   pronouns: null,
-  occupation: '',
+  ...NO_TEXTS,
   languageCode: null,
   photoId: null,
   sourceId: null,
@@ -138,7 +140,7 @@ export const digitsOf = (number: string | null) => number?.replaceAll(/\D/g, '')
 const whileThere = (client: Client) => (client.deletedAt ? '' : client.businessId);
 
 export function createTables() {
-  const clients = new Table<Client>('clients');
+  const clients = new Table<Client>('clients', NO_TEXTS);
   const clientSources = new Table<ClientSource>('clientSources');
   const clientTags = new Table<ClientTag>('clientTags');
   const consentChanges = new Table<ConsentChange>('consentChanges');

@@ -160,8 +160,19 @@ export interface Channels {
   whatsapp: boolean;
 }
 
+/**
+ * The plain texts of a client's record, empty until somebody fills them in. One that is added here is stored, sent,
+ * merged and in the form's values.
+ */
+export const CLIENT_TEXTS = ['occupation'] as const;
+type ClientText = (typeof CLIENT_TEXTS)[number];
+export type ClientTexts = Record<ClientText, string>;
+
+export const eachClientText = <Value>(valueOf: (name: ClientText) => Value) =>
+  Object.fromEntries(CLIENT_TEXTS.map((name) => [name, valueOf(name)])) as Record<ClientText, Value>;
+
 /** The data sent to save a client. A change contains only what is different. */
-export interface CustomerAttributes {
+export interface CustomerAttributes extends ClientTexts {
   firstName: string;
   lastName: string;
   email: string | null;
@@ -170,7 +181,6 @@ export interface CustomerAttributes {
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;
   pronouns: Pronouns | null;
-  occupation: string;
   languageCode: string | null;
   /** The id of an upload. */
   photoId?: string | null;
@@ -513,25 +523,25 @@ declare module '#src/core/wire.ts' {
   }
 
   interface WireRecords {
-    customers: CustomerPersonalData & {
-      additionalContactNumber: string | null;
-      birthdayDay: number | null;
-      /** 1 to 12. */
-      birthdayMonth: number | null;
-      birthdayYear: number | null;
-      gender: Gender | null;
-      pronouns: Pronouns | null;
-      occupation: string;
-      languageCode: string | null;
-      /** The client's own choice, made online, takes priority over the business's. */
-      customerSelectedLanguageCode: string | null;
-      tagIds: readonly string[];
-      notifications: Channels;
-      marketingConsent: Channels;
-      blockNote: string;
-      updatedAt: string;
-      labels: readonly CustomerLabel[];
-    };
+    customers: CustomerPersonalData &
+      ClientTexts & {
+        additionalContactNumber: string | null;
+        birthdayDay: number | null;
+        /** 1 to 12. */
+        birthdayMonth: number | null;
+        birthdayYear: number | null;
+        gender: Gender | null;
+        pronouns: Pronouns | null;
+        languageCode: string | null;
+        /** The client's own choice, made online, takes priority over the business's. */
+        customerSelectedLanguageCode: string | null;
+        tagIds: readonly string[];
+        notifications: Channels;
+        marketingConsent: Channels;
+        blockNote: string;
+        updatedAt: string;
+        labels: readonly CustomerLabel[];
+      };
     'customer-addresses': AddressDetails;
     'customer-emergency-contacts': EmergencyContactDetails;
     /** The details that clients keep in their online account. */

@@ -6,7 +6,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import type { CustomerPersonalData } from '#src/clients/wire.ts';
+import { type CustomerPersonalData, eachClientText } from '#src/clients/wire.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>
@@ -77,7 +77,7 @@ export function customerDocument(visit: Visit, client: Client): { data: Resource
       birthdayYear: birthday?.year ?? null,
       gender: client.gender,
       pronouns: client.pronouns,
-      occupation: client.occupation,
+      ...eachClientText((name) => client[name]),
       languageCode: client.languageCode,
       customerSelectedLanguageCode: onlineProfile?.languageCode ?? null,
       tagIds: client.tagIds,

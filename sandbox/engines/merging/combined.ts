@@ -1,5 +1,5 @@
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
-import type { Channels } from '#src/clients/wire.ts';
+import { type Channels, eachClientText } from '#src/clients/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => string = JSON.stringify) {
@@ -9,6 +9,11 @@ function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => stri
 
 const lower = (text: string | null) => text?.toLowerCase() ?? '';
 const filled = <Value>(values: readonly Value[]) => values.filter(Boolean) as NonNullable<Value>[];
+
+/** What isn't combined. */
+type OfTheFirst =
+  | ('id' | 'businessId' | 'updatedAt' | 'deletedAt' | 'deletedById')
+  | ('refereeTemplateId' | 'referrerTemplateIds');
 
 /** Combines several records. The first one's values win; empty ones are filled in from the others, in their order. */
 export function combined(group: readonly Client[]): { client: Client; dropped: string[] } {
@@ -37,8 +42,7 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
   }
 
   const isOutsider = (id: string) => !group.some((one) => one.id === id);
-  const client: Client = {
-    ...kept,
+  const merged: { [Column in Exclude<keyof Client, OfTheFirst>]-?: Client[Column] } = {
     firstName: first('firstName'),
     lastName: first('lastName'),
     email,
@@ -47,7 +51,7 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     birthday: first('birthday'),
     gender: first('gender'),
     pronouns: first('pronouns'),
-    occupation: first('occupation'),
+    ...eachClientText(first),
     languageCode: first('languageCode'),
     photoId: first('photoId'),
     sourceId: first('sourceId'),
@@ -64,6 +68,7 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     blockedById,
     createdAt: group.map(({ createdAt }) => createdAt).toSorted()[0]!,
   };
+  const client: Client = { ...kept, ...merged };
   const names = distinct(group.map(fullNameOf), lower).filter(
     (name) => !lower(fullNameOf(client)).includes(lower(name)),
   );

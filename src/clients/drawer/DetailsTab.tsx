@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
+import { clientTextLabels } from '#src/clients/shared/clientTextLabels.ts';
 import {
   birthdayLabel,
   clientName,
@@ -11,7 +12,7 @@ import {
 } from '#src/clients/shared/clientWords.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { __ } from '#src/clients/texts.ts';
-import type { Channels } from '#src/clients/wire.ts';
+import { type Channels, CLIENT_TEXTS } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -74,7 +75,7 @@ export function DetailsTab() {
             [__('Birthday'), birthdayLabel(client)],
             [__('Gender'), genderLabel(client.gender)],
             [__('Pronouns'), pronounLabel(client.pronouns)],
-            [__('Occupation'), client.occupation],
+            ...CLIENT_TEXTS.map((name) => [clientTextLabels()[name], client[name]] as const),
           ]}
         />
       </TabSection>

@@ -1,9 +1,11 @@
 import { use } from 'react';
 import { useSelector } from 'react-redux';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { clientTextLabels } from '#src/clients/shared/clientTextLabels.ts';
 import { useTagDefinitions } from '#src/clients/tags/clientTags.ts';
 import { EditableTags } from '#src/clients/tags/ClientTags.tsx';
 import { __ } from '#src/clients/texts.ts';
+import { CLIENT_TEXTS } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -61,11 +63,14 @@ export function AdditionalInfoFields() {
           languages={enabledLanguages}
           customerSelectedLanguageLabel={ownLanguage && languageLabel(ownLanguage)}
         />
-        <Fields.TextField
-          name="occupation"
-          label={__('Occupation')}
-          validate={formValidators.maxLength(100)}
-        />
+        {CLIENT_TEXTS.map((name) => (
+          <Fields.TextField
+            key={name}
+            name={name}
+            label={clientTextLabels()[name]}
+            validate={formValidators.maxLength(100)}
+          />
+        ))}
       </Row>
       {!hidden.contact && (
         <Fields.PhoneNumberField

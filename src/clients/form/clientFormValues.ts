@@ -1,18 +1,20 @@
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
-import type {
-  AddressDetails,
-  Channels,
-  CustomerAttributes,
-  EmergencyContactDetails,
-  Gender,
-  Pronouns,
+import {
+  type AddressDetails,
+  type Channels,
+  type ClientTexts,
+  type CustomerAttributes,
+  eachClientText,
+  type EmergencyContactDetails,
+  type Gender,
+  type Pronouns,
 } from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { changedFields, trackChanges } from '#src/core/values/changedFields.ts';
 import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
-export interface ClientFormValues {
+export interface ClientFormValues extends ClientTexts {
   /** Null removes the photo; a photo without an id is the stored one, which stays. */
   photo: { id?: string; url: string } | null;
   firstName: string;
@@ -31,7 +33,6 @@ export interface ClientFormValues {
   refereeRewardTemplateId?: string | null;
   referrerRewardTemplateIds?: string[];
   languageCode: string;
-  occupation: string;
   tagIds: readonly string[];
   addresses: AddressDetails[];
   emergencyContacts: EmergencyContactDetails[];
@@ -60,7 +61,7 @@ const EMPTY: ClientFormValues = {
   referralSourceId: '',
   ...NO_REFERRAL,
   languageCode: '',
-  occupation: '',
+  ...eachClientText(() => ''),
   tagIds: [],
   addresses: [],
   emergencyContacts: [],
@@ -80,12 +81,11 @@ const withoutId = <Row extends { id: string }>({ id: _id, ...details }: Row) => 
 export function storedClientValues(state: StoreState, id: string): ClientFormValues {
   const client = customerV2Selectors.getCustomerV2(state, id)!;
   const referrer = customerV2Selectors.getCustomerV2(state, client.referredByCustomer);
-  const { firstName, lastName, occupation, tagIds, notifications, marketingConsent } = client;
+  const { firstName, lastName, tagIds, notifications, marketingConsent } = client;
   return {
-    ...EMPTY,
     firstName,
     lastName,
-    occupation,
+    ...eachClientText((name) => client[name]),
     tagIds,
     notifications,
     marketingConsent,
@@ -129,7 +129,7 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
       : null,
     gender: values.gender || null,
     pronouns: values.pronouns || null,
-    occupation: values.occupation.trim(),
+    ...eachClientText((name) => values[name].trim()),
     languageCode: values.languageCode || null,
     photoId: photo && photo.id,
     referralSourceId: values.referralSourceId || null,

@@ -1,4 +1,5 @@
 import { __ } from '#src/clients/texts.ts';
+import { CLIENT_TEXTS } from '#src/clients/wire.ts';
 import type { ClientFormValues } from './clientFormValues.ts';
 
 export interface FormSection {
@@ -27,7 +28,7 @@ export const FORM_SECTIONS: readonly FormSection[] = [
     key: 'additional-info',
     title: () => __('Additional info'),
     description: () => __('How they found you, and other details that help your team.'),
-    fields: ['referralSourceId', 'languageCode', 'occupation', 'additionalContactNumber'],
+    fields: ['referralSourceId', 'languageCode', ...CLIENT_TEXTS, 'additionalContactNumber'],
   },
   {
     key: 'addresses',

@@ -59,14 +59,16 @@ export function readLabels(visit: Visit, sent: SentLabels): Partial<ProductField
   );
 }
 
+/** `readLabels` reads these. */
+type Label = `${(typeof LABEL_KINDS)[number]}Id`;
+
 function readFields(before: ProductFields, sent: Partial<SentProduct>): ProductFields {
   const text = (name: 'name' | 'barcode' | 'sku' | 'description' | 'measureType' | 'costPrice') =>
     String(sent[name] ?? before[name]).trim();
   const percent = (value: unknown) => Math.min(Math.max(Number(value ?? 50) || 0, 0), 100);
   const { reorderPoints: points = [], taxRates = [] } = sent;
   const sentRates = Object.fromEntries(taxRates.map(({ location, taxRate }) => [location, taxRate]));
-  return {
-    ...before,
+  const fields: Omit<ProductFields, Label> = {
     name: text('name'),
     barcode: text('barcode'),
     sku: text('sku'),
@@ -92,6 +94,7 @@ function readFields(before: ProductFields, sent: Partial<SentProduct>): ProductF
       sent.photos?.map(({ id, crop }) => ({ id, crop: { x: percent(crop?.x), y: percent(crop?.y) } })) ??
       before.photos,
   };
+  return { ...before, ...fields };
 }
 
 function check(visit: Visit, fields: ProductFields, ownId: string | undefined) {

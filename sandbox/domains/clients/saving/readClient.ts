@@ -1,9 +1,15 @@
 import { Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
-import { GENDERS, PRONOUNS, TAGS_PER_CLIENT_MAX, type CustomerAttributes } from '#src/clients/wire.ts';
+import {
+  eachClientText,
+  GENDERS,
+  PRONOUNS,
+  TAGS_PER_CLIENT_MAX,
+  type CustomerAttributes,
+} from '#src/clients/wire.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 
@@ -54,6 +60,11 @@ export function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
 export const spaced = (number: string | null | undefined) =>
   number && formatPhoneNumber(`+${digitsOf(number)}`);
 
+/** What other requests change, and the service itself. */
+type SetOtherwise =
+  | ('id' | 'businessId' | 'onlineProfile' | 'createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
+  | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');
+
 /** The changes that a request asks for; what it leaves out stays as it is. */
 export function readClient(request: RestRequest, id?: string): Partial<Client> {
   const { tables, own, body } = request;
@@ -64,7 +75,7 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
   if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
     throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
 
-  const changes: Partial<Client> = {
+  return changedColumns<Client, SetOtherwise>({
     firstName: sent.firstName?.trim(),
     lastName: sent.lastName?.trim(),
     email: sent.email,
@@ -73,7 +84,7 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     birthday: sent.birthday,
     gender: sent.gender,
     pronouns: sent.pronouns,
-    occupation: sent.occupation,
+    ...eachClientText((name) => sent[name]),
     languageCode: sent.languageCode,
     photoId: sent.photoId,
     sourceId: sent.referralSourceId && own(tables.clientSources, sent.referralSourceId).id,
@@ -90,6 +101,5 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     emergencyContacts: sent.emergencyContacts,
     notifications: sent.notifications,
     marketingConsent: sent.marketingConsent,
-  };
-  return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
+  });
 }

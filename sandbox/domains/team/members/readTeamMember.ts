@@ -1,7 +1,7 @@
 import { permittedRoleId } from '#sandbox/engines/roles.ts';
 import { upcomingBookings } from '#sandbox/engines/departures.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
-import { attributesOf, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -60,6 +60,11 @@ function mistakesIn(request: RestRequest, sent: Sent, employee?: Employee): Fiel
   return checks.filter(([isWrong]) => isWrong).map(([, field, code]) => ({ field, code }));
 }
 
+/** What other requests change, and the service itself. */
+type SetOtherwise =
+  | ('id' | 'businessId' | 'accountId' | 'sortingId' | 'invitationStatus' | 'calendarTipsReadAt')
+  | ('updatedAt' | 'deletedAt' | 'isRemoved' | 'merchantAgreement' | 'wageHoldsFrom');
+
 /** The changes that a request asks for; what it leaves out stays as it is. */
 export function readTeamMember(request: RestRequest, employee?: Employee): Partial<Employee> {
   const { own, tables, demand } = request;
@@ -79,7 +84,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
   if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
     throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
 
-  const changes: Partial<Employee> = {
+  return changedColumns<Employee, SetOtherwise>({
     firstName: sent.firstName?.trim(),
     lastName: sent.lastName?.trim(),
     title: sent.title?.trim(),
@@ -101,8 +106,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
     roleId: role,
     serviceIds: serviceIds?.map((id) => own(tables.services, id).id),
     locationIds: locationIds?.map((id) => own(tables.locations, id).id),
-  };
-  return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
+  });
 }
 
 /** What a change takes away from a person although they are booked for it. */

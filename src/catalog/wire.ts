@@ -221,6 +221,19 @@ export const VOUCHER_COLOUR = {
   METALLIC: 'metallic',
 } as const;
 
+/** What a list of products can be filtered by. The request names all of these, and the sandbox applies them. */
+export interface ProductFilters {
+  locationIds: readonly string[];
+  categoryIds: readonly string[];
+  brandIds: readonly string[];
+  supplierIds: readonly string[];
+  productIds: readonly string[];
+  barcode: string;
+  salesEnabled: boolean;
+  outOfStockOnly: boolean;
+  lowStock: boolean;
+}
+
 declare module '#src/core/wire.ts' {
   interface WireTables {
     catalog:

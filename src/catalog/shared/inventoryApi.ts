@@ -4,32 +4,22 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { paramNames } from '#src/core/rest/paramNames.ts';
 import type { StockOrderListFilters } from '#src/catalog/inventory/stockOrderFilters.tsx';
-import type { ProductListFilters } from '#src/catalog/products/productListFilters.tsx';
+import type { ProductFilters } from '#src/catalog/wire.ts';
 
 const PAGE = ['page', 'pageSize'] as const;
 const LIST = ['search', ...PAGE, 'sortBy', 'sortOrder'] as const;
-const PRODUCT_PARAMS = [
-  ...paramNames<ProductListFilters>({
-    page: true,
-    pageSize: true,
-    search: true,
-    sortBy: true,
-    sortOrder: true,
-    locationIds: true,
-    categoryIds: true,
-    brandIds: true,
-    supplierIds: true,
-    outOfStockOnly: true,
-    lowStock: true,
-  }),
-  ...(['barcode', 'salesEnabled', 'productIds'] as const),
-];
-const ORDER_PARAMS = paramNames<StockOrderListFilters>({
-  page: true,
-  pageSize: true,
-  search: true,
-  sortBy: true,
-  sortOrder: true,
+const PRODUCT_FILTERS = paramNames<ProductFilters>({
+  barcode: true,
+  salesEnabled: true,
+  locationIds: true,
+  categoryIds: true,
+  brandIds: true,
+  supplierIds: true,
+  outOfStockOnly: true,
+  lowStock: true,
+  productIds: true,
+});
+const ORDER_FILTERS = paramNames<Omit<StockOrderListFilters, (typeof LIST)[number]>>({
   locationIds: true,
   supplierIds: true,
   orderType: true,
@@ -48,7 +38,7 @@ export const inventoryApi = bindApiActions(
         {
           inventoryInventory: {
             url: 'inventory/inventory',
-            operations: [['list', { queryParams: PRODUCT_PARAMS }]],
+            operations: [['list', { queryParams: [...LIST, ...PRODUCT_FILTERS] }]],
           },
           inventoryProduct: { url: 'inventory/products', operations: ['read', 'create', 'patch', 'delete'] },
           inventoryBulkOperation: { url: 'inventory/bulk-operations', operations: ['create'] },
@@ -96,7 +86,7 @@ export const inventoryApi = bindApiActions(
           },
           inventoryStockOrders: {
             url: 'inventory/stock-orders',
-            operations: [['list', { queryParams: ORDER_PARAMS }]],
+            operations: [['list', { queryParams: [...LIST, ...ORDER_FILTERS] }]],
           },
           inventoryStockOrder: {
             url: 'inventory/stock-orders',

@@ -103,14 +103,14 @@ export const legacyCustomersApi = bindApiActions(
             ...ofClient(
               'activity',
               paramNames<DrawerFeedFilters>({
+                offset: true,
+                limit: true,
                 triggeredBy: true,
                 topics: true,
                 startDate: true,
                 endDate: true,
                 'details[sale-type]': true,
                 recurringDistinct: true,
-                limit: true,
-                offset: true,
               }),
             ),
             answers: ['customer-activities'],

@@ -70,10 +70,10 @@ const api = bindApiActions(
                 {
                   actionName: 'readBlastCampaigns',
                   queryParams: paramNames<Omit<CampaignListQuery, 'status'> & { schedulingSupport: true }>({
-                    offset: true,
                     limit: true,
-                    sortBy: true,
+                    offset: true,
                     sortOrder: true,
+                    sortBy: true,
                     channel: true,
                     statuses: true,
                     schedulingSupport: true,
@@ -93,10 +93,10 @@ const api = bindApiActions(
                 {
                   actionName: 'readRecipientList',
                   queryParams: paramNames<RecipientsQuery>({
-                    offset: true,
                     limit: true,
-                    sortBy: true,
+                    offset: true,
                     sortOrder: true,
+                    sortBy: true,
                     query: true,
                     status: true,
                     ids: true,

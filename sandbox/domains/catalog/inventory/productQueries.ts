@@ -1,10 +1,10 @@
-import { LABEL_KINDS, LABEL_TABLES } from '#sandbox/engines/products.ts';
+import { LABEL_TABLES, type LabelKind } from '#sandbox/engines/products.ts';
 import { isLowInStock, stockOf } from '#sandbox/engines/stock.ts';
 import type { Product } from '#sandbox/model/products.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { readPaging } from './paging.ts';
-import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
+import { type ProductFilters, WITHOUT_LABEL } from '#src/catalog/wire.ts';
 
 const idsIn = (query: URLSearchParams, name: string) => query.get(name)?.split(',').filter(Boolean) ?? [];
 
@@ -16,31 +16,39 @@ function quantityIn(tables: Tables, query: URLSearchParams) {
       : stockOf(tables, id);
 }
 
+/** False without that filter. */
+type Test = false | ((product: Product) => boolean);
+
 /** The list's filters, also used for actions on "all" products of the list. */
 export function filterOf(tables: Tables, query: URLSearchParams) {
-  const isOn = (name: string) => query.get(name) === 'true';
+  const isOn = (name: keyof ProductFilters) => query.get(name) === 'true';
   const [barcode, locationIds] = [query.get('barcode'), idsIn(query, 'locationIds')];
   const productIds = new Set(idsIn(query, 'productIds'));
   const quantityOf = quantityIn(tables, query);
-  const tests: ((product: Product) => boolean)[] = [];
 
-  for (const kind of LABEL_KINDS) {
+  function isLabelled(kind: LabelKind): Test {
     const ids = idsIn(query, `${kind}Ids`);
-    if (ids.length) tests.push((product) => ids.includes(product[`${kind}Id`] ?? WITHOUT_LABEL));
+    return ids.length > 0 && ((product) => ids.includes(product[`${kind}Id`] ?? WITHOUT_LABEL));
   }
-  if (productIds.size) tests.push(({ id }) => productIds.has(id));
-  if (barcode) tests.push((product) => product.barcode === barcode);
-  if (isOn('salesEnabled')) tests.push((product) => product.salesEnabled);
-  if (isOn('outOfStockOnly')) tests.push((product) => product.trackQuantity && quantityOf(product) <= 0);
-  if (isOn('lowStock')) tests.push((product) => isLowInStock(tables, product, locationIds));
-  if (locationIds.length)
-    tests.push(
-      ({ id, trackQuantity, reorderPoints }) =>
+  const tests: Record<keyof ProductFilters, Test> = {
+    categoryIds: isLabelled('category'),
+    brandIds: isLabelled('brand'),
+    supplierIds: isLabelled('supplier'),
+    productIds: productIds.size > 0 && (({ id }) => productIds.has(id)),
+    barcode: Boolean(barcode) && ((product) => product.barcode === barcode),
+    salesEnabled: isOn('salesEnabled') && ((product) => product.salesEnabled),
+    outOfStockOnly:
+      isOn('outOfStockOnly') && ((product) => product.trackQuantity && quantityOf(product) <= 0),
+    lowStock: isOn('lowStock') && ((product) => isLowInStock(tables, product, locationIds)),
+    locationIds:
+      locationIds.length > 0 &&
+      (({ id, trackQuantity, reorderPoints }) =>
         !trackQuantity ||
         reorderPoints.some(({ location }) => locationIds.includes(location)) ||
-        tables.stockMovementsOf(id).some(({ locationId }) => locationIds.includes(locationId)),
-    );
-  return tests.length ? (product: Product) => tests.every((test) => test(product)) : undefined;
+        tables.stockMovementsOf(id).some(({ locationId }) => locationIds.includes(locationId))),
+  };
+  const asked = Object.values(tests).filter((test) => test !== false);
+  return asked.length ? (product: Product) => asked.every((test) => test(product)) : undefined;
 }
 
 const KEPT_ORDERS = new Map([

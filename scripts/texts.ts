@@ -45,6 +45,19 @@ function updateCatalogs(texts: SourceTexts, isCheck: boolean): string[] {
     : broken;
 }
 
+/** The languages in which every text has to be there. */
+const TRANSLATED = ['de_DE', 'cs_CZ', 'ar_SA'];
+
+function tellMissing(texts: SourceTexts, languages: readonly string[]): string[] {
+  const missing = languages.flatMap((lang) =>
+    Object.entries(findMissing(lang, texts)).flatMap(([domain, entries]) =>
+      Object.values(entries).map(([text]) => `${catalogPath(lang, domain)} lacks ${JSON.stringify(text)}.`),
+    ),
+  );
+  const advice = 'locales/README.md says how to add translations: node scripts/run.mjs texts --missing de_DE';
+  return missing.length ? [...missing, advice] : [];
+}
+
 const [command, lang, file] = process.argv.slice(2);
 if (lang && !(lang in PLURAL_FORMS))
   throw new Error(`${lang} is none of ${Object.keys(PLURAL_FORMS).join(', ')}.`);
@@ -54,6 +67,7 @@ if (command === '--missing' && lang) console.log(JSON.stringify(findMissing(lang
 else {
   if (command === '--add' && lang && file) addTranslations(lang, file);
   faults.push(...updateCatalogs(texts, command === '--check'));
+  faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED));
   for (const fault of faults) console.error(fault);
   process.exitCode = faults.length ? 1 : 0;
 }

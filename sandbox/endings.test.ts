@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { openWorld } from './openWorld.ts';
+import { importAll } from './world/findFiles.ts';
 
 const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
 const [AMARA, JUN, CALLUM] = ['5000003', '5000004', '5000007'];
@@ -25,6 +26,202 @@ const dependentsOf = async (kind: string, id: string) =>
       (one: { id: string; attributes: { count: number } }) => [one.id, one.attributes.count],
     ),
   );
+
+const mutation = (call: string) => async () => {
+  const { errors } = await world.query(`mutation { ${call} { __typename } }`, '/graphql?__pid=5');
+  return { status: 422, body: errors[0].extensions };
+};
+const asOwner = (request: string, attributes?: object) => () =>
+  send(request, attributes && { data: { attributes } });
+
+const FIRST = '5000001';
+
+/** Requests about records of the demo salon that others depend on, and the first thing that each refusal names. */
+const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, type: string]> = {
+  'DELETE /api/services/:id': [asOwner(`DELETE /api/services/${FIRST}`), 'PREPAID_SESSIONS'],
+  'POST /api/services/:id/archive': [asOwner(`POST /api/services/${FIRST}/archive`, {}), 'PREPAID_SESSIONS'],
+  'DELETE /api/service-groups/:id': [asOwner(`DELETE /api/service-groups/${FIRST}`), 'PREPAID_SESSIONS'],
+  'POST /api/service-groups/:id/archive': [
+    asOwner(`POST /api/service-groups/${FIRST}/archive`, {}),
+    'PREPAID_SESSIONS',
+  ],
+  'DELETE /api/tax-rates/:id': [asOwner(`DELETE /api/tax-rates/${FIRST}`), 'DEFAULT_TAXES'],
+  'DELETE /api/voucher-templates/:id': [
+    asOwner(`DELETE /api/voucher-templates/${FIRST}`),
+    'CAMPAIGNS_TO_COME',
+  ],
+  'PATCH /api/locations/:id': [
+    asOwner(`PATCH /api/locations/${MARYLEBONE}`, { workingHours: [] }),
+    'APPOINTMENTS_ON_CLOSED_DAYS',
+  ],
+  'POST /api/employee-archive-requests': [
+    asOwner('POST /api/employee-archive-requests', { employeeIds: [AMARA] }),
+    'STAYING_APPOINTMENTS',
+  ],
+  'POST /services/customers/bulk-delete-customers': [
+    asOwner('POST /services/customers/bulk-delete-customers', { ids: [FIRST] }),
+    'CANCELED_APPOINTMENTS',
+  ],
+  Customers_deleteTagDefinition: [
+    async () => {
+      await world.query(`mutation { Customers_createCustomSegmentDefinition(input: { name: "Others", ruleGroups: [
+        { rules: [{ metricId: "TAG", conditionId: "IS_NONE_OF", values: ["${FIRST}"] }] }] }) { __typename } }`);
+      return mutation(`Customers_deleteTagDefinition(input: { id: "${FIRST}" })`)();
+    },
+    'CLIENT_SEGMENTS',
+  ],
+};
+
+test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [ask, type]) => {
+  expect(await ask()).toMatchObject({
+    status: 422,
+    body: { errors: expect.arrayContaining([expect.objectContaining({ code: UNCONFIRMED })]) },
+  });
+  const { errors } = (await ask()).body as { errors: { meta: { type: string } }[] };
+  expect(errors[0]!.meta.type).toBe(type);
+});
+
+/** These have tests of their own: below, and beside their code. */
+const TESTED = [
+  'DELETE /api/locations/:id',
+  'LegalEntities_assignLocation',
+  'POST /api/user-account-delete-requests',
+  'Partners_deleteCurrentWorkspace',
+  'Partners_deleteProviderRole',
+  'Partners_leaveWorkspace',
+  'Resources_deleteResource',
+  'Resources_deleteResourceType',
+  // The same code as for services and tax rates.
+  'DELETE /api/packages/:id',
+  'DELETE /api/tax-groups/:id',
+  'POST /api/packages/:id/archive',
+];
+
+/** Nothing depends on them: notes, files, entries of a list, or a switch that can be turned on again. */
+const ALONE = [
+  'AppointmentProtection_cancelAppointmentWithNoCharge',
+  'AppointmentProtection_removeAppointmentProtection',
+  'Auth_twoFactorRevokeAllTrustedDevices',
+  'Auth_twoFactorRevokeTrustedDevice',
+  'Checkout_cancelOrder',
+  'Checkout_cancelPayment',
+  'Checkout_removeItemFromOrder',
+  'Checkout_removeOrderIntendedTransaction',
+  'Checkout_removeServiceCharge',
+  'Customers_assignReferrerCustomer',
+  'Customers_bulkAssignTagsToCustomers',
+  'Customers_bulkRemoveTagsFromCustomers',
+  'Customers_deleteAllergy',
+  'Customers_deletePatchTest',
+  'DELETE /api/appointment-review-reply/:id',
+  'DELETE /api/blast-marketing-campaigns/:id',
+  'DELETE /api/booking-notes/:id',
+  'DELETE /api/calendar-sync-auths/:id',
+  'DELETE /api/calendar-sync-settings/:id',
+  'DELETE /api/cancellation-reasons/:id',
+  'DELETE /api/client-notifications-notification-types-v3/:type',
+  'DELETE /api/closed-dates/:id',
+  'DELETE /api/external-identities/:id',
+  'DELETE /api/marketing/gallery-images/:id',
+  'DELETE /api/session',
+  'DELETE /api/staff-notifications-fcm-tokens/:id',
+  'DELETE /services/consultation-forms/requests/:id',
+  'DELETE /services/customers/customer-files/:id',
+  'DELETE /services/customers/customer-folders/:id',
+  'DELETE /services/customers/customer-notes/:id',
+  'DELETE /services/sale-activity/sale-activity-notes/:id',
+  'Loyalty_deactivateLoyaltyPointsSetting',
+  'Loyalty_deactivateLoyaltyReferralsSetting',
+  'Loyalty_deactivateLoyaltyTiersSetting',
+  'MessageAccounting_disableAutomaticTopUp',
+  'POST /api/blast-marketing-cancel-campaign-requests',
+  'POST /support-desk/leave',
+  'PartnerPortfolios_deletePortfolioImage',
+  'Partners_assignEmployeesToLocations',
+  'Partners_cancelOwnRequestToJoin',
+  'Partners_cancelWorkspaceDeletion',
+  'Partners_reassignEmployeesToRole',
+  'ProfessionalProfiles_professionalProfileDisconnectFromInstagram',
+  'ProfessionalProfiles_professionalProfilePortfolioImageDelete',
+  'Receptionist_deleteFile',
+  'Receptionist_deleteQuestion',
+  'Receptionist_disableReceptionistAutoTopUp',
+  'Resources_deleteResourceAvailabilityOverride',
+  'Resources_deleteResourceBlockedTime',
+  'Waitlists_deleteWaitlistEntry',
+  'deleteBlockedTime',
+  'deleteCalendarFilterPreset',
+  'deleteFromFavourites',
+  'deleteTimeOff',
+  'removeAppointmentFromGroup',
+];
+
+/** Nobody has looked yet at what these leave behind. The list may only get shorter. */
+const UNEXAMINED = [
+  'AdyenPlatform_deleteBankAccount',
+  'Appointments_deleteAppointmentStatusLabel',
+  'DELETE /api/inventory/products/:id',
+  'DELETE /api/inventory/stock-orders/:id',
+  'DELETE /api/inventory/stock-orders/:id/items/:itemId',
+  'DELETE /api/inventory/suppliers/:id',
+  'DELETE /api/payment-methods/:id',
+  'DELETE /api/sales/:id',
+  'DELETE /api/service-charge-templates/:id',
+  'DELETE /services/customers/referral-sources/:id',
+  'DELETE /services/memberships/paid-plans/:id',
+  'DELETE /services/team-chat/channels/:cid',
+  'DataIntegrations_disconnectAccountingIntegration',
+  'LegalEntities_removePerson',
+  'Loyalty_deleteLoyaltyPointsStoreRewardTemplate',
+  'Loyalty_deleteLoyaltyTierDefinition',
+  'Merchants_terminateMerchantAgreement',
+  'Packages_archivePackageTemplates',
+  'Packages_deleteCategory',
+  'Packages_deletePackageTemplates',
+  'Partners_deleteServiceAddOnGroup',
+  'Partners_disconnectMetaBookings',
+  'Resources_disableResources',
+  'Rewards_deactivateReward',
+  'deactivateCommissionCampaign',
+  'deleteBlockedTimeType',
+  'deleteCommissionCampaign',
+  'deleteConnection',
+  'deleteGroup',
+  'deleteRecurringScheduleFromDateV2',
+  'deleteTimeOffType',
+  'disableConnection',
+  'gtoDisableIntegration',
+  'gtoDisconnectConnection',
+];
+
+// Whatever is called like this ends something.
+const ENDS =
+  /^DELETE|delete|remove|leave|cancel(?!l)|terminate|disconnect|deactivat|disable|revoke|_(re)?assign|_archive|(?<!un)archive(-requests)?$/i;
+
+test('everything that ends something is in one of these lists', async () => {
+  const areas = await importAll<{ default: Record<string, string[]> }>('**/rights.ts');
+  const names = areas
+    .flatMap(({ default: rights }) => Object.values(rights).flat())
+    .filter((name) => ENDS.test(name) && !/^(GET|PATCH|PUT) /.test(name));
+  const known = [...Object.keys(ASKS), ...TESTED, ...ALONE, ...UNEXAMINED];
+  expect(names.filter((name) => !known.includes(name)).toSorted()).toEqual([]);
+});
+
+test('what a location has earned under its former company is paid out to that one, also if it arrives later', async () => {
+  const money = async () => {
+    const { data } = await world.query('{ Payments_wallets { locationId settledBalance pendingBalance } }');
+    return data.Payments_wallets.find((one: { locationId: string }) => one.locationId === MARYLEBONE);
+  };
+  const before = await money();
+  expect([Number(before.settledBalance), Number(before.pendingBalance)].every((one) => one > 0)).toBe(true);
+  const { data } = await world.query('{ LegalEntities_legalEntities { id } }');
+  await world.query(`mutation { LegalEntities_assignLocation(input: { locationId: "${MARYLEBONE}",
+    legalEntityId: "${data.LegalEntities_legalEntities.at(-1).id}" }) { success } }`);
+  expect(Number((await money()).settledBalance)).toBe(0);
+  // A Saturday: what was on its way has arrived, and nobody else has been paid out since.
+  await world.control('clock', { at: '2026-03-21T11:38:00Z' });
+  expect(await money()).toMatchObject({ settledBalance: '0.00' });
+});
 
 test('the appointments of a location that closes move to another one, and clients are told', async () => {
   const { data: team } = (await send('GET /api/employees')).body;

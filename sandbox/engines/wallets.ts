@@ -144,6 +144,24 @@ export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }:
   });
 }
 
+/** Pays out all that has been earned until now: what is still on its way goes out on the day when it arrives. */
+export function payOutEverything(ledger: Ledger, wallet: Wallet) {
+  const { tables, now } = ledger;
+  const moment = Date.parse(now);
+  const { settled } = balanceOf(ledger, wallet);
+  const pending = tables
+    .entriesOfWallet(wallet.id)
+    .filter(({ at, settlesAt }) => Date.parse(at) <= moment && Date.parse(settlesAt) > moment);
+  const later = [...Map.groupBy(pending, ({ settlesAt }) => settlesAt)].map(([at, entries]) => ({
+    at,
+    amount: (entries.reduce((sum, entry) => sum + minorOf(entry), 0) / 1000).toFixed(
+      placesOf(tables.businesses.need(wallet.businessId).currencyCode),
+    ),
+  }));
+  for (const { at, amount } of [{ at: now, amount: settled }, ...later])
+    if (Number(amount) > 0) payOut(ledger, wallet, { amount, at, sourceId: `payout-${wallet.id}-${at}` });
+}
+
 interface PayoutOrder {
   amount: string;
   sourceId: string;

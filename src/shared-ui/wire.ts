@@ -6,7 +6,11 @@ export type DependentKind =
   | 'locations'
   | 'employees'
   /** The signed-in person's own place in the team. */
-  | 'own-place';
+  | 'own-place'
+  | 'clients'
+  | 'client-tags'
+  | 'tax-rates'
+  | 'voucher-templates';
 
 export type DependentType =
   /** They go to another location. */
@@ -20,7 +24,17 @@ export type DependentType =
   | 'ORPHANED_APPOINTMENTS'
   /** Among those taken over, they are at the same time as others. */
   | 'OVERLAPPING_APPOINTMENTS'
-  | 'WALLET_MONEY';
+  | 'WALLET_MONEY'
+  | 'CANCELED_APPOINTMENTS'
+  /** Their payment has begun. */
+  | 'PAID_APPOINTMENTS'
+  | 'APPOINTMENTS_ON_CLOSED_DAYS'
+  | 'PREPAID_SESSIONS'
+  | 'PACKAGES_ON_SALE'
+  | 'CAMPAIGNS_TO_COME'
+  | 'CLIENT_SEGMENTS'
+  /** The locations where it is the default. */
+  | 'DEFAULT_TAXES';
 
 /** Something that depends on the records that are about to end. */
 export interface Dependent {

@@ -32,7 +32,7 @@ test("an item has its location's default tax, and none once that is deleted", as
     return (await answer.json()).data[0].relationships['tax-rate'].data;
   }
   expect(await taxOfProduct()).toMatchObject({ id: FIRST });
-  await ask(`/api/tax-rates/${FIRST}`, { method: 'DELETE' });
+  await ask(`/api/tax-rates/${FIRST}?isConfirmed=true`, { method: 'DELETE' });
   expect(await taxOfProduct()).toBeNull();
 });
 
@@ -68,6 +68,6 @@ test('a package and a membership lose a tax that is deleted, and can be saved ag
     (await (await ask(membership)).json()).data.attributes['tax-rate-id'],
   ];
   expect(await taxes()).toEqual([FIRST, FIRST]);
-  await ask(`/api/tax-rates/${FIRST}`, { method: 'DELETE' });
+  await ask(`/api/tax-rates/${FIRST}?isConfirmed=true`, { method: 'DELETE' });
   expect(await taxes()).toEqual([null, null]);
 });

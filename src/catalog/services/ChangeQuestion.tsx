@@ -6,6 +6,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { DependentsList } from '#src/shared-ui/dependents/DependentsList.tsx';
 import { type AffectedResources, catalogApi, type MenuRecordKind } from './catalogApi.ts';
 import { makeChange, type MenuChange, returnToMenu } from './menuFlows.ts';
 
@@ -66,6 +67,7 @@ export function ChangeQuestion({
   name: string;
 }) {
   const affected = useAffectedResources(change, kind, id);
+  const dependents = affected?.dependents ?? [];
   const lists = [
     { title: __('These bundles will be archived'), records: affected?.affectedPackages },
     { title: __('These memberships include it'), records: affected?.affectedPaidPlans },
@@ -87,11 +89,12 @@ export function ChangeQuestion({
       onConfirm={async () => (await makeChange(change, kind, id)) && returnToMenu()}
       onClose={returnToMenu}
     >
-      {lists.length > 0 && (
+      {(lists.length > 0 || dependents.length > 0) && (
         <Flex direction="vertical" gap="100">
           {lists.map((list) => (
             <NameList key={list.title} {...list} />
           ))}
+          <DependentsList dependents={dependents} />
         </Flex>
       )}
     </ConfirmationModal>

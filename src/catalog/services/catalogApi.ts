@@ -2,6 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { MenuCategory } from './MenuItem.ts';
+import type { Dependent } from '#src/shared-ui/wire.ts';
 import { buildServiceGroupCreateRequest, type CategoryFields } from './serviceGroupsApi.ts';
 import { allMenuItems } from './serviceMenuItemsStore.ts';
 
@@ -45,6 +46,7 @@ export interface AffectedResources {
   affectedPackages: readonly Named[];
   affectedPaidPlans: readonly Named[];
   affectedLocationProfiles: readonly Named[];
+  dependents: readonly Dependent[];
 }
 
 export type MenuRecordKind = 'service' | 'package' | 'category';
@@ -81,10 +83,13 @@ export function buildBookingSequenceRequest(
 export const catalogApi = {
   verify: async (kind: MenuRecordKind, id: string) =>
     (await send<{ meta: AffectedResources }>('GET', `${pathOf(kind, id)}/affected-resources`)).body.meta,
-  archive: (kind: MenuRecordKind, id: string) => send('POST', `${pathOf(kind, id)}/archive`),
+  archive: (kind: MenuRecordKind, id: string) => send('POST', `${pathOf(kind, id)}/archive?isConfirmed=true`),
   unarchive: (kind: MenuRecordKind, id: string) => send('POST', `${pathOf(kind, id)}/unarchive`),
   delete: (kind: MenuRecordKind, id: string) =>
-    send('DELETE', pathOf(kind, id) + (kind === 'package' ? '?confirmOfflineLocationProfiles=true' : '')),
+    send(
+      'DELETE',
+      `${pathOf(kind, id)}?isConfirmed=true${kind === 'package' ? '&confirmOfflineLocationProfiles=true' : ''}`,
+    ),
 
   updateServiceGroup: (fields: CategoryFields & { id: string }) =>
     send('PUT', `${CATEGORY}/${encodeURIComponent(fields.id)}`, buildServiceGroupUpdateRequest(fields)),

@@ -41,7 +41,7 @@ export const vouchersApi = bindApiActions(
               ],
               ['create', { invalidatesCacheFor }],
               ['patch', { invalidatesCacheFor }],
-              ['delete', { invalidatesCacheFor }],
+              ['delete', { invalidatesCacheFor, queryParams: ['isConfirmed'] }],
             ],
           },
           voucherTemplateServices: {

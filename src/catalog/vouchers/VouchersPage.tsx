@@ -59,7 +59,8 @@ function Row({ template, handle, onChanged }: RowProps) {
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
       content: __('It can no longer be sold. Clients who have bought it keep it.'),
-      onDelete: () => deleteVoucherTemplate(id).then(onChanged),
+      doomed: { kind: 'voucher-templates', ids: [id] },
+      onDelete: (isConfirmed) => deleteVoucherTemplate(id, isConfirmed).then(onChanged),
       done: __('Voucher deleted'),
       failed: __('The voucher couldn’t be deleted'),
     });

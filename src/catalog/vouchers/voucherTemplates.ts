@@ -80,7 +80,7 @@ export async function reorderVoucherTemplates(before: Order, mine: Order) {
   voucherTemplateOrmActions.batchUpdateVoucherTemplatesSortingIds(order.map((id) => ({ id })));
 }
 
-export async function deleteVoucherTemplate(id: string) {
-  await vouchersApi.deleteVoucherTemplate(id);
+export async function deleteVoucherTemplate(id: string, isConfirmed: boolean) {
+  await vouchersApi.deleteVoucherTemplate(id, { isConfirmed });
   voucherTemplateOrmActions.deleteVoucherTemplateFromORM(id);
 }

@@ -63,7 +63,8 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
     const isDeleted = await confirmDeletion({
       title: __('Delete %{name}?', { name }),
       content: __('Their past appointments and sales keep their name. This can’t be undone.'),
-      onDelete: () => deleteClients([client.id]),
+      doomed: { kind: 'clients', ids: [client.id] },
+      onDelete: (isConfirmed) => deleteClients([client.id], isConfirmed),
       done: __('Client deleted'),
       failed: __('The client couldn’t be deleted.'),
     });

@@ -6,6 +6,7 @@ import { TagsDialog } from '#src/clients/tags/TagsDialog.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { DependentsOf } from '#src/shared-ui/dependents/DependentsOf.tsx';
 import type { ClientBulkAction } from './bulkActionKeys.ts';
 
 interface BulkDialogProps {
@@ -33,12 +34,14 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
           confirmButtonVariant="destructive"
           onConfirm={() =>
             finishAndClose(
-              deleteClients(ids),
+              deleteClients(ids, true),
               n__('%{count} client deleted', '%{count} clients deleted', count),
             )
           }
           onClose={onClose}
-        />
+        >
+          <DependentsOf kind="clients" ids={ids} />
+        </ConfirmationModal>
       );
     case 'unblock_customers':
       return (

@@ -59,6 +59,7 @@ const askToDelete = ({ id, name }: ClientTag) =>
   confirmDeletion({
     title: __('Delete the tag “%{name}”?', { name }),
     content: __('It will be removed from every client who has it.'),
+    doomed: { kind: 'client-tags', ids: [id] },
     onDelete: () => deleteTag(id),
     done: __('Tag deleted'),
     failed: __('The tag couldn’t be deleted.'),

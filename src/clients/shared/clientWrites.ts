@@ -39,7 +39,9 @@ export async function unblockClients(ids: Ids) {
   notifyClientUpdated(onlyOne(ids));
 }
 
-export async function deleteClients(ids: Ids) {
-  await customersApi.bulkDeleteCustomers({ data: { type: 'bulk-delete-customers', attributes: { ids } } });
+/** Refused without the confirmation if they have visits to come, or have paid in advance. */
+export async function deleteClients(ids: Ids, isConfirmed: boolean) {
+  const attributes = { ids, isConfirmed };
+  await customersApi.bulkDeleteCustomers({ data: { type: 'bulk-delete-customers', attributes } });
   notifyClientDeleted(onlyOne(ids));
 }

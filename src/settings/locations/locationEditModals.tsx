@@ -40,6 +40,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useFocusFieldByName } from '#src/settings/shared/useFocusFieldByName.ts';
 import { __, html__ } from '#src/settings/texts.ts';
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -70,7 +71,13 @@ function editorOf<Values extends object>(
       ...words,
     },
     onSubmit: saveAndClose<Values>({
-      save: (values) => saveLocation(id, changedFields(toSent(valuesNow()), toSent(values))),
+      save: (values) => {
+        const changes = changedFields(toSent(valuesNow()), toSent(values));
+        return sendAsking((isConfirmed) => saveLocation(id, changes, isConfirmed), {
+          title: __('Close on these days?'),
+          ctaLabel: __('Save'),
+        });
+      },
       done: __('Location saved'),
       close: closeModal,
     }),

@@ -20,7 +20,10 @@ const locationsApi = bindApiActions(
     [
       [
         {
-          location: { url: 'locations', operations: ['read', 'create', 'patch'] },
+          location: {
+            url: 'locations',
+            operations: ['read', 'create', ['patch', { queryParams: ['isConfirmed'] }]],
+          },
           locationAddressTaxonomy: { url: 'location-address-taxonomies', operations: ['create'] },
           partnerServiceTypes: {
             url: 'new-business-types',
@@ -122,8 +125,8 @@ export interface SentLocation {
 
 const toRequest = (attributes: object) => ({ data: { type: 'locations', attributes } });
 
-export const saveLocation = (id: string, changes: Partial<SentLocation>) =>
-  locationsApi.patchLocation(id, toRequest(changes));
+export const saveLocation = (id: string, changes: Partial<SentLocation>, isConfirmed = false) =>
+  locationsApi.patchLocation(id, toRequest(changes), { isConfirmed });
 
 /** Somebody who adds a location works there as well, so the team is read again. */
 export async function createLocation(values: Partial<SentLocation> & { idempotencyKey: string }) {

@@ -1,5 +1,6 @@
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { isDismissal } from '#src/shared-ui/confirm/confirm.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 
 const pointerTo = (field: string) =>
@@ -23,6 +24,7 @@ export const saveAndClose =
       if (confirm && !(await confirm(values))) return;
       await withOutcome(save(values), { done });
     } catch (error) {
+      if (isDismissal(error)) return;
       const fields = Object.keys(values).map((field) => ({ field, jsonPointer: pointerTo(field) }));
       setErrors(explain?.(error) ?? mapApiErrorsToFormErrors(error, { fields }));
       return;

@@ -34,10 +34,14 @@ export const taxesApi = bindApiActions(
               ['list', { cache: 300 }],
               ['create', { invalidatesCacheFor }],
               ['update', { invalidatesCacheFor }],
-              ['delete', { invalidatesCacheFor }],
+              ['delete', { invalidatesCacheFor, queryParams: ['isConfirmed'] }],
             ],
           },
-          taxGroup: { url: 'tax-groups', operations: ['update', 'create', 'delete'], invalidatesCacheFor },
+          taxGroup: {
+            url: 'tax-groups',
+            operations: ['update', 'create', ['delete', { queryParams: ['isConfirmed'] }]],
+            invalidatesCacheFor,
+          },
           locationDefaultTaxRate: {
             url: 'locations/:id/default-tax-rates/',
             operations: ['patch'],

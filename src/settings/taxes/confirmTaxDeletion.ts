@@ -11,7 +11,8 @@ export const confirmTaxDeletion = (tax: TaxRate) =>
     content: __(
       'It will be removed from every location, item and service charge that has it. Past sales stay as they are.',
     ),
-    onDelete: () => deleteTax(tax),
+    doomed: { kind: 'tax-rates', ids: [tax.id] },
+    onDelete: (isConfirmed) => deleteTax(tax, isConfirmed),
     done: __('Tax deleted'),
     failed: (error) =>
       hasApiErrorCode(error, TAX_RATE_IN_GROUP)

@@ -51,9 +51,13 @@ export async function saveTaxGroup(
   await readAfterWrite(taxesApi.readTaxRateList());
 }
 
-export async function deleteTax({ id, taxType }: TaxRate) {
+export async function deleteTax({ id, taxType }: TaxRate, isConfirmed: boolean) {
   const { deleteTaxGroup, deleteTaxRate } = taxesApi;
-  await forgetDeleted(TaxRate, id, taxType === TAX_TYPE.GROUP ? deleteTaxGroup(id) : deleteTaxRate(id));
+  await forgetDeleted(
+    TaxRate,
+    id,
+    taxType === TAX_TYPE.GROUP ? deleteTaxGroup(id, { isConfirmed }) : deleteTaxRate(id, { isConfirmed }),
+  );
   // The rate may have been a location's default.
   await readAfterWrite(readTaxesPage());
 }

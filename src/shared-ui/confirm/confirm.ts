@@ -32,6 +32,10 @@ export interface Question extends Confirmation {
 /** The newest question comes last. */
 export const questionStore = createStore<{ questions: readonly Question[] }>(() => ({ questions: [] }));
 
+const DISMISSED = new Error('Dismissed');
+/** Whether a promise was rejected because the person dismissed a question. */
+export const isDismissal = (error: unknown) => error === DISMISSED;
+
 function ask(question: Question) {
   // Removes answered questions, which have left the screen by now.
   questionStore.setState(({ questions }) => ({
@@ -54,7 +58,7 @@ export function confirm({ skipBack = true, ...confirmation }: Confirmation): Pro
     };
     const dismiss = () => {
       close(id);
-      reject(new Error('Dismissed'));
+      reject(DISMISSED);
       if (!skipBack) navigateBack();
     };
     ask({ ...confirmation, id, isOpen: true, answer, dismiss });

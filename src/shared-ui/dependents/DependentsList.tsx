@@ -50,6 +50,38 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: __('%{amount} in the wallet', { amount: describeMoney(money) }),
     description: __('It’s paid out with the next pay run.'),
   }),
+  CANCELED_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __('They’re canceled, and the clients are told.'),
+  }),
+  PAID_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __('Their payment has begun. Finish or cancel them first.'),
+  }),
+  APPOINTMENTS_ON_CLOSED_DAYS: ({ count }) => ({
+    title: appointments(count),
+    description: __('They stay on the calendar until someone moves or cancels them.'),
+  }),
+  PREPAID_SESSIONS: ({ count, names }) => ({
+    title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
+    description: __('They can no longer be used: %{names}', { names: names.join(comma()) }),
+  }),
+  PACKAGES_ON_SALE: ({ names }) => ({
+    title: names.join(comma()),
+    description: __('No longer sold, because it includes what you’re taking off the menu.'),
+  }),
+  CAMPAIGNS_TO_COME: ({ names }) => ({
+    title: names.join(comma()),
+    description: __('This campaign promises it. It won’t go out, and what you paid is refunded.'),
+  }),
+  CLIENT_SEGMENTS: ({ names }) => ({
+    title: names.join(comma()),
+    description: __('These client segments use it. Take it out of their rules first.'),
+  }),
+  DEFAULT_TAXES: ({ names }) => ({
+    title: names.join(comma()),
+    description: __('Sales there have no tax until you choose another default.'),
+  }),
 };
 
 /** What depends on the records that somebody is about to end, and what happens to it. */

@@ -149,7 +149,7 @@ test('a bundle that is the last thing to book online asks before it goes offline
   expect((await save({ id, pricingLevels: [variant(second.id)] })).refusal).toBe('variant-in-bundle');
 
   for (const service of tables.servicesOf('5'))
-    await ask(`/api/services/${service.id}/archive`, { method: 'POST' });
+    await ask(`/api/services/${service.id}/archive?isConfirmed=true`, { method: 'POST' });
   expect((await saveBundle(offline)).errors[0].extensions).toMatchObject({
     code: 'CONFIRMATION_REQUIRED',
     affectedLocationProfiles: { length: 2 },

@@ -7,12 +7,14 @@ import {
   servicesIn,
 } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readGroupFields, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandConfirmed, isConfirmedIn } from '#sandbox/engines/dependents.ts';
 import { type Answer, noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, MenuEntry, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dependentsOfOfferItems, packagesOnSaleWith } from './prepaidUse.ts';
 import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
@@ -42,6 +44,12 @@ const bundlesWith = ({ tables, workspace }: Visit, entries: readonly Entry[]) =>
       (bundle) => !bundle.archived && servicesIn(tables, bundle).some((service) => entries.includes(service)),
     );
 
+/** "spl12" and "p3", as packages name what they include. */
+const offerItemsOf = (tables: Tables, entries: readonly Entry[]) =>
+  entries.flatMap((entry) =>
+    isBundle(entry) ? [`p${entry.id}`] : levelsOf(tables, entry.id).map(({ id }) => `spl${id}`),
+  );
+
 function affectedBy(visit: Visit, entries: readonly Entry[]) {
   const { tables, workspace } = visit;
   const levelIds = entries.flatMap((entry) =>
@@ -60,13 +68,19 @@ function affectedBy(visit: Visit, entries: readonly Entry[]) {
       entries.length === 1
         ? entries.filter(isBundle).flatMap((bundle) => profilesLeftEmpty(tables, bundle))
         : [],
+    dependents: dependentsOfOfferItems(visit, offerItemsOf(tables, entries)),
   };
   return jsonApi([], { meta });
 }
 
 /** A bundle can't be booked without one of its services, so it leaves the menu with them. */
 function archive(visit: Visit, entries: readonly Entry[], cause: string, isDeleted = false) {
-  const gone = { archived: true, archivedAt: visit.world.clock.now().toString(), archivedWith: cause };
+  const offerItemIds = offerItemsOf(visit.tables, entries);
+  demandConfirmed(dependentsOfOfferItems(visit, offerItemIds), isConfirmedIn(visit.query));
+  const archivedAt = visit.world.clock.now().toString();
+  for (const { id } of packagesOnSaleWith(visit, offerItemIds))
+    visit.tables.packageTemplates.change(id, { archivedAt });
+  const gone = { archived: true, archivedAt, archivedWith: cause };
   for (const entry of [...bundlesWith(visit, entries), ...entries.filter(({ archived }) => !archived)])
     changeEntry(visit.tables, entry, gone);
   if (isDeleted) for (const entry of entries) changeEntry(visit.tables, entry, { isDeleted });

@@ -1,3 +1,5 @@
+import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
+import { demandConfirmed, isConfirmedIn } from '#sandbox/engines/dependents.ts';
 import { isBundle, levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import {
   demandValid,
@@ -101,9 +103,11 @@ export default restDomain({
     return jsonApi(templateResource(template));
   },
 
-  'DELETE /voucher-templates/:id': ({ world, tables, params, own, demand }) => {
+  'DELETE /voucher-templates/:id': ({ world, tables, params, query, own, demand }) => {
     demand('MANAGE_VOUCHERS');
-    const { id } = own(tables.voucherTemplates, params.id);
+    const template = own(tables.voucherTemplates, params.id);
+    demandConfirmed(dependentsOfVoucher(world, template), isConfirmedIn(query));
+    const { id } = template;
     tables.voucherTemplates.change(id, { deletedAt: world.clock.now().toString() });
     return noContent();
   },

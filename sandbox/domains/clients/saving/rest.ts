@@ -1,4 +1,5 @@
 import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
@@ -9,6 +10,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import { presign } from '#sandbox/storage/storage.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import { cancelVisitsOf, dependentsOfClients } from './endClients.ts';
 import { demandSightOfChanges, readClient } from './readClient.ts';
 
 /** Anybody who books or sells must be able to add a client. */
@@ -87,12 +89,17 @@ export default restDomain(
         blockedById: null,
       })),
 
-    'POST /bulk-delete-customers': (request) =>
-      command(request, idsOf(request), ({ deletedAt }) =>
-        deletedAt
-          ? {}
-          : { deletedAt: request.world.clock.now().toString(), deletedById: request.employee.id },
-      ),
+    'POST /bulk-delete-customers': (request) => {
+      const { world, tables, employee, demand, own, body } = request;
+      demand('CUSTOMERS');
+      const { ids = [], isConfirmed } = attributesOf<{ ids: string[]; isConfirmed: boolean }>(body);
+      const clients = ids.map((id) => own(tables.clients, id)).filter(({ deletedAt }) => !deletedAt);
+      demandConfirmed(dependentsOfClients(request, clients), isConfirmed);
+      cancelVisitsOf(request, clients);
+      return command(request, ids, ({ deletedAt }) =>
+        deletedAt ? {} : { deletedAt: world.clock.now().toString(), deletedById: employee.id },
+      );
+    },
   },
   '/services/customers',
 );

@@ -1,3 +1,7 @@
+import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
+import { dependentsOfTag } from '#sandbox/domains/clients/tags/graphql.ts';
+import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
+import { dependentsOfTax } from '#sandbox/domains/settings/taxes/rest.ts';
 import { dependentsOfLocation } from '#sandbox/domains/settings/locations/closeLocation.ts';
 import { dependentsOfLeaving, dependentsOfOwnPlace } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -27,6 +31,27 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
     return dependentsOfLeaving(visit, team, readReplacements(visit.query));
   },
   'own-place': dependentsOfOwnPlace,
+  clients: (visit, ids) => {
+    visit.demand('CUSTOMERS');
+    return dependentsOfClients(
+      visit,
+      ids.map((id) => visit.own(visit.tables.clients, id)),
+    );
+  },
+  'client-tags': (visit, ids) => {
+    visit.demand('CLIENT_SETTINGS');
+    return ids.flatMap((id) => dependentsOfTag(visit.tables, visit.own(visit.tables.clientTags, id)));
+  },
+  'tax-rates': (visit, ids) => {
+    visit.demand('POINT_OF_SALE_SETTINGS');
+    return ids.flatMap((id) => dependentsOfTax(visit.tables, visit.own(visit.tables.taxRates, id).id));
+  },
+  'voucher-templates': (visit, ids) => {
+    visit.demand('MANAGE_VOUCHERS');
+    return ids.flatMap((id) =>
+      dependentsOfVoucher(visit.world, visit.own(visit.tables.voucherTemplates, id)),
+    );
+  },
 };
 
 export default restDomain({

@@ -16,7 +16,7 @@ import {
 } from '#src/marketing/wire.ts';
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 import type { Audience } from './audience.ts';
-import { endedDealIn } from './endedDeals.ts';
+import { endedPromiseIn } from './endedDeals.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
@@ -104,8 +104,8 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
   return campaign;
 }
 
-/** Somebody has ended the deal since: the campaign waits for a new one, and its writer is told. */
-function refuseSending(world: World, campaign: Campaign, deal: string) {
+/** Somebody has ended what it promises since: the campaign waits for a new one, and its writer is told. */
+function refuseSending(world: World, campaign: Campaign, promise: string) {
   const { id, businessId, title, createdById } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });
   const email = world.tables.employees.get(createdById)?.email;
@@ -114,7 +114,7 @@ function refuseSending(world: World, campaign: Campaign, deal: string) {
       kind: 'email',
       to: email,
       subject: 'Your campaign hasn’t gone out',
-      text: `“${title}” includes the deal “${deal}”, which has ended. The campaign is a draft again, and what you paid will be refunded.`,
+      text: `“${title}” includes “${promise}”, which has ended. The campaign is a draft again, and what you paid will be refunded.`,
     });
 }
 
@@ -122,8 +122,8 @@ export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Camp
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
     const now = world.tables.campaigns.get(id);
     if (now?.state !== 'submitted' || now.approvedAt !== approvedAt) return;
-    const deal = endedDealIn(world.tables, now, world.clock.milliseconds);
-    if (deal) return refuseSending(world, now, deal.name);
+    const promise = endedPromiseIn(world.tables, now, world.clock.milliseconds);
+    if (promise) return refuseSending(world, now, promise);
     sendMails(world, now);
     sendTexts(world, now);
   });

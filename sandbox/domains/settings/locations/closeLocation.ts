@@ -7,6 +7,7 @@ import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts'
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import { weekdayOf } from '#sandbox/world/wallClock.ts';
 
 const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
   appointmentsOf(
@@ -26,6 +27,18 @@ export function dependentsOfLocation(visit: Visit, location: Location) {
       isBlocking,
     }),
   ];
+}
+
+/** The appointments on weekdays that the location closes from now on. */
+export function dependentsOfHours(visit: Visit, location: Location, openingHours: Location['openingHours']) {
+  const { world, tables } = visit;
+  const opensOn = (hours: Location['openingHours'], date: string) =>
+    hours.some(({ weekday }) => weekday === weekdayOf(date));
+  const bookings = tables.bookings
+    .where(({ locationId }) => locationId === location.id)
+    .filter(isToCome(world, location.businessId))
+    .filter(({ date }) => opensOn(location.openingHours, date) && !opensOn(openingHours, date));
+  return dependent('APPOINTMENTS_ON_CLOSED_DAYS', appointmentsOf(world, bookings).length);
 }
 
 /**

@@ -1,4 +1,7 @@
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { ownEntity } from '#sandbox/engines/merchants.ts';
+import { payoutAccountOf, payOutEverything, walletIdOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
@@ -34,13 +37,18 @@ export default {
     },
 
     LegalEntities_assignLocation: (_, { input }: { input: EntityAssignment }, visit) => {
-      const { tables, demand, own } = visit;
+      const { world, tables, workspace, demand, own } = visit;
       demand('EDIT_BILLING_INFO');
       const { id } = own(tables.locations, input.locationId);
       const { id: legalEntityId, bankAccounts } = ownEntity(visit, input.legalEntityId);
       const bankAccountId = input.bankAccountId ?? undefined;
       if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))
         throw new Refusal(404, 'There is no such bank account.');
+      const ledger = ledgerOf(world);
+      const wallet = keepWallets(ledger, workspace).find((one) => one.id === walletIdOf('location', id));
+      const before = wallet && payoutAccountOf(tables, wallet);
+      // What was earned under the former company belongs to it.
+      if (before && before.entity.id !== legalEntityId) payOutEverything(ledger, wallet);
       tables.locations.change(id, { legalEntityId, bankAccountId });
       return { success: true };
     },

@@ -12,7 +12,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
-import { dependentsOfLocation, moveEverything } from './closeLocation.ts';
+import { dependentsOfHours, dependentsOfLocation, moveEverything } from './closeLocation.ts';
 import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
 import { openLocation } from './openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
@@ -74,6 +74,8 @@ export default restDomain({
     const isPublic = Object.keys(sent).every((field) => PUBLIC_FIELDS.includes(field));
     const known = ownLocation(visit, params.id, ...(isPublic ? ['ONLINE_BOOKING' as const] : []));
     const changes = readLocation(visit, sent, known);
+    if (changes.openingHours)
+      demandConfirmed(dependentsOfHours(visit, known, changes.openingHours), isConfirmedIn(visit.query));
     const location = tables.locations.change(known.id, changes);
     if (changes.openingHours) followOpeningHours(visit, location);
     activateWhenComplete(world, location);

@@ -7,9 +7,11 @@ import {
   readName,
   refusedField,
 } from '#sandbox/domains/settings/sellingForms.ts';
+import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/engines/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { LocationSelling, TaxRate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { TAX_RATE_IN_GROUP, TAX_TYPE, TAXABLE_ITEM_TYPE } from '#src/settings/wire.ts';
@@ -80,11 +82,22 @@ function saveGroup(request: RestRequest) {
   return jsonApi(resource('tax-groups', { id, name }));
 }
 
+/** The open locations where it is a default: their next sales would have no tax. */
+export function dependentsOfTax(tables: Tables, taxRateId: string) {
+  const names = tables.locationSelling
+    .where((selling) => DEFAULT_FIELDS.some((field) => selling[`${field}Id`] === taxRateId))
+    .map(({ id }) => tables.locations.need(id))
+    .filter(({ deletedAt }) => !deletedAt)
+    .map(teamNameOf);
+  return dependent('DEFAULT_TAXES', names.length, { names });
+}
+
 const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
   const { tables } = request;
   const { id, businessId } = addressedTax(request, kind)!;
   if (tables.taxRatesOf(businessId).some(({ memberIds }) => memberIds.includes(id)))
     throw refusedForm([{ code: TAX_RATE_IN_GROUP, detail: 'A group holds this tax rate.' }]);
+  demandConfirmed(dependentsOfTax(tables, id), isConfirmedIn(request.query));
 
   for (const field of DEFAULT_FIELDS)
     for (const selling of tables.locationSelling.where((row) => row[`${field}Id`] === id))

@@ -65,7 +65,7 @@ test('shifts follow the opening hours until somebody plans them, and clients com
     'service-ids': [service.id],
   });
   const openOn = (...days: string[]) =>
-    send('PATCH', `locations/${MARYLEBONE}`, {
+    send('PATCH', `locations/${MARYLEBONE}?isConfirmed=true`, {
       workingHours: days.map((dayOfWeek) => ({ dayOfWeek, startTime: 36_000, endTime: 50_400 })),
     });
   const workdays = async () => {

@@ -1,0 +1,40 @@
+// Packages include services that clients have paid for in advance.
+import { dependent } from '#sandbox/engines/dependents.ts';
+import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
+import type { Dependent } from '#src/shared-ui/wire.ts';
+
+/** A benefit is lost once none of its services can be booked. */
+const isLostWith =
+  (offerItemIds: readonly string[]) =>
+  ({ type, allSelected, ids }: Benefit) =>
+    type === 'SERVICES' && !allSelected && ids.length > 0 && ids.every((id) => offerItemIds.includes(id));
+
+export const packagesOnSaleWith = ({ tables, workspace }: Visit, offerItemIds: readonly string[]) =>
+  tables.packageTemplates
+    .where(
+      ({ businessId, deletedAt, archivedAt }) => businessId === workspace.id && !deletedAt && !archivedAt,
+    )
+    .filter(({ benefits }) => benefits.some(isLostWith(offerItemIds)));
+
+export function dependentsOfOfferItems(visit: Visit, offerItemIds: readonly string[]): Dependent[] {
+  const { world, tables, workspace } = visit;
+  const now = world.clock.now().toString();
+  const left = tables
+    .packageInstancesOf(workspace.id)
+    .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf({ tables, now }, sold)))
+    .flatMap((sold) =>
+      sold.benefits
+        .filter(isLostWith(offerItemIds))
+        .map((benefit) => ({ name: sold.name, count: Math.max(0, usesLeftOf(tables, sold, benefit)) })),
+    )
+    .filter(({ count }) => count > 0);
+  // A benefit without a limit counts once.
+  const count = left.reduce((sum, one) => sum + (Number.isFinite(one.count) ? one.count : 1), 0);
+  const names = packagesOnSaleWith(visit, offerItemIds).map(({ name }) => name);
+  return [
+    ...dependent('PREPAID_SESSIONS', count, { names: [...new Set(left.map(({ name }) => name))] }),
+    ...dependent('PACKAGES_ON_SALE', names.length, { names }),
+  ];
+}

@@ -26,9 +26,9 @@ afterAll(() => void sandbox.kill());
 
 export type Init = Omit<RequestInit, 'body'> & { body?: unknown };
 
-/** A fresh world at a fixed moment, a Thursday before noon. */
-export async function openWorld(at = '2026-03-19T11:38:00Z') {
-  let cookie = `sandbox-world=${crypto.randomUUID()}`;
+/** A fresh world at a fixed moment, a Thursday before noon. The name of an open one gives another browser in it. */
+export async function openWorld(at = '2026-03-19T11:38:00Z', name: string = crypto.randomUUID()) {
+  let cookie = `sandbox-world=${name}`;
   const ask = async (path: string, { headers, body, ...init }: Init = {}) => {
     const response = await fetch(origin + path, {
       ...init,
@@ -46,5 +46,5 @@ export async function openWorld(at = '2026-03-19T11:38:00Z') {
   const query = async (text: string, path = '/graphql', variables?: object) =>
     (await ask(path, { method: 'POST', body: { query: text, variables } })).json();
   await control('clock', { at });
-  return { ask, control, query };
+  return { name, ask, control, query };
 }

@@ -2,7 +2,16 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { askForCode, choose, enterCode, passSecondFactor, row, sentCommands } from './accountSteps.ts';
-import { codeField, emailField, giveEmail, passwordField, signInAs, signOut } from './signInSteps.ts';
+import {
+  codeField,
+  emailField,
+  giveEmail,
+  latestCode,
+  latestLink,
+  passwordField,
+  signInAs,
+  signOut,
+} from './signInSteps.ts';
 import { button, heading } from '#journeys/locators.ts';
 
 const DETAILS = '/user-account/personal-details';
@@ -14,7 +23,7 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 test.describe('personal details', () => {
   test.use({ person: 'two-factor' });
 
-  test('Leila changes her name and address with a code, and signs in with the new one', async ({
+  test('Leila changes her name and address with a code, confirms the new one by its link, and signs in with it', async ({
     page,
     world,
   }) => {
@@ -44,6 +53,21 @@ test.describe('personal details', () => {
     expect(first).not.toHaveProperty('twoFactorRunToken');
     expect([second, ...more]).toEqual([{ ...first, twoFactorRunToken: expect.any(String) }]);
 
+    const main = page.getByRole('main');
+    await expect(main).toContainText('Until then, you keep leila@fern-and-fold.example.');
+    expect(await violations(page)).toEqual([]);
+    await button(page, 'Cancel the change').click();
+    await expect(main).not.toContainText('layla@');
+
+    await page.getByRole('link', { name: 'Edit' }).click();
+    await emailField(page).fill('layla@fern-and-fold.example');
+    await button(page, 'Save').click();
+    await passSecondFactor(page, world);
+    await button(page, 'Send a new link').click();
+    await expect(page.getByText('We’ve sent you a new link.')).toBeVisible();
+    await page.goto(await latestLink(world));
+    await expect(page.getByText('Your email address is confirmed')).toBeVisible();
+
     await signOut(page, 'Layla Haddad');
     await giveEmail(page, 'layla');
     await passwordField(page).fill('leila-demo');
@@ -64,7 +88,14 @@ test.describe('personal details', () => {
     await number.press('Enter');
     await passSecondFactor(page, world);
     await expect(page).toHaveURL(DETAILS);
+    await expect(page.getByText(/Until then, you keep \+44/)).toBeVisible();
+    await button(page, 'Get a code').click();
+    await button(page, 'Send code').click();
+    await expect(codeField(page)).toBeFocused();
+    await page.keyboard.type(await latestCode(world));
+    await expect(page).toHaveURL(DETAILS);
     await expect(page.getByRole('main')).toContainText(/\+44 7700 ?900999/);
+    await expect(button(page, 'Get a code')).toBeHidden();
   });
 
   test('refusals, a closed dialog and an expired run all keep the form', async ({ page, world }) => {
@@ -180,7 +211,9 @@ test('a social account is connected, signs in, and is disconnected', async ({ pa
   await pickGoogleAccount(page, 'Connect', 'Sofia');
   await expect(page.getByText('This Google account is connected to someone else.')).toBeVisible();
   await pickGoogleAccount(page, 'Connect', 'Robin');
-  await expect(row(page, 'Google')).toContainText('GoogleConnected');
+  await passSecondFactor(page, world);
+  await expect(row(page, 'Google')).toContainText('GoogleConnectedrobin.vale@mail.example');
+  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Google was connected to your account' });
 
   await signOut(page, 'Priya Nair');
   await pickGoogleAccount(page, 'Continue with Google', 'Robin');

@@ -280,6 +280,7 @@ test("Sofia signs in through Google's window, and nobody else is heard", async (
   await giveEmail(page, 'sofia');
   await expect(page.getByText('signs in without a password')).toBeVisible();
   await expect(page.getByRole('button', { name: /Continue with/ })).toHaveText(['Continue with Google']);
+  await expect(button(page, 'Forgot your password?')).toBeVisible();
   const closed = await openGoogle(page);
   const state = new URL(closed.url()).searchParams.get('state');
   await page.evaluate((message) => postMessage(message, '*'), { state, token: 'forged' });

@@ -176,11 +176,15 @@ test('an account whose answer was lost goes on, and without a business is offere
   await pressByKeys(button(page, 'Sign out'));
   await expect(emailField(page)).toBeVisible();
 
-  // The address was never confirmed, so its link alone doesn't sign in.
+  // The address was never confirmed, so who reads there can only open an account of their own.
   await world.control('magic-link', { email: 'robin@mail.example' });
   await page.goto(await latestLink(world));
-  await expect(codeField(page)).toBeFocused();
-  await page.keyboard.type(await latestCode(world));
+  await expect(page.getByLabel('First name')).toBeVisible();
+  await page.goto('/users/sign-in');
+  await emailField(page).fill('robin@mail.example');
+  await emailField(page).press('Enter');
+  await passwordField(page).fill('scissors42');
+  await passwordField(page).press('Enter');
   await expect(heading(page, 'Set up your business')).toBeVisible();
   await expectUsable(page);
   await pressByKeys(button(page, 'Create a business'));

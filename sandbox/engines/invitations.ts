@@ -1,8 +1,9 @@
-import { randomUUID } from 'node:crypto';
+import { stillReaches, tokenFor } from './addresses.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
@@ -12,10 +13,18 @@ const linkOf = (appOrigin: string, token: string) =>
 
 const refused = (code: string) => refusedForm([{ code }], 400);
 
-function stateOfInvitation({ clock }: World, { acceptedBy, expiresAt }: Invitation) {
+function stateOfInvitation(
+  { clock, tables }: World,
+  { acceptedBy, employeeId, sentTo, expiresAt }: Invitation,
+) {
   if (acceptedBy) return 'accepted';
-  return clock.milliseconds < expiresAt ? 'valid' : 'expired';
+  const isCurrent = stillReaches(tables.employees.get(employeeId), sentTo);
+  return isCurrent && clock.milliseconds < expiresAt ? 'valid' : 'expired';
 }
+
+/** Whether a team member has an account of their own, and not only the place that their PIN opens. */
+export const hasJoined = ({ accounts }: Tables, { accountId }: Employee) =>
+  Boolean(accounts.get(accountId)?.email);
 
 /** The team member whom a token invites, unless it no longer serves. */
 export function invitedEmployee(world: World, token: string | undefined) {
@@ -36,17 +45,21 @@ export const isInvited = (world: World, email: string) =>
       world.tables.employees.get(row.employeeId)?.email === email,
   ) !== undefined;
 
+export const openInvitationOf = ({ tables }: World, employeeId: string) =>
+  tables.invitations.find((row) => row.employeeId === employeeId && !row.acceptedBy);
+
 const INVITATION_HOLDS = 7 * 86_400_000;
 
-/** Sends somebody an invitation. Inviting them again sends the same link, which is then valid for longer. */
-export function invite({ world, workspace, appOrigin }: Visit, { id, email, accountId }: Employee) {
-  if (accountId) return;
+/** Inviting somebody again at the same address sends the same link, which is then valid for longer. */
+export function invite({ world, workspace, appOrigin }: Visit, employee: Employee) {
+  const { id, email } = employee;
+  if (hasJoined(world.tables, employee)) return;
   const { invitations, employees } = world.tables;
   const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
-  const known = invitations.find((row) => row.employeeId === id && !row.acceptedBy);
-  const token = known
-    ? invitations.change(known.id, { expiresAt }).id
-    : invitations.add({ id: randomUUID(), employeeId: id, expiresAt, acceptedBy: null }).id;
+  const known = openInvitationOf(world, id);
+  const token = tokenFor(email, known && { token: known.id, sentTo: known.sentTo });
+  if (known) invitations.remove(known.id);
+  invitations.add({ id: token, employeeId: id, sentTo: email, expiresAt, acceptedBy: null });
   employees.change(id, { invitationStatus: 'pending' });
   world.send({
     kind: 'link',
@@ -62,13 +75,19 @@ export function acceptInvitation(world: World, token: string, account: Account):
   const earlier = invitations.get(token);
   if (earlier?.acceptedBy === account.id) return employees.need(earlier.employeeId).businessId;
 
-  const { id, businessId } = invitedEmployee(world, token);
-  // The account may already have this place, from using a PIN there.
+  const { id, businessId, accountId: formerId } = invitedEmployee(world, token);
+  // The account may already have this place.
   const others = employeesOfAccount(account.id).filter((place) => place.id !== id && !place.deletedAt);
   if (others.some((place) => place.businessId === businessId))
     throw refused(ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE);
   invitations.change(token, { acceptedBy: account.id });
   employees.change(id, { accountId: account.id, invitationStatus: 'accepted' });
+  // Until now they may have had only an account for their PIN.
+  if (formerId && world.tables.accounts.get(formerId)?.email === '') {
+    for (const session of world.sessions.values())
+      if (session.accountId === formerId) session.accountId = account.id;
+    world.tables.accounts.remove(formerId);
+  }
   // The invitation may answer their own request to join.
   const { joinRequests } = world.tables;
   for (const request of joinRequests.where((one) => one.employeeId === id && one.status === 'INVITED')) {

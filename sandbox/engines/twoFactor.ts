@@ -3,6 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { codeChannelsOf } from './addresses.ts';
 import { MINUTE } from './oneTimeCodes.ts';
 
 const RUN_HOLDS = 30 * MINUTE;
@@ -47,4 +48,12 @@ export function demandSecondFactor(world: World, account: Account, token: string
   if (run?.accountId !== account.id || run.state !== 'SUCCEEDED')
     throw refusedForm([{ code: SIGN_IN_ERRORS.TWO_FACTOR_TOKEN_INVALID }]);
   world.tables.twoFactorRuns.change(run.id, { state: 'USED' });
+}
+
+/**
+ * For changes to the account itself. Somebody new has no second factor yet, and must be able to correct the address
+ * that they signed up with.
+ */
+export function demandSecondFactorIfAny(world: World, account: Account, token: string | undefined) {
+  if (codeChannelsOf(account).length) demandSecondFactor(world, account, token);
 }

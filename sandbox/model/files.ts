@@ -10,6 +10,8 @@ export interface StoredFile {
   bytes: Buffer | null;
   /** Not served by the storage, but by the service it belongs to, which checks who may see it. */
   isGuarded?: boolean;
+  /** In milliseconds of the world's clock. Without it, the address works as long as the file is there. */
+  addressEndsAt?: number;
   /** The conditions for the upload: its policy, its largest size and its deadline. */
   permit: { policy: string; largest: number; expiresAt: number; purpose?: string } | null;
 }

@@ -18,6 +18,8 @@ export interface AccountToken {
 export interface Invitation {
   id: string;
   employeeId: string;
+  /** Ends with the team member's address: see `engines/addresses.ts`. */
+  sentTo: string;
   expiresAt: number;
   acceptedBy: string | null;
 }

@@ -32,10 +32,12 @@ export interface Account {
   timeZone?: string;
   primaryBusinessTypeId?: string;
   onboardingSmsConsent?: boolean;
+  /** Whether they have proven that `email` and `mobileNumber` are theirs: see `engines/addresses.ts`. */
   emailVerificationStatus?: 'REQUIRED' | 'CONFIRMED';
   mobileVerificationStatus?: 'REQUIRED' | 'ASKED' | 'CONFIRMED';
   mobileVerificationNextAttempt?: string | null;
-  /** The number that the latest code was sent to. Entering the code makes it the person's number. */
+  /** Their next address and number. These replace the present ones once the person has proven them. */
+  emailToConfirm?: string;
   numberToConfirm?: string;
 }
 

@@ -29,9 +29,19 @@ export interface PinSetting {
 export interface PinLink {
   id: string;
   employeeId: string;
+  sentTo: string;
   /** The PIN at that time: a new one makes the link invalid. */
   pin: string;
   sentAt: number;
+}
+
+/** What a browser has to do with PINs. Its id is what `visit.browser` names it. */
+export interface PinBrowser {
+  id: string;
+  /** The businesses whose whole team can use it: somebody who may set up their PINs has signed in there. */
+  businessIds: readonly string[];
+  /** In a row, whoever signed in between them. */
+  wrongPins: number;
 }
 
 export function createTables() {
@@ -41,6 +51,7 @@ export function createTables() {
     pins,
     pinsOf: pins.by(ofBusiness),
     pinLinks: new Table<PinLink>('pinLinks'),
+    pinBrowsers: new Table<PinBrowser>('pinBrowsers'),
   };
 }
 

@@ -52,8 +52,9 @@ export interface AppliedProtection {
   termsAndConditions: string;
   autoCancellation: AutoCancellation | null;
   autoCancelAt: string | null;
-  /** The secret in the client's link. */
+  /** The secret in the client's link, and the address that it went to. */
   token: string;
+  sentTo?: string;
   card: { id: string; addedAt: string } | null;
 }
 

@@ -19,6 +19,8 @@ export interface OneTimeCode {
 export interface OtpFlow {
   id: string;
   accountId: string;
+  /** As `visit.browser` names it. */
+  browser?: string;
 }
 
 export interface TwoFactorRun {

@@ -35,13 +35,14 @@ export default restDomain(
       return noContent();
     },
 
-    'GET /:id': ({ tables, params }) => {
+    'GET /:id': ({ world, params }) => {
       // Pages that read a picture's pixels request it without a cookie, so all worlds are searched. Ids can't be
       // guessed.
-      const places = [tables, ...everyWorld().map((world) => world.tables)];
-      const { files } = places.find((place) => place.files.get(params.id)) ?? tables;
-      const file = files.need(params.id);
-      if (file.isGuarded) throw new Refusal(404, 'There is no such file.');
+      const worlds = [world, ...everyWorld()];
+      const { tables, clock } = worlds.find((place) => place.tables.files.get(params.id)) ?? world;
+      const file = tables.files.need(params.id);
+      if (file.isGuarded || clock.milliseconds >= (file.addressEndsAt ?? Infinity))
+        throw new Refusal(404, 'There is no such file.');
       return fileAnswer(file);
     },
   },

@@ -55,7 +55,6 @@ export interface Session {
     lockedIn?: string;
     seenAt?: number;
     isPinSession?: boolean;
-    wrongPins?: number;
   };
 }
 

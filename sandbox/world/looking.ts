@@ -22,6 +22,7 @@ const LOOKING: Record<string, true | readonly string[]> = {
   cookieConsents: true,
   employeeChecklists: true,
   guideProgress: true,
+  pinBrowsers: true,
   receivedWrites: true,
   reportFilterCodes: true,
   staffNotificationReadings: true,

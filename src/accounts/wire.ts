@@ -132,6 +132,8 @@ export const ABOUT_MAX_LENGTH = 400;
 /** The reasons for rejecting a change to one's own account. */
 export const ACCOUNT_ERRORS = {
   IDENTITY_TAKEN: 'identity-taken',
+  /** It was sent to an address that this person doesn't want to confirm. */
+  NOT_YOUR_LINK: 'not-your-link',
   LAST_WAY_IN: 'last-sign-in-method',
   OWNS_WORKSPACE: 'owns-workspace',
 } as const;
@@ -205,6 +207,8 @@ export interface PinSwitchingState {
 
 export const UNLOCK_REFUSALS = {
   WRONG_PIN: 'wrong-pin',
+  /** Nobody who may set up PINs has signed in on this device. */
+  ONLY_OWN_PIN: 'only-own-pin',
   DISABLED_FOR_USER: 'pin-switching-disabled-for-user',
   DISABLED_FOR_PROVIDER: 'pin-switching-disabled-for-provider',
 } as const;

@@ -53,6 +53,8 @@ export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }
     mobileVerificationStatus: account.mobileVerificationStatus ?? MOBILE_VERIFICATION_STATUS.CONFIRMED,
     mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
+    emailToConfirm: account.emailToConfirm ?? null,
+    numberToConfirm: account.numberToConfirm ?? null,
     passwordSetByUser: account.identityProviders.includes('quorvel'),
     requestsToJoin: tables.joinRequests
       .where((request) => request.accountId === id && opens(request))

@@ -2,6 +2,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { followAddress } from './followAddress.ts';
 
 /** Changes all of these clients or none, and tells the open pages. */
 export function changeClients(
@@ -22,6 +23,7 @@ export function changeClients(
       }
       return tables.clients.change(id, { ...changes, updatedAt });
     });
+  for (const { id } of clients) followAddress(world, id);
   const areGone = clients.every(({ deletedAt }) => deletedAt);
   world.publish({ table: 'clients', businessId: workspace.id, ids, areGone });
   return clients;

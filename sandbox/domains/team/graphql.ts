@@ -1,3 +1,4 @@
+import { connectionsKnownTo } from '#sandbox/engines/endAccess.ts';
 import { upcomingBookings } from '#sandbox/engines/departures.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
@@ -31,6 +32,10 @@ export default {
     jobTitle: (employee: Employee) => employee.title,
     accessibleLocations: (employee: Employee, _args, { tables }) =>
       employee.locationIds.map((id) => tables.locations.need(id)).filter(({ deletedAt }) => !deletedAt),
+    dataConnections: (employee: Employee, _args, { tables, demand }) => {
+      demand('EMPLOYEES');
+      return connectionsKnownTo(tables, employee).map(({ displayName }) => displayName);
+    },
     avatar: (employee: Employee, _args, visit) => {
       const avatar = avatarOf(visit, employee);
       return avatar && { employeeId: employee.id, ...avatar };

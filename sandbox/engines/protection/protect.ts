@@ -1,4 +1,5 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
+import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
@@ -13,6 +14,7 @@ import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import {
   AUTO_CANCELLATION_HOURS,
+  isFinalBookingStatus,
   type AutoCancellation,
   type ProtectionStrategy,
 } from '#src/appointments/wire.ts';
@@ -78,9 +80,15 @@ function feesOfAppointment(tables: Tables, appointment: Appointment) {
 }
 
 /** Returns whether the client could be reached. */
-export function sendRequest(outside: Outside, protection: AppliedProtection, isReminder = false): boolean {
+export function sendRequest(outside: Outside, known: AppliedProtection, isReminder = false): boolean {
   const { world } = outside;
-  const appointment = world.tables.appointments.need(protection.id);
+  const appointment = world.tables.appointments.need(known.id);
+  const way = wayTo(world.tables.clients.get(appointment.clientId));
+  if (!way) return false;
+  const protection = world.tables.appliedProtections.change(known.id, {
+    token: tokenFor(way.to, known),
+    sentTo: way.to,
+  });
   const { currencyCode } = world.tables.businesses.need(appointment.businessId);
   const what =
     protection.strategy === 'DEPOSIT'
@@ -94,6 +102,10 @@ export function sendRequest(outside: Outside, protection: AppliedProtection, isR
     `please ${what} to confirm your appointment on ${describeStart(world.tables, appointment)}: ${link} ${describeVisit(world.tables, appointment)}`,
   );
 }
+
+/** Whether the client still has the address that the link went to. */
+export const opensRequest = ({ clients }: Tables, { clientId, sentTo }: AppliedProtection) =>
+  stillReaches(clients.get(clientId), sentTo);
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
 function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
@@ -114,10 +126,24 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
     if (world.tables !== tables || protection?.autoCancelAt !== autoCancelAt || !appointment) return;
     const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
     if (!isWaiting || standingOf(tables, protection).status !== 'PENDING') return;
+    if (!opensRequest(tables, protection)) return;
     const ending = { status: 'CANCELLED', kind: 'auto_cancellation', sendNotification: true } as const;
     endAppointment(counterFor(outside, businessId, null), appointment, ending);
     tellOfEnding(world, appointment, ending);
   });
+}
+
+/** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */
+export function askAgain(outside: Outside, clientId: string) {
+  const { tables } = outside.world;
+  for (const appointment of tables.appointmentsOfClient(clientId)) {
+    const protection = tables.appliedProtections.get(appointment.id);
+    const isLost = protection?.sentTo && !opensRequest(tables, protection);
+    if (!isLost || isFinalBookingStatus(appointment.status)) continue;
+    if (standingOf(tables, protection).status !== 'PENDING' || !sendRequest(outside, protection)) continue;
+    const autoCancelAt = deadlineOf(outside, appointment, protection.autoCancellation);
+    watchDeadline(outside, tables.appliedProtections.change(protection.id, { autoCancelAt }));
+  }
 }
 
 /** Whether the appointment is being given to another client. Adding a name to a walk-in doesn't count. */

@@ -19,8 +19,12 @@ export const userAccountActions = bindDispatchers(
   createOrmActions({
     setEmailVerificationAsConfirmed: (session) =>
       updateAccount(session, { emailVerificationStatus: EMAIL_VERIFICATION_STATUS.CONFIRMED }),
-    setMobileVerificationAsAsked: (session) =>
-      updateAccount(session, { mobileVerificationStatus: MOBILE_VERIFICATION_STATUS.ASKED }),
+    /** A number that was confirmed before stays so when its successor has to wait. */
+    setMobileVerificationAsAsked: (session) => {
+      const { ASKED, CONFIRMED } = MOBILE_VERIFICATION_STATUS;
+      if (session.first(UserAccount)?.mobileVerificationStatus !== CONFIRMED)
+        updateAccount(session, { mobileVerificationStatus: ASKED });
+    },
     deleteUserAccountAvatar: (session) => session.deleteAll(UserAccountAvatar),
   }),
 );

@@ -79,8 +79,14 @@ export const buildExternalIdentityProfileRequest = ({ type, meta, ...tokens }: E
 export const buildEmailVerificationRequest = (verificationToken: string) =>
   command('verification-email-verify-requests', { verificationToken });
 
-export const buildMobileVerificationRequest = ({ mobileNumber }: { mobileNumber: string }) =>
-  command('mobile-verifications-request', { 'mobile-number': mobileNumber });
+export const buildMobileVerificationRequest = (
+  { mobileNumber }: { mobileNumber: string },
+  twoFactorRunToken?: string,
+) =>
+  command('mobile-verifications-request', {
+    'mobile-number': mobileNumber,
+    ...(twoFactorRunToken && { twoFactorRunToken }),
+  });
 
 export const buildMobileConfirmationRequest = ({ verificationCode }: { verificationCode: string }) =>
   command('mobile-confirmation-request', { verificationCode });

@@ -11,6 +11,8 @@ export const UNLOCK_ERRORS = {
   UNLOCK_DISABLED_FOR_PROVIDER: () =>
     __('PIN switching was disabled for workspace. Please log in with your email.'),
   WRONG_PIN: () => __('That PIN isn’t right. Try again.'),
+  ONLY_OWN_PIN: () =>
+    __('That PIN isn’t right. Only your own works here, until a manager signs in on this device.'),
   SIGN_OUT_FAILED: () => __('We couldn’t sign you out. Please try again.'),
 };
 
@@ -18,6 +20,7 @@ export type UnlockError = keyof typeof UNLOCK_ERRORS;
 
 const BY_CODE: Record<string, UnlockError> = {
   [UNLOCK_REFUSALS.WRONG_PIN]: 'WRONG_PIN',
+  [UNLOCK_REFUSALS.ONLY_OWN_PIN]: 'ONLY_OWN_PIN',
   [UNLOCK_REFUSALS.DISABLED_FOR_USER]: 'UNLOCK_DISABLED_FOR_USER',
   [UNLOCK_REFUSALS.DISABLED_FOR_PROVIDER]: 'UNLOCK_DISABLED_FOR_PROVIDER',
 };

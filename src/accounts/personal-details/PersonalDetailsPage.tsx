@@ -21,6 +21,7 @@ import {
   toAccountDetails,
   toDetailErrors,
 } from './profileUpdate.ts';
+import { WaitingForProof } from './WaitingForProof.tsx';
 
 export const EditableInfoCard = () => (
   <Card borderRadius="l">
@@ -76,6 +77,7 @@ export default function PersonalDetailsPage() {
             action={<Link text={__('Edit')} linkTo={EDIT_LINK} />}
           />
           <AccountDetailsList details={details} editLink={EDIT_LINK} />
+          <WaitingForProof />
         </AccountCard>
         <EditableInfoCard />
       </AccountPageLayout.Content>

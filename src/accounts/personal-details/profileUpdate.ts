@@ -54,6 +54,10 @@ const { createProfileUpdate } = bindApiActions(
 export const saveAccountDetails = (values: Partial<AccountDetails>, twoFactorRunToken?: string) =>
   createProfileUpdate(buildProfileUpdateRequest(values, twoFactorRunToken));
 
+/** Gives up a new address or number that hasn't been confirmed. */
+export const keepContact = (change: 'emailToConfirm' | 'numberToConfirm') =>
+  createProfileUpdate(command('profile-update-requests', { [change]: null }));
+
 export const toDetailErrors = (error: unknown) =>
   mapApiErrorsToFormErrors(error, {
     fields: DETAILS.map((field) => ({ field, jsonPointer: `/data/attributes/${kebabCase(field)}` })),

@@ -9,6 +9,7 @@ import {
 import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
+import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
 import { ACCOUNT_ERRORS, SOCIAL_PROVIDERS, type SocialProviderId } from '#src/accounts/wire.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
@@ -24,10 +25,18 @@ import {
   disconnectIdentity,
   filterVisibleIdentities,
   loadLinkedIdentities,
+  signInToConnect,
 } from './linkedIdentities.ts';
 
-function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?: string }) {
+interface IdentityRowProps {
+  type: SocialProviderId;
+  identityId?: string;
+  email?: string | null;
+}
+
+function IdentityRow({ type, identityId, email }: IdentityRowProps) {
   const names = { provider: SOCIAL_PROVIDER_LABELS[type] };
+  const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
 
   function describeProblem(error: unknown) {
     if (hasApiErrorCode(error, ACCOUNT_ERRORS.LAST_WAY_IN))
@@ -39,16 +48,22 @@ function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?
     return describeFailure(error);
   }
 
-  async function run(change: Promise<void>, done: string) {
+  async function run(change: Promise<boolean | void>, done: string) {
     try {
-      await change;
+      if ((await change) === false) return;
       toastService.addSuccessToast(done);
     } catch (error) {
       if (!isCancelledLogin(error)) reportAndToastError(error, describeProblem(error));
     }
   }
 
-  const connect = () => run(connectIdentity(type), __('%{provider} connected', names));
+  async function connectWithCode() {
+    const { accessToken } = await signInToConnect(type);
+    const isConnected = await withTwoFactor((runToken) => connectIdentity(type, accessToken, runToken));
+    if (isConnected) await loadLinkedIdentities();
+    return isConnected;
+  }
+  const connect = () => run(connectWithCode(), __('%{provider} connected', names));
   const disconnect = (id: string) =>
     void confirm({
       title: __('Disconnect %{provider}?', names),
@@ -63,11 +78,12 @@ function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?
       qaType={`identity-${type}`}
       picture={<IconThumbnail size="l" variant="neutral" icon={SOCIAL_PROVIDER_ICONS[type]} />}
       title={names.provider}
-      lines={[identityId ? __('Connected') : __('Not connected')]}
+      lines={identityId ? [__('Connected'), email ?? ''].filter(Boolean) : [__('Not connected')]}
     >
       <Button variant="secondary" onAction={identityId ? () => disconnect(identityId) : connect}>
         {identityId ? __('Disconnect') : __('Connect')}
       </Button>
+      {twoFactorDialog}
     </AccountRow>
   );
 }
@@ -75,14 +91,14 @@ function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?
 function LinkedIdentities() {
   const linked = useSelector(getLinkedIdentities);
   const { identity: services } = useUsersApi();
-  const rows = SOCIAL_PROVIDERS.map((identityProvider) => ({
-    identityProvider,
-    id: linked.find((one) => one.identityProvider === identityProvider && one.isActive)?.id,
-  })).filter(({ identityProvider, id }) => id || services[identityProvider].isAvailable());
+  const rows = SOCIAL_PROVIDERS.map((identityProvider) => {
+    const known = linked.find((one) => one.identityProvider === identityProvider && one.isActive);
+    return { identityProvider, id: known?.id, email: known?.email };
+  }).filter(({ identityProvider, id }) => id || services[identityProvider].isAvailable());
   return (
     <AccountRows>
-      {filterVisibleIdentities(rows).map(({ identityProvider, id }) => (
-        <IdentityRow key={identityProvider} type={identityProvider} identityId={id} />
+      {filterVisibleIdentities(rows).map(({ identityProvider, id, email }) => (
+        <IdentityRow key={identityProvider} type={identityProvider} identityId={id} email={email} />
       ))}
     </AccountRows>
   );

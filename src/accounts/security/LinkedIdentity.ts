@@ -4,6 +4,8 @@ import { ApiModel } from '#src/core/store/ApiModel.ts';
 /** One of the signed-in person's ways to sign in. */
 export interface LinkedIdentity extends ExternalIdentity {
   id: string;
+  /** The address of the social account. */
+  email?: string | null;
 }
 
 export const LinkedIdentity = new ApiModel<LinkedIdentity>({

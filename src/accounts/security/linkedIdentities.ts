@@ -43,10 +43,18 @@ export async function loadLinkedIdentities() {
   store.dispatch(jsonApiOrmUpdate(body));
 }
 
-export async function connectIdentity(identityProvider: SocialProviderId) {
-  const { accessToken: token } = await usersApi.identity[identityProvider].login();
-  await createIdentityConnection(command('external-identity-connect-requests', { identityProvider, token }));
-  await loadLinkedIdentities();
+export const signInToConnect = (identityProvider: SocialProviderId) =>
+  usersApi.identity[identityProvider].login();
+
+export async function connectIdentity(
+  identityProvider: SocialProviderId,
+  token: string,
+  twoFactorRunToken?: string,
+) {
+  const runToken = twoFactorRunToken && { twoFactorRunToken };
+  await createIdentityConnection(
+    command('external-identity-connect-requests', { identityProvider, token, ...runToken }),
+  );
 }
 
 export async function disconnectIdentity(id: string) {

@@ -102,6 +102,7 @@ export function beforeSignOut(farewell: () => Promise<unknown>): () => void {
 /** Ends the session without opening the sign-in first: for public pages and the lock screen. */
 export async function signOutHere({ hasExpired = false } = {}) {
   const { state } = pinSessionStore.getState();
+  const before = getSessionStatus();
   setSessionStatus('loading');
   const allDone = Promise.allSettled([...farewells].map(async (farewell) => farewell()));
   try {
@@ -110,7 +111,7 @@ export async function signOutHere({ hasExpired = false } = {}) {
   } catch (error) {
     if ((error as ApiRequestError).status !== 401) {
       toastService.addErrorToast(__('We couldn’t sign you out. Please try again.'));
-      return setSessionStatus(isScreenLocked() ? 'locked' : 'signed-in');
+      return setSessionStatus(isScreenLocked() ? 'locked' : before);
     }
   }
   workspaceChannel.postMessage({ type: 'SIGNED_OUT' });

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { __, html__ } from '#src/accounts/texts.ts';
 import { tellTooEarly } from '#src/accounts/users/tellTooEarly.ts';
 import type { CodeChannel } from '#src/accounts/wire.ts';
@@ -112,6 +113,19 @@ function TwoFactorScreens({
       availableChannels,
       currentChallengeChannel,
     );
+    if (!availableChannels.length)
+      return (
+        <TwoFactorModal
+          title={__('Confirm your email address first')}
+          description={__(
+            'We only send codes to a confirmed address or number. You can confirm yours under Personal details.',
+          )}
+        >
+          <Button size="l" isFull linkTo={ACCOUNT_ROUTES.PERSONAL_DETAILS}>
+            {__('Go to personal details')}
+          </Button>
+        </TwoFactorModal>
+      );
     if (activeState === 'METHOD_SELECTION' || !activeChannel) {
       const channels = availableChannels.map((channel) => ({
         type: channel.type,

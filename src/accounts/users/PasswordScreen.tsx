@@ -67,6 +67,14 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
     }
   }
 
+  const forgottenPassword = forgottenPasswordUrl && (
+    <LinkButton
+      onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email, signInUrl } })}
+      css={{ justifySelf: 'center' }}
+    >
+      {__('Forgot your password?')}
+    </LinkButton>
+  );
   const who = { email: <bdi>{email}</bdi> };
   if (!hasPassword) {
     return (
@@ -75,6 +83,7 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
           {html__('%{email} signs in without a password.', who)}
         </AuthHeading>
         <SocialReLoginButtons onLoadProfile={finish} />
+        {forgottenPassword}
         <BackButton onAction={onBack} />
       </>
     );
@@ -86,14 +95,7 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
       <FormSubmitButton size="l" isFull>
         {__('Sign in')}
       </FormSubmitButton>
-      {forgottenPasswordUrl && (
-        <LinkButton
-          onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email, signInUrl } })}
-          css={{ justifySelf: 'center' }}
-        >
-          {__('Forgot your password?')}
-        </LinkButton>
-      )}
+      {forgottenPassword}
     </>
   );
   return (

@@ -46,7 +46,8 @@ export function MobileVerificationProvider({
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   // The next screens have their own history entries, which don't contain the number.
   const [givenNumber] = useState(initialNumber);
-  const mobileNumber = givenNumber || account?.mobileNumber || account?.phonePrefix || '';
+  const stored = account?.numberToConfirm || account?.mobileNumber || account?.phonePrefix;
+  const mobileNumber = givenNumber || stored || '';
   const isAvailable = mayAskForCode(
     account?.mobileVerificationStatus,
     account?.mobileVerificationNextAttempt,

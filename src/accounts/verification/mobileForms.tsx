@@ -19,6 +19,7 @@ import {
   SubmitWhenComplete,
   VerificationCodeField,
 } from '#src/accounts/two-factor/VerificationCodeField.tsx';
+import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
@@ -46,21 +47,27 @@ const Fields = FormBinding.of<NumberValues>();
 
 const isOver = (error: unknown) => firstErrorCode(error) === SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS;
 
-/** Returns the function that requests a code and tells whether it was sent. */
+/**
+ * Returns the function that requests a code and tells whether it was sent. A number that the person hasn't given us
+ * before takes the second factor, for which there is a dialog.
+ */
 function useSendCode(onFailure: (message: string) => void) {
   const { setMobileNumber } = useMobileVerification();
-  return async ({ mobileNumber }: NumberValues) => {
+  const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
+  async function sendCode({ mobileNumber }: NumberValues) {
     try {
-      type Sent = JsonApiDocument<JsonApiResource<{ resendInSeconds: number }>>;
-      const { body } = await sendCommand<Sent>(buildMobileVerificationRequest({ mobileNumber }));
-      setMobileNumber({ mobileNumber, resendAt: inSeconds(body.data.attributes?.resendInSeconds ?? 0) });
-      return true;
+      return await withTwoFactor(async (runToken) => {
+        type Sent = JsonApiDocument<JsonApiResource<{ resendInSeconds: number }>>;
+        const { body } = await sendCommand<Sent>(buildMobileVerificationRequest({ mobileNumber }, runToken));
+        setMobileNumber({ mobileNumber, resendAt: inSeconds(body.data.attributes?.resendInSeconds ?? 0) });
+      });
     } catch (error) {
       if (isOver(error)) goTo(FAILURE);
       else onFailure(describeFailure(error));
       return false;
     }
-  };
+  }
+  return { sendCode, twoFactorDialog };
 }
 
 const SkipButton = () => (
@@ -87,7 +94,7 @@ function MobileNumberFields() {
 export function MobileNumberScreen() {
   const { mobileNumber } = useMobileVerification().getState();
   const form = useRef<FormState<NumberValues>>(null);
-  const sendCode = useSendCode((_error) => form.current?.setErrors({ _error }));
+  const { sendCode, twoFactorDialog } = useSendCode((_error) => form.current?.setErrors({ _error }));
 
   async function submit(values: NumberValues) {
     if (await sendCode(values)) goTo(CODE);
@@ -113,6 +120,7 @@ export function MobileNumberScreen() {
           <MobileConsentDisclaimer />
         </FormBinding.Form>
       </FormBinding>
+      {twoFactorDialog}
       <SkipButton />
     </>
   );
@@ -120,7 +128,7 @@ export function MobileNumberScreen() {
 
 export function ConfirmationCodeScreen() {
   const { mobileNumber, resendAt } = useMobileVerification().getState();
-  const sendCode = useSendCode(toastService.addErrorToast);
+  const { sendCode } = useSendCode(toastService.addErrorToast);
   const leave = useLeaveMobileVerification();
 
   async function submit({ confirmationCode }: CodeValues, { setErrors }: FormHelpers<CodeValues>) {

@@ -26,6 +26,9 @@ export interface UserAccount {
   emailVerificationStatus: string | null;
   mobileVerificationStatus: string | null;
   mobileVerificationNextAttempt: string | null;
+  /** A new address or number that replaces the present one once it is confirmed. */
+  emailToConfirm?: string | null;
+  numberToConfirm?: string | null;
   passwordSetByUser: boolean;
   requestsToJoin?: readonly RequestToJoin[];
 }

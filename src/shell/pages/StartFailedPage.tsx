@@ -1,4 +1,4 @@
-import { startSessionAgain } from '#src/accounts/session/session.ts';
+import { signOutHere, startSessionAgain } from '#src/accounts/session/session.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
@@ -12,6 +12,7 @@ export function StartFailedPage() {
         header={__('Your workspace couldn’t be loaded')}
         description={__('Check this device’s connection and try again.')}
         action={{ text: __('Retry'), onAction: startSessionAgain }}
+        secondAction={{ text: __('Sign out'), onAction: () => signOutHere() }}
       />
     </WholeWindow>
   );

@@ -127,6 +127,17 @@ export function DepartureModal({
         )}
         {data.stayingCount > 0 && <StayingAppointments count={data.stayingCount} employeeIds={employeeIds} />}
         <DependentsList dependents={dependents.filter(({ type }) => shown.includes(type))} />
+        {entryPoint === 'archive' &&
+          data.dataConnections.map((name) => (
+            <Callout
+              key={name}
+              variant="warning"
+              title={name}
+              description={__(
+                'They know the password of this data connection, so it will be removed. Generate a new one under Reports.',
+              )}
+            />
+          ))}
         <Text font="body-s-regular" color="neutralFaded" qaType="archive-team-member-marketing-note">
           {__('Clients can no longer choose them when they book online.')}
         </Text>

@@ -55,6 +55,7 @@ export function useDeparture(employeeIds: readonly string[]) {
       locationsToFill,
       /** How many appointments stay with them. */
       stayingCount,
+      dataConnections: leaving.flatMap((one) => one.dataConnections),
     },
     error: undefined,
     retry,

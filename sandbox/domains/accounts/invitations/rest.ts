@@ -1,5 +1,5 @@
-import { accountOfEmail } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { businessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
+import { provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -24,7 +24,7 @@ export default restDomain({
         businessTypeName,
         imageBigUrl: null,
       }));
-    const hasAccount = accountOfEmail(visit, email) !== undefined;
+    const hasAccount = provenAccountOf(tables, email) !== undefined;
     return jsonApi(
       resource('invitations', {
         id,

@@ -1,5 +1,6 @@
 import { accountOfEmail } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { checkToken, issueToken, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { hasProvenEmail, hasProvenNumber } from '#sandbox/engines/addresses.ts';
 import { secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -14,17 +15,18 @@ const REASONS = {
 };
 
 /**
- * An email link alone isn't enough for an account with a second factor, nor for one whose address was never
- * confirmed.
+ * An email link alone isn't enough for an account with a second factor. Where the address was never confirmed, the
+ * reader may be a stranger: a confirmed number tells, and without one the link only leads to an account of their own.
  */
 function outcomeFor(visit: Visit, email: string): MagicLinkOutcome {
   const { world, tables } = visit;
   const account = accountOfEmail(visit, email);
   if (!account) return { nextStep: 'sign_up', email };
   if (account.twoFactor) return { nextStep: 'login', email };
-  if (account.emailVerificationStatus !== 'REQUIRED')
+  if (hasProvenEmail(account))
     return { nextStep: 'session', signInToken: issueToken(world, 'session', email) };
 
+  if (!hasProvenNumber(account)) return { nextStep: 'sign_up', email };
   const { id } = tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });
   if (sendCode(world, account, id, 'SMS') !== 'SENT') return { nextStep: 'login', email };
   const { mobileNumber } = account;

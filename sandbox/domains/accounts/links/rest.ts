@@ -1,44 +1,59 @@
 import { accountOfEmail, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { isStrong } from '#sandbox/domains/accounts/sign-up/newAccount.ts';
-import { checkToken, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { checkToken, endTokensOf, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { hasProvenEmail, provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AccountToken } from '#sandbox/model/joining.ts';
-import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { ACCOUNT_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 
 const textsOf = attributesOf<Record<string, string>>;
 
 function holderOf(visit: Visit, purpose: AccountToken['purpose'], id: string | undefined) {
   const { state, token } = checkToken(visit.world, purpose, id);
-  const account = token && accountOfEmail(visit, token.email);
+  const account = token && provenAccountOf(visit.tables, token.email);
   if (state !== 'open' || !account) throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
   return { account, spend: () => spendToken(visit.world, token) };
 }
 
 export default restDomain({
   'POST /user-email-verification-send-token-requests': (visit) => {
-    mailLink(visit, 'confirm-email', visit.person.email);
+    const { email, emailToConfirm } = visit.accountHolder;
+    mailLink(visit, 'confirm-email', emailToConfirm ?? email);
     return noContent();
   },
 
+  /** Somebody else may read what was sent to a mistyped address, so the person has to be signed in, too. */
   'POST /verification-email-verify-requests': (visit) => {
-    const { verificationToken } = textsOf(visit.body);
-    const { token } = checkToken(visit.world, 'confirm-email', verificationToken);
-    const known = token && accountOfEmail(visit, token.email);
-    if (known && known.emailVerificationStatus !== 'REQUIRED')
+    const { world, tables, person, session } = visit;
+    const { state, token } = checkToken(world, 'confirm-email', textsOf(visit.body).verificationToken);
+    if (session.device?.isPinSession || !token) throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
+    const { email } = token;
+    if (email === person.email && hasProvenEmail(person))
       throw new Refusal(403, 'This address has been confirmed before.');
-    const { account, spend } = holderOf(visit, 'confirm-email', verificationToken);
-    spend();
-    visit.tables.accounts.change(account.id, { emailVerificationStatus: 'CONFIRMED' });
+    if (email !== (person.emailToConfirm ?? person.email))
+      throw refusedForm([{ code: ACCOUNT_ERRORS.NOT_YOUR_LINK }]);
+    if (state !== 'open' || provenAccountOf(tables, email))
+      throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
+    spendToken(world, token);
+    if (email !== person.email) endTokensOf(world, person.email);
+    tables.accounts.change(person.id, {
+      email,
+      emailToConfirm: undefined,
+      emailVerificationStatus: 'CONFIRMED',
+    });
     return noContent();
   },
 
-  /** The answer doesn't tell whether the address has an account. */
+  /**
+   * The answer doesn't tell whether the address has an account. Where nobody has proven it, whoever reads there can
+   * only begin anew.
+   */
   'POST /send-reset-password-instructions-requests': (visit) => {
     const account = accountOfEmail(visit, textsOf(visit.body).email);
-    if (account) mailLink(visit, 'reset-password', account.email);
+    if (account) mailLink(visit, hasProvenEmail(account) ? 'reset-password' : 'magic-link', account.email);
     return noContent();
   },
 

@@ -1,9 +1,10 @@
+import { hasProvenNumber, isSameAddress } from '#sandbox/engines/addresses.ts';
 import { checkCode, secondsUntilResend, sendCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { digitsOf } from '#sandbox/model/clients.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 
 /** A code proves one number, so each has a flow of its own. */
@@ -18,13 +19,16 @@ function putOff({ world, tables, person }: Visit) {
 export default restDomain({
   'POST /mobile-verifications-request': (visit) => {
     const { world, tables, accountHolder: person, body } = visit;
-    const { mobileNumber = '' } = attributesOf<{ mobileNumber: string }>(body);
+    const { mobileNumber = '', twoFactorRunToken } = attributesOf<Record<string, string>>(body);
     if (!/^\+[\d ]{7,20}$/.test(mobileNumber))
       throw refusedForm([{ code: 'invalid', field: 'mobileNumber' }]);
-    // Codes go to a confirmed number, so replacing it takes the second factor: that is the profile's request.
-    const isConfirmed = (person.mobileVerificationStatus ?? 'CONFIRMED') === 'CONFIRMED';
-    if (isConfirmed && digitsOf(mobileNumber) !== digitsOf(person.mobileNumber))
-      throw new Refusal(403, 'A confirmed number is changed in the personal details.');
+    // A confirmed number signs in, so any other than the person's own takes the second factor.
+    const claimed = person.numberToConfirm ?? person.mobileNumber;
+    if (!isSameAddress(mobileNumber, claimed)) {
+      if (hasProvenNumber(person))
+        throw new Refusal(403, 'A confirmed number is changed in the personal details.');
+      demandSecondFactorIfAny(world, person, twoFactorRunToken);
+    }
     const id = flowOf(visit, mobileNumber);
     if (sendCode(world, { ...person, mobileNumber }, id, 'SMS') === 'TOO_MANY_REQUESTS') throw putOff(visit);
     tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
@@ -43,6 +47,7 @@ export default restDomain({
     spendCode(world, id);
     tables.accounts.change(person.id, {
       mobileNumber: person.numberToConfirm,
+      numberToConfirm: undefined,
       mobileVerificationStatus: 'CONFIRMED',
       mobileVerificationNextAttempt: null,
     });

@@ -33,19 +33,27 @@ test('no other request changes an address or a number past the second factor', a
   expect(await details()).toEqual(before);
 });
 
-test("a new address is only claimed, and the old one's links don't open whoever takes it", async () => {
-  const { control, send, sendWithCode, lastMessage, details } = await openAccount('stylist');
+test('a new address counts once its reader is signed in to the account; the old one is told, and its links end', async () => {
+  const { control, send, sendWithCode, details } = await openAccount('stylist');
+  const sentTo = async (address: string) =>
+    ((await control('outbox')) as { to: string; text: string }[]).findLast(({ to }) => to === address)!.text;
+  const emailNow = async () => (await details()).attributes.email;
   await send('send-reset-password-instructions-requests', { email: AMARA });
-  const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec((await lastMessage()).text)!;
+  const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec(await sentTo(AMARA))!;
   await sendWithCode('profile-update-requests', { email: 'new@mail.example' });
-  expect((await details()).attributes['email-verification-status']).toBe('REQUIRED');
-  expect(await lastMessage()).toMatchObject({
-    to: 'new@mail.example',
-    subject: 'Confirm your email address',
-  });
+  expect(await sentTo(AMARA)).toContain('new@mail.example will replace this address');
+  const [, verificationToken] = /verification_token=([\w-]+)/.exec(await sentTo('new@mail.example'))!;
 
+  const confirm = async () =>
+    (await send('verification-email-verify-requests', { verificationToken })).status;
+  await control('session', { person: null });
+  expect(await confirm()).toBe(401);
   await control('session', { person: 'trainee' });
-  await sendWithCode('profile-update-requests', { email: AMARA });
+  expect(await confirm()).toBe(422);
+  await control('session', { person: 'stylist' });
+  expect(await emailNow()).toBe(AMARA);
+  expect(await confirm()).toBe(204);
+  expect(await emailNow()).toBe('new@mail.example');
   const reset = { resetPasswordToken, password: 'taken-over-1', passwordConfirmation: 'taken-over-1' };
   expect((await send('reset-password-requests', reset)).status).toBe(422);
 });

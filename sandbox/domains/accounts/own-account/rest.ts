@@ -3,8 +3,9 @@ import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/accountTokens.ts';
+import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/addresses.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -16,6 +17,13 @@ import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } fr
 
 type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'about'>;
 
+interface Sent extends Partial<Details> {
+  /** Null keeps the present one. */
+  emailToConfirm?: null;
+  numberToConfirm?: null;
+  twoFactorRunToken?: string;
+}
+
 const LIMITS = { firstName: 30, lastName: 30, email: 100, about: ABOUT_MAX_LENGTH } as const;
 const withBlanks = (number: string) => parsePhoneNumberFromString(number)?.formatInternational() ?? number;
 
@@ -26,10 +34,13 @@ function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {
   return [
     !details.firstName && { code: 'blank', field: 'firstName' },
     !/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(details.email) && { code: 'invalid-email', field: 'email' },
-    others.some(({ email }) => email === details.email) && { code: 'taken', field: 'email' },
+    others.some((one) => one.email === details.email && hasProvenEmail(one)) && {
+      code: 'taken',
+      field: 'email',
+    },
     isNewNumber && number.length < 7 && { code: 'invalid-contact-number', field: 'mobileNumber' },
     isNewNumber &&
-      others.some(({ mobileNumber }) => digitsOf(mobileNumber) === number) && {
+      others.some((one) => digitsOf(one.mobileNumber) === number && hasProvenNumber(one)) && {
         code: 'taken',
         field: 'mobileNumber',
       },
@@ -40,11 +51,40 @@ function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {
   ].filter((fault) => fault !== false);
 }
 
+/**
+ * A new address only gets a link. Until that is opened, a proven one stays, and is told. One that was never proven
+ * opens nothing, so it is replaced at once.
+ */
+function claimEmail(visit: Visit, person: Account, email: string) {
+  const { world, tables } = visit;
+  if (person.emailToConfirm) endTokensOf(world, person.emailToConfirm);
+  if (hasProvenEmail(person)) {
+    tables.accounts.change(person.id, { emailToConfirm: email });
+    const text = `${email} will replace this address once it is confirmed. If that wasn’t you, sign in, cancel the change under Personal details, and choose a new password.`;
+    tellHolder(world, person, 'Your email address is about to change', text);
+  } else {
+    endTokensOf(world, person.email);
+    tables.accounts.change(person.id, { email });
+  }
+  mailLink(visit, 'confirm-email', email);
+}
+
+/** The same for a number, which is proven by a code: see `mobile-verification/`. */
+function claimNumber({ world, tables }: Visit, person: Account, mobileNumber: string) {
+  if (!hasProvenNumber(person)) {
+    tables.accounts.change(person.id, { mobileNumber, numberToConfirm: undefined });
+    return;
+  }
+  tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
+  const text = `${mobileNumber} will replace ${person.mobileNumber} once it is confirmed. If that wasn’t you, sign in and cancel the change under Personal details.`;
+  tellHolder(world, person, 'Your mobile number is about to change', text);
+}
+
 export default restDomain({
   /** What is left out stays as it is. A new address or number takes the second factor. */
   'POST /profile-update-requests': (visit) => {
     const { world, tables, accountHolder: person } = visit;
-    const sent = attributesOf<Details & { twoFactorRunToken: string }>(visit.body);
+    const sent = attributesOf<Sent>(visit.body);
     const read = (name: keyof Details) => String(sent[name] ?? person[name] ?? '').trim();
     const details = {
       firstName: read('firstName'),
@@ -55,35 +95,44 @@ export default restDomain({
     };
     const faults = faultsOf(visit, details);
     if (faults.length > 0) throw refusedForm(faults);
-    if (details.email !== person.email || digitsOf(details.mobileNumber) !== digitsOf(person.mobileNumber))
-      demandSecondFactor(world, person, sent.twoFactorRunToken);
+    const { email, mobileNumber, ...others } = details;
+    const isNewEmail = email !== person.email;
+    const isNewNumber = digitsOf(mobileNumber) !== digitsOf(person.mobileNumber);
+    if (isNewEmail || isNewNumber) demandSecondFactorIfAny(world, person, sent.twoFactorRunToken);
     // A social account stays the one it was.
     const socialEmails = Object.fromEntries(SOCIAL_PROVIDERS.map((id) => [id, socialEmailOf(person, id)]));
-    tables.accounts.change(person.id, { ...details, socialEmails });
-    if (details.email !== person.email) {
-      endTokensOf(world, person.email);
-      tables.accounts.change(person.id, { emailVerificationStatus: 'REQUIRED' });
-      mailLink(visit, 'confirm-email', details.email);
+    tables.accounts.change(person.id, { ...others, socialEmails });
+    if (isNewEmail) claimEmail(visit, person, email);
+    else if (sent.emailToConfirm === null && person.emailToConfirm) {
+      endTokensOf(world, person.emailToConfirm);
+      tables.accounts.change(person.id, { emailToConfirm: undefined });
     }
+    if (isNewNumber) claimNumber(visit, person, mobileNumber);
+    else if (sent.numberToConfirm === null) tables.accounts.change(person.id, { numberToConfirm: undefined });
     for (const { businessId } of tables.employeesOfAccount(person.id))
       world.publish({ table: 'accounts', businessId, ids: [person.id] });
     return jsonApi(userAccountResource(visit, tables.accounts.need(person.id)));
   },
 
   'POST /external-identity-connect-requests': (visit) => {
-    const { tables, accountHolder: person, body } = visit;
-    const { identityProvider, token } = attributesOf<Record<string, string>>(body);
+    const { world, tables, accountHolder: person, body } = visit;
+    const { identityProvider, token, twoFactorRunToken } = attributesOf<Record<string, string>>(body);
     const social = tables.socialTokens.get(token);
     if (!social || social.provider !== identityProvider || !isFresh(visit, social))
       throw refusedForm([{ code: 'invalid-token', field: 'token' }]);
     const { provider, email } = social;
     if ((connectedAccount(visit, social) ?? person).id !== person.id)
       throw refusedForm([{ code: ACCOUNT_ERRORS.IDENTITY_TAKEN }]);
+    // It is another way in, as a new address is.
+    demandSecondFactorIfAny(world, person, twoFactorRunToken);
     tables.socialTokens.remove(social.id);
     tables.accounts.change(person.id, {
       identityProviders: [...new Set([...person.identityProviders, provider])],
       socialEmails: { ...person.socialEmails, [provider]: email },
     });
+    const name = { google: 'Google', facebook: 'Facebook', apple: 'Apple' }[provider];
+    const text = `The ${name} account ${email} now signs you in to Quorvel. If that wasn’t you, disconnect it under Sign-in and security.`;
+    tellHolder(world, person, `${name} was connected to your account`, text);
     return noContent();
   },
 
@@ -108,7 +157,7 @@ export default restDomain({
       throw refusedForm([{ code: 'invalid', field: 'email' }]);
     if (person.password && !isPassword(person.password, password))
       throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
-    demandSecondFactor(world, person, twoFactorRunToken);
+    demandSecondFactorIfAny(world, person, twoFactorRunToken);
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
     for (const place of places) settleWallets(world, place, true);

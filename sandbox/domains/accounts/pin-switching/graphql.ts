@@ -9,8 +9,7 @@ import type { PinConfiguration } from '#sandbox/model/pins.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PIN_VIEW_ERRORS, PIN_VIEW_WRONG_PASSWORD } from '#src/accounts/wire.ts';
-
-const LINK_HOLDS = 24 * 3_600_000;
+import { opensPin, sendPinLink } from './pinLinks.ts';
 
 const FIRST_CONFIGURATION = {
   enabled: false,
@@ -55,23 +54,6 @@ function freePin(tables: Tables, businessId: string) {
   }
 }
 
-function sendLink({ world, tables, workspace, appOrigin }: Visit, { id, email }: Employee) {
-  if (!email) return;
-  const { pin } = tables.pins.need(id);
-  const link = tables.pinLinks.add({
-    id: crypto.randomUUID(),
-    employeeId: id,
-    pin,
-    sentAt: world.clock.milliseconds,
-  });
-  world.send({
-    kind: 'link',
-    to: email,
-    subject: `Your PIN code for ${workspace.name}`,
-    text: `See your PIN code within 24 hours: ${appOrigin}/users/view-pin?token=${link.id}`,
-  });
-}
-
 /** Somebody who is selected again keeps their PIN; somebody new gets a PIN and a mail. */
 function handOutPins(visit: Visit, team: readonly Employee[]) {
   const { tables, workspace } = visit;
@@ -84,7 +66,7 @@ function handOutPins(visit: Visit, team: readonly Employee[]) {
       pin: freePin(tables, workspace.id),
       enabled: true,
     });
-    sendLink(visit, employee);
+    sendPinLink(visit, employee);
   }
 }
 
@@ -124,9 +106,7 @@ export default {
 
     pinSwitchingPinByToken: (_, { token }: { token: string }, { world, tables }) => {
       const link = tables.pinLinks.get(token);
-      const isFresh = link && world.clock.milliseconds - link.sentAt < LINK_HOLDS;
-      if (!isFresh || tables.pins.get(link.employeeId)?.pin !== link.pin)
-        throw new Refusal(422, PIN_VIEW_ERRORS.INVALID_TOKEN);
+      if (!link || !opensPin(world, link)) throw new Refusal(422, PIN_VIEW_ERRORS.INVALID_TOKEN);
       return pinOf(tables, tables.employees.need(link.employeeId));
     },
   },
@@ -161,13 +141,13 @@ export default {
     Auth_pinSwitchingEmployeeBulkRegeneratePin: (_, { input }: { input: { selector: Selector } }, visit) => {
       for (const employee of holdersOf(visit, input.selector)) {
         visit.tables.pins.change(employee.id, { pin: freePin(visit.tables, employee.businessId) });
-        sendLink(visit, employee);
+        sendPinLink(visit, employee);
       }
       return payloadOf(visit);
     },
 
     Auth_pinSwitchingEmployeeBulkSendPinEmail: (_, { input }: { input: { selector: Selector } }, visit) => {
-      for (const employee of holdersOf(visit, input.selector)) sendLink(visit, employee);
+      for (const employee of holdersOf(visit, input.selector)) sendPinLink(visit, employee);
       return payloadOf(visit);
     },
   },

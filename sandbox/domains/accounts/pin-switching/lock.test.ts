@@ -7,6 +7,8 @@ const update = (input: string) =>
 
 async function sharedDevice() {
   const world = await openWorld();
+  // On a device that the salon shares, somebody who may set up PINs has signed in before.
+  await world.control('session', { person: 'owner' });
   await world.query(
     update(
       '{ enabled: true, selector: { allEmployeesSelected: true }, lockWhenInactive: true, lockWhenInactiveTimeout: 30 }',
@@ -60,6 +62,26 @@ test("a stylist changes neither the configuration nor a colleague's PIN", async 
     `mutation { Auth_pinSwitchingEmployeeBulk${name}(input: { selector: { allEmployeesSelected: true } }) ${PAYLOAD} }`;
   for (const text of [update('{ enabled: false }'), forAll('RegeneratePin'), forAll('SendPinEmail')])
     expect((await query(text)).errors[0].extensions.code).toBe('FORBIDDEN');
+});
+
+test("on a phone of one's own no colleague's PIN works, and wrong ones count on after signing in again", async () => {
+  const { name, pins } = await sharedDevice();
+  const phone = await openWorld(undefined, name);
+  const unlock = async (firstName: string) =>
+    (
+      await phone.ask('/api/pin-switching-session/unlock', {
+        method: 'POST',
+        body: pins.find((one) => one.name.startsWith(firstName)),
+      })
+    ).status;
+  const tries = [];
+  for (const _ of [1, 2]) {
+    await phone.control('session', { person: 'stylist' });
+    for (let guess = 0; guess < 5; guess++) tries.push(await unlock('Priya'));
+  }
+  expect(tries).toEqual([...Array<number>(9).fill(422), 401]);
+  await phone.control('session', { person: 'stylist' });
+  expect(await unlock('Amara')).toBe(200);
 });
 
 const command = (attributes: object, method = 'POST') => ({ method, body: { data: { attributes } } });

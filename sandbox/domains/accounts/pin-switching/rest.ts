@@ -5,6 +5,7 @@ import {
   pinSwitchingStateOf,
   placeOf,
 } from '#sandbox/engines/screenLock.ts';
+import { countWrongPin, forgetWrongPins, isShared } from '#sandbox/engines/pinBrowsers.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -38,10 +39,15 @@ function endSession(visit: Visit): never {
   throw new Refusal(401, 'The session has ended.');
 }
 
-/** A PIN is all that a team member needs: who has never signed in gets an account without a password. */
+/**
+ * A PIN is all that a team member needs: who has never signed in gets an account without a password. It also has no
+ * address, because nobody has proven the one that the salon has written down: an invitation brings an account that has.
+ */
 function accountIdOf(visit: Visit, employee: Employee) {
-  if (!employee.accountId)
-    signUp(visit, employee, `pin-${employee.id}`, { password: null, identityProviders: [] });
+  if (!employee.accountId) {
+    const own = { email: '', mobileNumber: '', password: null, identityProviders: [] };
+    signUp(visit, employee, `pin-${employee.id}`, own);
+  }
   return visit.tables.employees.need(employee.id).accountId;
 }
 
@@ -70,7 +76,7 @@ export default restDomain({
 
   /** Also on a session that is open already: the answer to the first try may have been lost. */
   'POST /pin-switching-session/unlock': (visit) => {
-    const { world, tables, session, body } = visit;
+    const { world, tables, session, browser, body } = visit;
     // All windows of the browser lock at once, including one that shows a business without PINs.
     const businessId = session.device?.lockedIn ?? needPlace(visit).businessId;
     const now = world.clock.milliseconds;
@@ -79,13 +85,18 @@ export default restDomain({
       throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_PROVIDER }]);
 
     const { pin } = Object(body) as { pin?: unknown };
-    const setting = tables.pinsOf(businessId).find((one) => one.pin === pin);
+    // A PIN is easily seen at the counter, and opens nobody else's role on a phone of one's own.
+    const opensAll = isShared(tables, browser, businessId);
+    const setting = tables
+      .pinsOf(businessId)
+      .filter(({ id }) => opensAll || tables.employees.need(id).accountId === session.accountId)
+      .find((one) => one.pin === pin);
     if (!setting) {
-      const wrongPins = (session.device?.wrongPins ?? 0) + 1;
-      if (wrongPins >= MOST_WRONG_PINS) endSession(visit);
-      changeDevice(visit, { wrongPins });
-      throw refusedForm([{ code: UNLOCK_REFUSALS.WRONG_PIN }]);
+      if (countWrongPin(tables, browser) >= MOST_WRONG_PINS) endSession(visit);
+      changeDevice(visit, {});
+      throw refusedForm([{ code: UNLOCK_REFUSALS[opensAll ? 'WRONG_PIN' : 'ONLY_OWN_PIN'] }]);
     }
+    forgetWrongPins(tables, browser);
     const employee = tables.employees.need(setting.id);
     if (!hasActivePin(tables, employee)) throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_USER }]);
     const accountId = accountIdOf(visit, employee);

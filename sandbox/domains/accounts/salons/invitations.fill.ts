@@ -18,11 +18,14 @@ export default {
       socialLinks: { instagramPage: 'https://instagram.example/fernandfold' },
     });
     for (const [name, firstName, invitationStatus, daysLeft] of INVITED) {
-      const { id, accountId } = tables.employeesOf(business.id).find((row) => row.firstName === firstName)!;
+      const { id, email, accountId } = tables
+        .employeesOf(business.id)
+        .find((row) => row.firstName === firstName)!;
       tables.employees.change(id, { invitationStatus });
       const { id: token } = tables.invitations.add({
         id: crypto.randomUUID(),
         employeeId: id,
+        sentTo: email,
         expiresAt: clock.milliseconds + daysLeft * DAY,
         acceptedBy: accountId,
       });

@@ -1,3 +1,4 @@
+import { hasProvenNumber } from '#sandbox/engines/addresses.ts';
 import { latestCode, secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -26,14 +27,18 @@ export default {
     },
   },
   Mutation: {
-    requestOtp: (_, { input }: { input: { mobileNumber: string } }, { world, tables }) => {
+    requestOtp: (_, { input }: { input: { mobileNumber: string } }, { world, tables, browser }) => {
       const digits = digitsOf(input.mobileNumber);
-      const account = tables.accounts.find(({ mobileNumber }) => digitsOf(mobileNumber) === digits);
+      const account = tables.accounts.find(
+        (one) => digitsOf(one.mobileNumber) === digits && hasProvenNumber(one),
+      );
       if (!account) return null;
-      // Asking for a new code by phone number doesn't shorten the waiting time.
+      // Asking for a new code by phone number doesn't shorten the waiting time. Each browser has a code of its own, so
+      // that nobody else's guesses use up the owner's.
       const flow =
-        tables.otpFlows.find(({ accountId }) => accountId === account.id) ??
-        tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });
+        tables.otpFlows.find(
+          (one) => one.accountId === account.id && browser !== undefined && one.browser === browser,
+        ) ?? tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id, browser });
       return sendOtp(world, flow, 'SMS');
     },
 

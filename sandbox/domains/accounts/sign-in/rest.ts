@@ -1,4 +1,6 @@
+import { accountsClaiming } from '#sandbox/engines/addresses.ts';
 import { checkCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
@@ -11,12 +13,14 @@ import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { accountOfEmail, connectedAccount, isFresh, openSession } from './sessions.ts';
 
-const identitiesOf = (account: Account) =>
+/** Only the person themselves sees which social account it is. */
+const identitiesOf = (account: Account, isOwn = false) =>
   account.identityProviders.map((identityProvider) =>
     resource('external-identities', {
       id: `${identityProvider}-${account.id}`,
       identityProvider,
       isActive: true,
+      ...(isOwn && identityProvider !== 'quorvel' && { email: socialEmailOf(account, identityProvider) }),
     }),
   );
 
@@ -36,9 +40,10 @@ export default restDomain({
 
   'POST /sign-in-requests': (visit) => {
     const { email, password, runToken } = attributesOf<Record<string, string>>(visit.body);
-    const account = accountOfEmail(visit, email);
-    if (!account?.password || !isPassword(account.password, password))
-      throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+    const account = accountsClaiming(visit.tables, email).find(
+      (one) => one.password && isPassword(one.password, password),
+    );
+    if (!account) throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
     passSecondFactor(visit, account, runToken);
     return openSession(visit, account);
   },
@@ -84,7 +89,7 @@ export default restDomain({
     return openSession(visit, account);
   },
 
-  'GET /external-identities': ({ person }) => jsonApi(identitiesOf(person)),
+  'GET /external-identities': ({ person }) => jsonApi(identitiesOf(person, true)),
 
   /** An identity's id is its provider's name and its account's id: "google-6". */
   'GET /external-identity-disconnect-statuses/:type': ({ tables, params, query }) => {

@@ -1,3 +1,4 @@
+import { accountsClaiming } from '#sandbox/engines/addresses.ts';
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
@@ -7,8 +8,9 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { SocialToken } from '#sandbox/model/signIn.ts';
 
-export const accountOfEmail = ({ tables }: Visit, email: unknown) =>
-  tables.accounts.find((account) => account.email === String(email).trim().toLowerCase());
+/** The person who has proven this address, or else somebody who claims it. */
+export const accountOfEmail = ({ tables }: Visit, email: unknown): Account | undefined =>
+  accountsClaiming(tables, email)[0];
 
 export function openSession(visit: Visit, account: Account, businessId: string | null = null): Answer {
   const { headers } = signIn(visit, { accountId: account.id, businessId });

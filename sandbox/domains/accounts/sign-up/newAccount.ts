@@ -1,5 +1,6 @@
-import { accountOfEmail, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { issueToken } from '#sandbox/engines/accountTokens.ts';
+import { provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { invitedEmployee, isInvited } from '#sandbox/engines/invitations.ts';
 import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -97,7 +98,8 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     isWrong ? [{ code, field }] : [],
   );
   if (errors.length) throw refusedForm(errors);
-  const known = accountOfEmail(visit, email);
+  // Who has only mistyped this address doesn't keep its holder out.
+  const known = provenAccountOf(tables, email);
   if (known) throw refuseKnownAddress(visit, known, provider, password);
 
   const id = newAccountId(tables);

@@ -1,12 +1,8 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
-import {
-  accountOfEmail,
-  connectedAccount,
-  isFresh,
-  openSession,
-} from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { connectedAccount, isFresh, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { checkToken, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
 import { noteReferral } from '#sandbox/engines/referrals.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -64,7 +60,7 @@ export default restDomain({
     const { state, token } = checkToken(world, 'merge', quorvelIdToken);
     const social = tables.socialTokens.get(confirmedBy?.token);
     const account = social && isFresh(visit, social) ? connectedAccount(visit, social) : undefined;
-    if (state !== 'open' || !account || account !== accountOfEmail(visit, token.email))
+    if (state !== 'open' || !account || account !== provenAccountOf(tables, token.email))
       throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
 
     const { provider, password } = spendToken(world, token).identity!;

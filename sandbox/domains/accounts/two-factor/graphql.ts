@@ -1,3 +1,4 @@
+import { codeChannelsOf } from '#sandbox/engines/addresses.ts';
 import {
   checkCode,
   expiryOf,
@@ -21,17 +22,20 @@ function needRun({ world }: Visit, token: string) {
   return run;
 }
 
-function channelsOf({ email, mobileNumber }: Account) {
+function channelsOf(account: Account) {
+  const { email, mobileNumber } = account;
   const redactedNumber = `•••• ${mobileNumber.replace(/\D/g, '').slice(-4)}`;
-  return [
+  const all = [
     {
       __typename: 'Auth_TwoFactorChannelInfoEmail',
-      type: 'EMAIL',
+      type: 'EMAIL' as const,
       redactedEmail: email.replace(/^(.)[^@]*/, '$1•••'),
     },
-    { __typename: 'Auth_TwoFactorChannelInfoSms', type: 'SMS', redactedNumber },
-    { __typename: 'Auth_TwoFactorChannelInfoWhatsapp', type: 'WHATSAPP', redactedNumber },
+    { __typename: 'Auth_TwoFactorChannelInfoSms', type: 'SMS' as const, redactedNumber },
+    { __typename: 'Auth_TwoFactorChannelInfoWhatsapp', type: 'WHATSAPP' as const, redactedNumber },
   ];
+  const open = codeChannelsOf(account);
+  return all.filter(({ type }) => open.includes(type));
 }
 
 function describeRun({ world, tables, browser }: Visit, { token, state, accountId }: TwoFactorRun) {
@@ -67,7 +71,10 @@ export default {
     Auth_sendTwoFactorCode: (_, { input }: { input: { token: string; channel: CodeChannel } }, visit) => {
       const { world, tables } = visit;
       const run = needRun(visit, input.token);
-      const status = sendCode(world, tables.accounts.need(run.accountId), run.token, input.channel);
+      const account = tables.accounts.need(run.accountId);
+      if (!codeChannelsOf(account).includes(input.channel))
+        throw new Refusal(422, 'Codes go to a confirmed address or number.');
+      const status = sendCode(world, account, run.token, input.channel);
       return { status, resendInSeconds: secondsUntilResend(world, run.token), run: describeRun(visit, run) };
     },
 

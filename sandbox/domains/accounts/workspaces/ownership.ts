@@ -1,3 +1,4 @@
+import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
@@ -15,14 +16,10 @@ export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
     .filter(({ id, accountId, deletedAt }) => id !== owner.id && accountId && !deletedAt);
 
 /** Takes somebody off the team. Their past bookings and sales stay. */
-export function dismiss(world: World, { id, businessId, accountId }: Employee) {
+export function dismiss(world: World, employee: Employee) {
+  const { id, businessId } = employee;
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
-  for (const [token, session] of world.sessions) {
-    if (session.accountId !== accountId || session.businessId !== businessId) continue;
-    // A session that was opened with a PIN ends here; any other session continues in the person's next business.
-    const next = session.device?.isPinSession ? { accountId: null } : session;
-    world.sessions.set(token, { ...next, businessId: null });
-  }
+  endAccess(world, employee);
   world.publish({ table: 'employees', businessId, ids: [id] });
 }
 

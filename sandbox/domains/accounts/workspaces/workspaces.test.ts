@@ -45,3 +45,22 @@ test('a session in a business that is closed goes on in the next one', async () 
   const { data } = await (await ask('/api/session')).json();
   expect(data.relationships.provider.data.id).toBe('5');
 });
+
+test('somebody who is archived in one business goes on in their own', async () => {
+  const manager = await openWorld();
+  await manager.control('session', { person: 'manager' });
+  await manager.ask('/api/provider-registration-requests', { method: 'POST' });
+  await manager.ask('/api/session', { method: 'PUT', body: { data: { attributes: { providerId: '5' } } } });
+  const current = async () => {
+    const { data } = await (await manager.ask('/api/session')).json();
+    return [data.relationships.provider.data.id, data.relationships.employee.data.id];
+  };
+  const [businessId, employeeId] = await current();
+  expect(businessId).toBe('5');
+
+  const owner = await openWorld(undefined, manager.name);
+  const body = { data: { attributes: { employeeIds: [employeeId], isConfirmed: true } } };
+  expect((await owner.ask('/api/employee-archive-requests', { method: 'POST', body })).ok).toBe(true);
+  expect((await current())[0]).not.toBe('5');
+  expect((await manager.ask('/api/employees')).status).toBe(200);
+});

@@ -5,7 +5,7 @@ import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/e
 import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
-import { standingOf } from '#sandbox/engines/protection/protect.ts';
+import { opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -17,7 +17,8 @@ const CARDS = Object.values(TEST_CARDS);
 function requestOf({ tables, params }: RestRequest) {
   const [protection] = tables.protectionsWithToken(params.token!);
   const appointment = tables.appointments.get(protection?.id);
-  if (!protection || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
+  if (!protection || !opensRequest(tables, protection)) return undefined;
+  if (!appointment || isFinalBookingStatus(appointment.status)) return undefined;
   return { protection, appointment, isOpen: standingOf(tables, protection).status === 'PENDING' };
 }
 

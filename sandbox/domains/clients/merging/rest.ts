@@ -1,3 +1,4 @@
+import { followAddress } from '#sandbox/domains/clients/followAddress.ts';
 import { customerDocument, personalData } from '#sandbox/domains/clients/resources.ts';
 import { combined } from '#sandbox/engines/merging/combined.ts';
 import { duplicateGroups, lookalikesOf } from '#sandbox/engines/merging/duplicates.ts';
@@ -80,6 +81,7 @@ function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: re
       id,
       groups.filter((group) => group.every(isThere)),
     );
+    for (const [kept] of groups) if (tables.clients.get(kept!.id)) followAddress(world, kept!.id);
     tables.smartMerges.change(id, { status: MERGE_STATUS.DONE });
   });
 }
@@ -138,6 +140,7 @@ export default restDomain(
       mayMerge(request);
       const groups = readGroups(request, [attributesOf<{ customerIds: unknown }>(request.body).customerIds]);
       mergeClients(request.world, request.workspace.id, groups);
+      followAddress(request.world, groups[0]![0]!.id);
       return recordsOf(request, [request.tables.clients.need(groups[0]![0]!.id)]);
     },
 

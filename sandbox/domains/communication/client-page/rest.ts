@@ -8,6 +8,7 @@ import {
   chatSettingOf,
   write,
 } from '#sandbox/domains/communication/conversations/writing.ts';
+import { opensConversation } from '#sandbox/domains/communication/conversations/sendLink.ts';
 import {
   answerChoice,
   answerMessage,
@@ -26,9 +27,11 @@ const SHOWN = 100;
 /** How long a question waits for something new. */
 const PATIENCE_MS = 20_000;
 
-function conversationOf({ tables, params }: RestRequest): Conversation {
+const LINK_ENDED = 'This link no longer works. The salon’s next message brings you a new one.';
+
+function conversationOf({ world, tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
-  if (!conversation) throw new Refusal(404, 'This link doesn’t belong to any conversation.');
+  if (!conversation || !opensConversation(world, conversation)) throw new Refusal(404, LINK_ENDED);
   return conversation;
 }
 
@@ -97,8 +100,8 @@ export default restDomain(
   {
     'GET /:token': (request) => {
       const [conversation] = request.tables.conversationsWithToken(request.params.token!);
-      if (!conversation)
-        return { ...clientPage('No conversation', '<p>This link doesn’t work.</p>'), status: 404 };
+      if (!conversation || !opensConversation(request.world, conversation))
+        return { ...clientPage('No conversation', `<p>${LINK_ENDED}</p>`), status: 404 };
       return chatPage(request.tables.businesses.need(conversation.businessId).name);
     },
 

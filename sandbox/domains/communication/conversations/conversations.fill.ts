@@ -118,6 +118,7 @@ function talk(site: Site, client: Client, index: number, { lines, end, changes }
   const unread = lines.length - 1 - lines.findLastIndex(([speaker]) => speaker !== 'c');
   return tables.conversations.add({
     ...newConversation(client, id, last.sentAt),
+    sentTo: client.mobileNumber ?? client.email,
     status: isClosed(index) ? CONVERSATION_STATUS.CLOSED : CONVERSATION_STATUS.OPEN,
     lastMessageId: last.id,
     clientReadAt: index % 3 ? last.sentAt : written[0]!.sentAt,

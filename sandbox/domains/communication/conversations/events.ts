@@ -1,4 +1,5 @@
 import { Repeater } from 'graphql-yoga';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { onTyping } from './typing.ts';
@@ -22,11 +23,21 @@ function toEvent({ tables }: Visit, { table, ids }: Change) {
       };
 }
 
+/** Over an open connection, too: meanwhile somebody may have lost the right, left the team or signed out. */
+export function seesMessages(visit: Visit) {
+  try {
+    return visit.may('VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', 'MANAGE_CUSTOMER_CONNECT');
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+}
+
 export function inboxEvents(visit: Visit) {
   const { id } = visit.workspace;
   return new Repeater<ReturnType<typeof toEvent>>(async (push, stop) => {
     const forget = visit.world.onChange((change) => {
-      const event = change.businessId === id && toEvent(visit, change);
+      const event = change.businessId === id && seesMessages(visit) && toEvent(visit, change);
       if (event) void push(event);
     });
     await stop;
@@ -34,10 +45,10 @@ export function inboxEvents(visit: Visit) {
   });
 }
 
-export const typingOf = ({ world }: Visit, conversationId: string) =>
+export const typingOf = (visit: Visit, conversationId: string) =>
   new Repeater<{ conversationId: string }>(async (push, stop) => {
-    const forget = onTyping(world, (id, side) => {
-      if (id === conversationId && side === 'client') void push({ conversationId });
+    const forget = onTyping(visit.world, (id, side) => {
+      if (id === conversationId && side === 'client' && seesMessages(visit)) void push({ conversationId });
     });
     await stop;
     forget();

@@ -169,7 +169,7 @@ export default {
         body: { type: 'content', text },
         attachments,
       });
-      sendLink(visit, conversation.id, message);
+      sendLink(world, conversation, message.body.text);
       return { conversation: tables.conversations.need(conversation.id), message };
     },
 

@@ -11,9 +11,11 @@ export interface Conversation {
   id: string;
   businessId: string;
   clientId: string;
-  /** The secret in the link to the client's page. Anyone who has it can open the conversation. */
+  /** The secret in the link to the client's page. Anyone who has it can open the conversation: see `sendLink.ts`. */
   token: string;
-  /** Whether the client has been sent the link to the conversation. */
+  /** The number or email address that the link is for. */
+  sentTo: string | null;
+  /** The demo clients get theirs with the next message. */
   isLinkSent: boolean;
   status: ConnectConversationStatus;
   lastMessageId: string | null;

@@ -1,21 +1,37 @@
-import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Message } from './model.ts';
+import { stillReaches } from '#sandbox/engines/addresses.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { Conversation } from './model.ts';
 
 export const clientSidePath = (token: string) => `/client-messages/${token}`;
 
-/** With the salon's first message, the client gets a link to the conversation, by text message or email. */
-export function sendLink(visit: Visit, conversationId: string, { body }: Message) {
-  const { tables, world, workspace } = visit;
-  const { isLinkSent, clientId, token } = tables.conversations.need(conversationId);
-  const { mobileNumber, email } = tables.clients.need(clientId);
-  const to = mobileNumber ?? email;
-  if (isLinkSent || !to) return;
-  tables.conversations.change(conversationId, { isLinkSent: true });
-  const text = `${workspace.name}: ${body.text} ${visit.addressOf(clientSidePath(token))}`;
+/** After the latest message. The salon's next one brings a new link. */
+const LINK_HOLDS = 90 * 86_400_000;
+
+export const isRecent = ({ clock }: World, { lastMessageAt }: Conversation) =>
+  clock.milliseconds - Date.parse(lastMessageAt) < LINK_HOLDS;
+
+/** Whoever has a client's former or mistyped number doesn't read on. */
+export const opensConversation = (world: World, conversation: Conversation) =>
+  isRecent(world, conversation) &&
+  stillReaches(world.tables.clients.get(conversation.clientId), conversation.sentTo);
+
+/**
+ * Sends the client a link to the conversation, by text message or email, unless the earlier one still works.
+ * `before` is the conversation without the news.
+ */
+export function sendLink(world: World, before: Conversation, news = '') {
+  const { tables } = world;
+  const { name } = tables.businesses.need(before.businessId);
+  const { mobileNumber, email } = tables.clients.need(before.clientId);
+  const to = mobileNumber || email;
+  const isOpen = opensConversation(world, before);
+  if (!to || (isOpen && before.isLinkSent)) return;
+  const token = isOpen ? before.token : crypto.randomUUID();
+  tables.conversations.change(before.id, { token, sentTo: to, isLinkSent: true });
   world.send({
     kind: mobileNumber ? 'text' : 'email',
     to,
-    subject: `A message from ${workspace.name}`,
-    text,
+    subject: `A message from ${name}`,
+    text: `${name}: ${news || 'Our conversation goes on here:'} ${world.addressOf(clientSidePath(token))}`,
   });
 }

@@ -38,6 +38,7 @@ export const newConversation = (
   businessId: client.businessId,
   clientId: client.id,
   token: randomUUID(),
+  sentTo: null,
   isLinkSent: false,
   status: CONVERSATION_STATUS.OPEN,
   lastMessageId: null,

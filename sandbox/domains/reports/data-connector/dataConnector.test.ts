@@ -48,6 +48,34 @@ test('only the newest password opens the database, each use is seen, and a disab
   expect(await read({ password })).toBe(401);
 });
 
+test('archiving whoever set it up removes its password, until the salon sets a new one', async () => {
+  const { ask, control, query } = await openWorld();
+  const run = async (text: string) => (await query(`mutation { ${text} }`, '/services/reporting')).data;
+  await control('session', { person: 'manager' });
+  const { createConnection } = await run(
+    'createConnection(input: { tool: "tableau", displayName: "Tableau" }) { connectionId }',
+  );
+  const id = createConnection.connectionId;
+  const reset = async () =>
+    (await run(`resetConnectionPassword(input: { id: "${id}" }) { password }`)).resetConnectionPassword;
+  const read = async ({ password }: { password: string }) =>
+    (await ask('/database/query', { method: 'POST', body: { userName: `tool_${id}`, password } })).status;
+  const known = await reset();
+  expect(await read(known)).toBe(200);
+
+  const { data } = await (await ask('/api/session')).json();
+  const employeeId = data.relationships.employee.data.id;
+  await control('session', { person: 'owner' });
+  const { employee } = (
+    await query(`{ employee: Partners_employee(id: "${employeeId}") { dataConnections } }`)
+  ).data;
+  expect(employee.dataConnections).toEqual(['Tableau']);
+  const body = { data: { attributes: { employeeIds: [employeeId], isConfirmed: true } } };
+  expect((await ask('/api/employee-archive-requests', { method: 'POST', body })).ok).toBe(true);
+  expect(await read(known)).toBe(401);
+  expect(await read(await reset())).toBe(200);
+});
+
 test('a public key opens it to whoever holds the private one, which itself is never taken', async () => {
   const { id, send, read } = await connect();
   const { publicKey, privateKey } = makeKeyPair();

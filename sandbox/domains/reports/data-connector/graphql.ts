@@ -104,7 +104,7 @@ export default {
 
     resetConnectionPassword(_, { input: { id } }: { input: ById }, visit) {
       const password = randomBytes(18).toString('base64url');
-      change(visit, id, { password });
+      change(visit, id, { password, passwordById: visit.employee.id });
       return { password };
     },
 

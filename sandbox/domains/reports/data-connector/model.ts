@@ -14,6 +14,8 @@ export interface DataConnection {
   userName: string;
   /** Nothing before somebody has asked for one. */
   password: string | null;
+  /** The team member who got the password, and so may still know it. */
+  passwordById?: string;
   publicKey: string | null;
 }
 

@@ -75,3 +75,16 @@ test('sections stand under each other, days as they are written, and too many da
     errorCode: 'data_size_limit_exceeded',
   });
 });
+
+test('the link in a mailed report ends after a week', async () => {
+  const { ask, control, query } = await openWorld();
+  await query(
+    `mutation { exportReportToEmail(id: "sales_summary", type: CSV, recipients: ["books@mail.example"]) { status } }`,
+    '/services/reporting',
+  );
+  const { text } = (await control('outbox')).at(-1);
+  const read = async () => (await ask(new URL(/http\S+/.exec(text)![0]).pathname)).status;
+  expect(await read()).toBe(200);
+  await control('clock', { advance: 'P7D' });
+  expect(await read()).toBe(404);
+});

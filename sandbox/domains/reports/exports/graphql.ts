@@ -8,6 +8,7 @@ import { DATA_SIZE_LIMIT_EXCEEDED } from '#src/reports/wire.ts';
 import { type ExportQuestion, reportFile } from './reportFile.ts';
 
 const MOST_RECIPIENTS = 50;
+const LINK_HOLDS = 7 * 86_400_000;
 
 function demandExport({ demand }: Visit) {
   demand('CAN_EXPORT_REPORTS');
@@ -24,7 +25,9 @@ async function exported(
   try {
     const file = await reportFile(visit, question);
     const { name, type, bytes } = file;
-    const { id } = storeFile(visit.tables, { businessId: visit.workspace.id, name, type, bytes });
+    const addressEndsAt = visit.world.clock.milliseconds + LINK_HOLDS;
+    const businessId = visit.workspace.id;
+    const { id } = storeFile(visit.tables, { businessId, name, type, bytes, addressEndsAt });
     const url = fileAddress(visit, id);
     then?.(file, url);
     return { id, status: 'COMPLETED', errorCode: null, url };
@@ -49,7 +52,7 @@ export default {
           kind: 'email',
           to: to.join(', '),
           subject: [title, days].filter(Boolean).join(', '),
-          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}`,
+          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}\n\n${words.say('The link works for 7 days.')}`,
         }),
       );
     },

@@ -4,6 +4,7 @@ import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
+import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { invite } from '#sandbox/engines/invitations.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -50,6 +51,7 @@ export default restDomain({
     demandConfirmed(dependentsOfLeaving(request, team, replacements), isConfirmed);
     for (const member of team) settleWallets(world, member);
     const ids = changeAll(request, team, { deletedAt: world.clock.now().toString() });
+    for (const member of team) endAccess(world, member);
     return answerWith(request, [...ids, ...passOn()]);
   },
 

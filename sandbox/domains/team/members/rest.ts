@@ -17,6 +17,7 @@ import {
   TEAM_MEMBER_ERRORS,
   type TeamMemberService,
 } from '#src/team/wire.ts';
+import { followAddress } from './followAddress.ts';
 import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
 
 /** What clients said of each person's visits. */
@@ -145,7 +146,8 @@ export default restDomain({
     if (passOn) passOn();
     planIfUnplanned(request, changed, employee);
     saveAgreement(request, changed, agreement);
-    return answerWith(request, changed, errors);
+    followAddress(request, changed);
+    return answerWith(request, tables.employees.need(changed.id), errors);
   },
 
   'POST /employee-photos/presign': (request) => {

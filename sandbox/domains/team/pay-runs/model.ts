@@ -88,6 +88,7 @@ export interface PayProfile {
   bankAccount?: { holder: string; accountNumber: string };
   /** The secret in the link by which they are asked for it. */
   bankRequestId?: string;
+  bankRequestSentTo?: string;
 }
 
 /** What somebody was paid by before a day: hours worked until then keep their rate. */

@@ -1,4 +1,5 @@
 // How somebody is paid, and how they tell where their money should go.
+import { tokenFor } from '#sandbox/engines/addresses.ts';
 import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
 import { walletIdOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -74,15 +75,17 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
   };
 }
 
-/** Asking again sends the same link. */
+/** Asking again at the same address sends the same link. */
 export function requestBankDetails({ world, workspace, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const { email, firstName } = tables.employees.need(employeeId);
   if (!email) throw new Refusal(422, 'There is no email address.');
   const profile = payProfileOf(tables, employeeId);
+  const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
   const { bankRequestId } = tables.payProfiles.add({
     ...profile,
-    bankRequestId: profile.bankRequestId ?? crypto.randomUUID(),
+    bankRequestId: tokenFor(email, token ? { token, sentTo } : undefined),
+    bankRequestSentTo: email,
   });
   world.send({
     kind: 'email',

@@ -1,0 +1,55 @@
+// An email address or a phone number is a claim until its holder proves it. Anybody can mistype one, and whoever has
+// the other mailbox or phone then gets what is sent there. So this is what such a message may open.
+import { digitsOf } from '#sandbox/model/clients.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { CodeChannel } from '#src/accounts/wire.ts';
+
+const plain = (address: string) => (address.includes('@') ? address.trim().toLowerCase() : digitsOf(address));
+export const isSameAddress = (one: string, other: string) => plain(one) === plain(other);
+
+// Accounts. Somebody who knows the password gets in as before; links and codes only go to what has been proven.
+
+export const hasProvenEmail = ({ email, emailVerificationStatus: status = 'CONFIRMED' }: Account) =>
+  email !== '' && status === 'CONFIRMED';
+export const hasProvenNumber = ({ mobileNumber, mobileVerificationStatus: status = 'CONFIRMED' }: Account) =>
+  mobileNumber !== '' && status === 'CONFIRMED';
+
+/** Where codes may go that confirm who somebody is. */
+export const codeChannelsOf = (account: Account): CodeChannel[] => [
+  ...(hasProvenEmail(account) ? (['EMAIL'] as const) : []),
+  ...(hasProvenNumber(account) ? (['SMS', 'WHATSAPP'] as const) : []),
+];
+
+/** Several people may claim an address, but only one has proven it. That one comes first. */
+export function accountsClaiming({ accounts }: Tables, email: unknown): Account[] {
+  const wanted = String(email ?? '')
+    .trim()
+    .toLowerCase();
+  return accounts
+    .where((account) => wanted !== '' && account.email === wanted)
+    .toSorted((a, b) => Number(hasProvenEmail(b)) - Number(hasProvenEmail(a)));
+}
+
+export const provenAccountOf = (tables: Tables, email: unknown) =>
+  accountsClaiming(tables, email).find(hasProvenEmail);
+
+/** Tells somebody about a change to their account, where nobody else can read it. */
+export function tellHolder(world: World, account: Account, subject: string, text: string) {
+  if (hasProvenEmail(account)) world.send({ kind: 'email', to: account.email, subject, text });
+  else if (hasProvenNumber(account)) world.send({ kind: 'text', to: account.mobileNumber, subject, text });
+}
+
+// Clients and team members, whose addresses a business has written down. A link opens what it is for only as long as
+// the person still has the address that it went to. Whoever changes an address, by hand or by an import, ends it.
+
+type Person = { email?: string | null; mobileNumber?: string | null } | undefined;
+
+export const stillReaches = (person: Person, sentTo: string | null | undefined): boolean =>
+  Boolean(sentTo) &&
+  [person?.email, person?.mobileNumber].some((address) => address && isSameAddress(address, sentTo!));
+
+/** The secret for a link to this address: the one that it has already, or a new one. */
+export const tokenFor = (address: string, known?: { token: string; sentTo?: string | null }) =>
+  known?.sentTo && isSameAddress(known.sentTo, address) ? known.token : crypto.randomUUID();

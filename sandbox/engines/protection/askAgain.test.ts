@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { policyOf } from './fees.ts';
+import { opensRequest, protect } from './protect.ts';
+import { startOf } from './tellClient.ts';
+
+const HOUR = 3_600_000;
+
+test('with her address corrected, the client gets a new link to her deposit, and the whole time to pay it', () => {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const autoCancellation = {
+    variant: 'AFTER_APPOINTMENT_CREATED_DATETIME',
+    deadlineWindowInHours: 24,
+  } as const;
+  const depositFee = { type: 'FIXED', value: '20' } as const;
+  const policy = policyOf(tables, workspace.id);
+  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation });
+
+  const isFarOff = (id: string) =>
+    startOf(tables, tables.appointments.need(id)).epochMilliseconds > world.clock.milliseconds + 72 * HOUR;
+  const { id, clientId } = tables.appointments.find(
+    (one) => one.businessId === workspace.id && one.status === 'UNCONFIRMED' && isFarOff(one.id),
+  )!;
+  const correct = (email: string) => changeClients(visit, [clientId!], () => ({ email }));
+  correct('mistyped@mail.example');
+  protect(visit, id, null, true);
+  const before = tables.appliedProtections.need(id);
+  world.clock.advance(Temporal.Duration.from({ hours: 20 }));
+  correct('hers@mail.example');
+
+  const after = tables.appliedProtections.need(id);
+  expect(world.outbox.at(-1)).toMatchObject({
+    to: 'hers@mail.example',
+    text: expect.stringContaining(after.token),
+  });
+  expect([after.token === before.token, opensRequest(tables, before), opensRequest(tables, after)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  world.clock.advance(Temporal.Duration.from({ hours: 20 }));
+  expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
+  world.clock.advance(Temporal.Duration.from({ hours: 5 }));
+  expect(tables.appointments.need(id).status).toBe('CANCELLED');
+});

@@ -217,7 +217,7 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     const unnamed = problems.filter((problem) => !expected.some(isNamedBy(problem)));
     expect(await withoutCutOff(unnamed, world), 'failures that the journey doesn’t name').toEqual([]);
     const missing = expected.filter((failure) => !failures.some((problem) => isNamedBy(problem)(failure)));
-    expect(missing, 'failures that the journey names and that didn’t happen').toEqual([]);
+    if (!hasFailed) expect(missing, 'failures that the journey names and that didn’t happen').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },
 

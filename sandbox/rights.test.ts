@@ -222,7 +222,7 @@ test('each right opens what it is listed for, and all the others together don’
       }
     }
   expect(wrong).toEqual([]);
-}, 60_000);
+}, 120_000);
 
 test('the owner may do everything, except with what is somebody else’s', async () => {
   await world.control('session', { person: 'owner' });

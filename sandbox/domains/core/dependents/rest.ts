@@ -57,6 +57,7 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
 export default restDomain({
   /** What depends on these records. */
   'GET /dependents/:kind': (visit) => {
+    visit.admit();
     const { params, query } = visit;
     const kind = Object.keys(KINDS).find((one): one is DependentKind => one === params.kind);
     if (!kind) throw new Refusal(404, 'There is no such kind.');

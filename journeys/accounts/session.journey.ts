@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 import { isIn, signInAs, signOut } from './signInSteps.ts';
 
 /** How many rows of each table are still in the page's memory. */
@@ -116,5 +117,25 @@ test.describe('the trainee', () => {
     await release();
     await expect(page.getByRole('heading', { level: 1, name: 'You can’t see this page' })).toBeVisible();
     await expect(page.getByRole('navigation').getByRole('link', { name: 'All calendars' })).toHaveCount(0);
+  });
+});
+
+test.describe('a session that expires while a form is half filled', () => {
+  test.use({ person: 'manager', expectedError: /401 \(Unauthorized\)/ });
+
+  test('says why, and the same person finds what they had typed', async ({ page, world }) => {
+    await page.goto('/clients/list');
+    await button(page, 'Add client').click();
+    const firstName = page.getByRole('textbox', { name: 'First name' });
+    await firstName.fill('Wanda');
+    await world.rule({ method: 'POST', address: 'v2/customers', status: 401 });
+    await button(page, 'Save').click();
+    await expect(
+      page.getByText('Your session has ended. Sign in to continue where you left off.'),
+    ).toBeVisible();
+    await signInAs(page, 'tomasz');
+    await expect(firstName).toHaveValue('Wanda');
+    await button(page, 'Save').click();
+    await expect(page.locator('tbody').getByRole('row').first()).toContainText('Wanda');
   });
 });

@@ -1,7 +1,6 @@
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { WorkspacePermissionsQuery } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { NO_PERMISSIONS, type PermissionMap, toPermissionMap } from './permissionMap.ts';
@@ -61,7 +60,8 @@ export async function loadWorkspacePermissions(workspaceIds: readonly string[]):
       .query(WorkspacePermissions, { providerIds: [...workspaceIds] }, { requestPolicy: 'network-only' })
       .toPromise();
     // The server refuses people who no longer work there.
-    const answer = refusalOf(error) === 'forbidden' ? [] : data?.currentEmployeePermissions;
+    const answer =
+      (error?.response as Response | undefined)?.status === 403 ? [] : data?.currentEmployeePermissions;
     if (answer) populateWorkspacePermissions(answer, workspaceIds);
     else reportError(new Error('currentEmployeePermissions returned null from GQL'));
   } catch (error) {

@@ -20,14 +20,14 @@ import { endSession } from './sessionApi.ts';
 /** "locked": the page was opened behind the lock, and has no data. A page that locks later stays "signed-in". */
 type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
-const sessionStore = createStore<{ status: SessionStatus; hasEndedElsewhere: boolean }>(() => ({
-  status: 'loading',
-  hasEndedElsewhere: false,
-}));
+/** How a session ended if not by signing out here. */
+type SessionEnd = 'elsewhere' | 'expired';
+
+const sessionStore = createStore<{ status: SessionStatus; end?: SessionEnd }>(() => ({ status: 'loading' }));
 export const getSessionStatus = () => sessionStore.getState().status;
 
-export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = false) {
-  sessionStore.setState({ status, hasEndedElsewhere });
+export function setSessionStatus(status: SessionStatus, end?: SessionEnd) {
+  sessionStore.setState({ status, end });
   if (status !== 'signed-out') return;
   takeSessionState(null);
   ownWorkspace.forget();
@@ -70,14 +70,21 @@ export async function startSession(): Promise<void> {
 export const startSessionAgain = () => (needsNewPage(failure) ? loadAnew() : startSession());
 
 // The status changes first: this unmounts the pages, so that none of them renders with an empty store.
-export function forgetEverything(status: SessionStatus, hasEndedElsewhere?: boolean) {
-  setSessionStatus(status, hasEndedElsewhere);
+export function forgetEverything(status: SessionStatus, end?: SessionEnd) {
+  setSessionStatus(status, end);
   resetData();
 }
 
+/** A service no longer recognises the session. Several requests may notice that. */
+export function followExpiry() {
+  const status = getSessionStatus();
+  if (status !== 'signed-out') forgetEverything('signed-out', status === 'signed-in' ? 'expired' : undefined);
+}
+export const hasExpired = () => sessionStore.getState().end === 'expired';
+
 /** The person has signed out in another window. The next person to sign in here begins at their own start page. */
-export const followSignOut = () => forgetEverything('signed-out', true);
-export const hasEndedElsewhere = () => sessionStore.getState().hasEndedElsewhere;
+export const followSignOut = () => forgetEverything('signed-out', 'elsewhere');
+export const hasEndedElsewhere = () => sessionStore.getState().end === 'elsewhere';
 
 /** For a new person or another workspace: clears all data of the previous one. */
 export function restartSession(): Promise<void> {

@@ -1,14 +1,13 @@
 import { isScreenLocked } from '#src/accounts/pin-switching/pinSession.ts';
 import { __ } from '#src/accounts/texts.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { ownWorkspace } from '#src/core/session/ownWorkspace.ts';
 import { forgetPendingSwitch, keepPendingSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
-import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { restartSession, setSessionStatus } from './session.ts';
 import { enterWorkspace } from './sessionApi.ts';
 
@@ -55,15 +54,7 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
   const name = workspaces.find(({ providerId }) => providerId === pid)?.name;
   // A workspace that was just created isn't known here yet.
   if (!name || isScreenLocked()) return undefined;
-  return void confirm({
-    title: __('Switch to %{name} here, too?', { name }),
-    content: __('You opened %{name} in another window. This one still has %{current} open.', {
-      name,
-      current: providerSelectors.getProviderName(state) ?? '',
-    }),
-    ctaLabel: __('Switch'),
-    cancelLabel: __('Stay here'),
-    // Uses the address, so that an open sale or a form can stop the navigation.
-    onConfirm: () => navigateTo(workspacePath(pid)),
-  });
+  return void importWithRetry(() => import('./askToSwitch.ts'))
+    .then(({ askToSwitch }) => askToSwitch(name, workspacePath(pid)))
+    .catch(reportError);
 }

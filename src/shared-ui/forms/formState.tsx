@@ -36,6 +36,7 @@ import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
 import type { FieldWords, FollowStoredProps, StoredValues } from './storedValues.ts';
+import { useUnfinished } from './useUnfinished.ts';
 
 // The only file that uses the form library directly.
 
@@ -174,6 +175,8 @@ export function FormContainer<Values extends FormikValues>({
     });
     return values;
   });
+
+  useUnfinished(formik.initialValues, newestValues, (values) => formik.setValues(values, false));
 
   async function validateWholeForm(): Promise<FormikErrors<Values>> {
     const values = newestValues();

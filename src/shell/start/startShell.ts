@@ -1,8 +1,8 @@
 import { followLock, storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import {
   beforeFirstPage,
+  followExpiry,
   followSignOut,
-  forgetEverything,
   restartSession,
   startSession,
   whenSessionIsKnown,
@@ -24,7 +24,6 @@ import { findPage } from '#src/shell/pages/findPage.ts';
 import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
 import { closeLayersFirst } from './closeLayersFirst.ts';
-import { trackRegistration } from './trackRegistration.ts';
 
 /** How long the first render waits, in milliseconds, for who is signed in: usually all answers are there. */
 const PUBLIC_PATIENCE = 50;
@@ -76,8 +75,12 @@ export async function startShell() {
   void startSession();
   const isKnown = whenSessionIsKnown();
   moduleRegistry.eventBus.on('user-authenticated', () => void restartSession());
-  moduleRegistry.eventBus.on('user-registered', trackRegistration);
-  onApiEvent('unauthorized', () => forgetEverything('signed-out'));
+  moduleRegistry.eventBus.on('user-registered', (registration) =>
+    import('./trackRegistration.ts')
+      .then(({ trackRegistration }) => trackRegistration(registration))
+      .catch(reportError),
+  );
+  onApiEvent('unauthorized', followExpiry);
   workspaceChannel.listen((message) => {
     if (message.type === 'SIGNED_OUT') return followSignOut();
     followSession(message.payload);

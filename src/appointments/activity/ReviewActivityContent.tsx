@@ -1,10 +1,8 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/appointments/texts.ts';
-import {
-  type AppointmentReviewReply,
-  appointmentReviewSelectors,
-} from '#src/clients/shared/AppointmentReview.ts';
+import { type AppointmentReviewReply } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { ReplyInputDeprecated } from '#src/clients/shared/ReplyInputDeprecated.tsx';
 import { ReplyItemDeprecated } from '#src/clients/shared/ReplyItemDeprecated.tsx';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';

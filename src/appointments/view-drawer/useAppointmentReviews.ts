@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { readAppointmentReview } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 

@@ -2,7 +2,7 @@
 import { useEffect } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { checkout_salePayments } from '#src/checkout/shared/salePayments.graphql.ts';
-import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { clients_latestPatchTest } from '#src/clients/shared/latestPatchTest.graphql.ts';
 import { readAppointmentReview } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { ReviewsEmptyState } from '#src/clients/reviews/ReviewsEmptyState.tsx';
-import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { __ } from '#src/clients/texts.ts';

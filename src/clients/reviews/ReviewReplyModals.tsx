@@ -4,10 +4,8 @@ import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { REPLY_MODAL_KEYS } from '#src/clients/paths.ts';
-import {
-  AppointmentReviewSearchResult as Review,
-  appointmentReviewSelectors,
-} from '#src/clients/shared/AppointmentReview.ts';
+import { AppointmentReviewSearchResult as Review } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';

@@ -2,10 +2,8 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
-import {
-  type AppointmentReviewSearchResult as Review,
-  appointmentReviewSelectors,
-} from '#src/clients/shared/AppointmentReview.ts';
+import { type AppointmentReviewSearchResult as Review } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';

@@ -1,4 +1,5 @@
-import { AppointmentReviewReply, appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
+import { AppointmentReviewReply } from '#src/clients/shared/AppointmentReview.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';

@@ -13,10 +13,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import {
-  type AppointmentReviewSearchResult as Review,
-  appointmentReviewSelectors,
-} from './AppointmentReview.ts';
+import type { AppointmentReviewSearchResult as Review } from './AppointmentReview.ts';
+import { appointmentReviewSelectors } from './appointmentReviewSelectors.ts';
 import { spreadRow } from './clientLayout.ts';
 import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
 

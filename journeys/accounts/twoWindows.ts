@@ -62,5 +62,6 @@ export default {
   ],
   others: {
     'PUT /api/session': 'begins a session',
+    'src/accounts/calendar-sync/CalendarSyncWizard.tsx#SyncForm': 'creates a calendar sync',
   },
 } satisfies SharedEditors;

@@ -65,5 +65,6 @@ export default {
     Appointments_setAppointmentNote: 'one text, to which a colleague’s is joined',
     Appointments_setAppointmentStatusLabel: 'one choice',
     Appointments_updateAppointment: 'carries a version; the drawer joins, and asks (together.journey.ts)',
+    'src/appointments/groups/groupRequests.ts#requestCreateAppointmentGroup': 'creates a group',
   },
 } satisfies SharedEditors;

@@ -303,5 +303,10 @@ export default {
     'PUT /services/consultation-forms/definition-status/:id': 'switches one form on or off',
     'PUT /services/consultation-forms/requests/:id/send': 'sends a mail',
     'PUT /services/consultation-forms/request-reminders/:id': 'sends a mail',
+    'src/clients/tags/clientTags.ts#assignTags': 'adds tags',
+    'src/clients/tags/clientTags.ts#removeTags': 'removes the tags just chosen',
+    'src/clients/shared/clientWrites.ts#deleteClients': 'deletes the clients just chosen',
+    'src/clients/reviews/useReviewPage.ts#useReviewPage': 'only reads',
+    'src/clients/notes/FileUpload.tsx#FileUpload': 'adds files',
   },
 } satisfies SharedEditors;

@@ -205,5 +205,6 @@ export default {
     CustomerConnect_updateChatSetting: 'sends the one switch that was pressed',
     MessageAccounting_setAutomaticTopUp: 'orders payments anew, with every amount just chosen and confirmed',
     Receptionist_setUp: 'makes receptionists where there are none',
+    'src/communication/data/useMessageSending.ts#useMessageSending': 'sends a new message',
   },
 } satisfies SharedEditors;

@@ -277,5 +277,8 @@ export default {
     'PUT /api/email-composer-templates/:id': 'begins a mail anew, and asks first where there is one',
     'PATCH /api/deals/:id': 'switches a deal on or off, as the person has just seen it',
     PartnerPortfolios_updatePortfolioImage: 'sets the service or the crop of a picture, whichever was chosen',
+    'src/marketing/portfolio/portfolioApi.ts#addPortfolioImages': 'adds pictures',
+    'src/marketing/portfolio/portfolioApi.ts#moderateImages': 'looks at new pictures',
+    'src/marketing/peak-pricing/peakPricingApi.ts#resumePeakPricing': 'switches one thing on',
   },
 } satisfies SharedEditors;

@@ -48,5 +48,6 @@ export default {
   ],
   others: {
     updateConnectionPublicKey: 'a new key, which nobody sees before',
+    'src/reports/exports/useReportExport.ts#useReportExport': 'makes a file',
   },
 } satisfies SharedEditors;

@@ -159,5 +159,7 @@ export default {
     Partners_updateRequestToJoin: 'answers one request',
     updatePayMethod: 'one choice',
     'PATCH /api/employees/:id/place': 'moves one person',
+    'src/team/roles/permissionRoles.ts#useReassignPermissionRole': 'moves the people just chosen',
+    'src/team/roles/permissionRoles.ts#useDeletePermissionRole': 'moves those who have the deleted role',
   },
 } satisfies SharedEditors;

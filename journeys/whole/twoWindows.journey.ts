@@ -3,6 +3,7 @@ import { globSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { expect, test } from '#journeys/harness.ts';
 import { findRestDomains } from '#sandbox/http/routes.ts';
+import { findBlindWrites } from '../../scripts/blindWrites.ts';
 import type { SharedEditors } from './twoWindows.ts';
 
 /** The areas whose editors have journeys of their own. */
@@ -39,4 +40,9 @@ test('every write that replaces something has its place', async ({ world }) => {
     ...Object.keys(others),
   ]);
   expect([...fields, ...routes].filter((write) => !named.includes(write))).toEqual([]);
+});
+
+test('no place in the code saves a whole list without having read it anew', () => {
+  const excused = areas.flatMap(({ others }) => Object.keys(others));
+  expect(findBlindWrites('.', excused)).toEqual([]);
 });

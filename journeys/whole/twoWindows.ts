@@ -39,6 +39,9 @@ export interface SharedEditor {
 /** What an area's twoWindows.ts exports. Every write of the area must be listed here. */
 export interface SharedEditors {
   editors: readonly SharedEditor[];
-  /** Writes that can't take back what somebody else did, each with the reason. */
+  /**
+   * Writes that can't take back what somebody else did, each with the reason. For one place in the code, such as
+   * "src/clients/tags/clientTags.ts#assignTags", see `scripts/blindWrites.ts`.
+   */
   others: Readonly<Record<string, string>>;
 }

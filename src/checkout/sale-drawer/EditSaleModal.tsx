@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -9,6 +10,7 @@ import { useNf525EditPaymentBlock } from './fiscalBlocks.ts';
 import { pointOfSalesApi } from './pointOfSalesApi.ts';
 import { PosEmployeeSelectField } from './PosEmployeeSelectField.tsx';
 import { ReportsChangeBanner, SaleSection } from './saleFormParts.tsx';
+import { drawerSale } from './sale.graphql.ts';
 import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
 
 type Id = string | number;
@@ -67,15 +69,23 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
     />
   );
 
-  async function save() {
+  async function send() {
+    // All tips are sent, also those that somebody else may have given to another person in the meantime.
+    const { tips } = (await readOrThrow(drawerSale, { id: sale.id })).sale ?? sale;
     const request = buildSalesUpdateRequest({
       employees: sale.items.flatMap(({ id }) =>
         changes[`item-${id}`] ? { itemId: id, id: changes[`item-${id}`]! } : [],
       ),
-      tips: sale.tips.map(({ amount }, index) => ({ amount, employee: tipped[index] })),
+      tips: tips.map(({ id, amount, employeeId }) => ({
+        amount,
+        employee: changes[`tip-${id}`] ?? employeeId,
+      })),
       payments: payments.map(({ id }) => ({ id, employee: changes[`payment-${id}`] })),
     });
-    await withOutcome(pointOfSalesApi.updateSale(sale.id, request), {
+    await pointOfSalesApi.updateSale(sale.id, request);
+  }
+  async function save() {
+    await withOutcome(send(), {
       done: __('Sale updated'),
       failed: __('The sale couldn’t be updated.'),
     });

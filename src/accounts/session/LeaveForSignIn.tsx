@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { hasEndedElsewhere } from './session.ts';
+import { getSessionEnd } from './session.ts';
 
 function addressHere() {
   const { pathname, search, hash } = currentHistory().location;
@@ -10,7 +10,7 @@ function addressHere() {
 }
 
 export function LeaveForSignIn() {
-  const [address] = useState(() => (hasEndedElsewhere() ? '/' : addressHere()));
+  const [address] = useState(() => (getSessionEnd() === 'elsewhere' ? '/' : addressHere()));
   // In an effect, because by then the pages are gone, and none can stop the navigation to ask about unsaved changes.
   useEffect(() => {
     redirectTo(USER_PATHS.SIGN_IN, { queryParams: { redirectTo: address === '/' ? '' : address } });

@@ -80,11 +80,10 @@ export function followExpiry() {
   const status = getSessionStatus();
   if (status !== 'signed-out') forgetEverything('signed-out', status === 'signed-in' ? 'expired' : undefined);
 }
-export const hasExpired = () => sessionStore.getState().end === 'expired';
 
 /** The person has signed out in another window. The next person to sign in here begins at their own start page. */
 export const followSignOut = () => forgetEverything('signed-out', 'elsewhere');
-export const hasEndedElsewhere = () => sessionStore.getState().end === 'elsewhere';
+export const getSessionEnd = () => sessionStore.getState().end;
 
 /** For a new person or another workspace: clears all data of the previous one. */
 export function restartSession(): Promise<void> {

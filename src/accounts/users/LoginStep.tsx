@@ -2,7 +2,7 @@ import { useStore } from 'zustand';
 import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { CustomerAccountLink } from '#src/accounts/auth-layout/CustomerAccountLink.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { hasExpired } from '#src/accounts/session/session.ts';
+import { getSessionEnd } from '#src/accounts/session/session.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { PasswordScreen } from './onDemand.tsx';
@@ -17,7 +17,7 @@ export function LoginStep() {
       <SignInScreen
         title={__('Sign in')}
         subtitle={
-          hasExpired()
+          getSessionEnd() === 'expired'
             ? __('Your session has ended. Sign in to continue where you left off.')
             : __('Good to see you again.')
         }

@@ -6,7 +6,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
 import type { PayRunPayment } from './model.ts';
-import { openPeriodAfter, owedNow, type Owed } from './owed.ts';
+import { isSettled, openPeriodAfter, owedNow, type Owed } from './owed.ts';
 import { readPayMethod, setPayMethod } from './payMethods.ts';
 import type { PayPeriod } from './payPeriods.ts';
 import { refuseUnlessFunded, sendPay } from './transfers.ts';
@@ -67,7 +67,7 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
   });
   sendPay(visit, payRun);
   for (const payment of leftOver) carryOver(visit, payment, period, locationId);
-  for (const { timesheetId } of payRun.payments.flatMap(({ lines }) => lines)) {
+  for (const { timesheetId } of payRun.payments.flatMap(({ lines }) => lines).filter(isSettled)) {
     const timesheet = tables.timesheets.get(timesheetId);
     if (timesheet)
       changeTimesheet(

@@ -32,17 +32,22 @@ type Person = Pick<Owed, 'employeeId' | 'locationId'>;
 const unitOf = ({ employeeId, locationId }: Person, type: CompensationType, periodId: string) =>
   [periodId, locationId, employeeId, type].join(' ');
 
+/** Hours that were worth nothing were worked without a wage: a first one pays for them later. */
+export const isSettled = ({ kind, amount }: PayLine) => kind !== 'HOURS' || Number(amount) !== 0;
+
 /** The pay that has been settled, by period, location, person and kind. */
 function endingsOf(tables: Tables, businessId: string) {
   const units = new Map<string, { payRun: PayRun; payment: PayRunPayment }>();
   const keys = new Set<string>();
+  const unpaidHours = new Set<string>();
   for (const payRun of tables.payRunsOf(businessId))
     for (const payment of payRun.payments) {
       const person = { employeeId: payment.employeeId, locationId: payRun.locationId };
       for (const type of payment.types) units.set(unitOf(person, type, payRun.periodId), { payRun, payment });
-      for (const { key } of payment.lines) keys.add(key);
+      for (const line of payment.lines) (isSettled(line) ? keys : unpaidHours).add(line.key);
     }
-  return { units, keys };
+  const isDone = (line: PayLine) => keys.has(line.key) || (unpaidHours.has(line.key) && !isSettled(line));
+  return { units, isDone };
 }
 
 /** The next one that hasn't ended for them: later periods may be paid before earlier ones. */
@@ -72,7 +77,7 @@ interface Question {
  */
 export function owedFor({ tables, business, period, employeeId }: Question): Owed[] {
   const schedules = schedulesOf(tables, business.id);
-  const { units, keys } = endingsOf(tables, business.id);
+  const { units, isDone } = endingsOf(tables, business.id);
   const places = placesOf(business.currencyCode);
   const [, before] = lastPeriods(schedules, period.startDate, 2);
   // Sales count on the day on which they are made: only the last period can have gone on after its end.
@@ -110,7 +115,7 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
   }
 
   for (const line of earnedLines({ tables, business, employeeId }, span))
-    if (!keys.has(line.key) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
+    if (!isDone(line) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
   for (const adjustment of tables.payAdjustmentsOf(business.id)) {
     // The pay periods may have been changed since the adjustment was made.
     const isInPeriod = adjustment.periodId >= period.startDate && adjustment.periodId <= period.endDate;

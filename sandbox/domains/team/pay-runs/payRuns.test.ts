@@ -32,12 +32,12 @@ async function openPay() {
       answer(
         `{ payRunItem(input: { periodId: "${periodId}", employeeId: "${employeeId}", locationId: "${HERE}" }) ${ITEM} }`,
       ),
-    adjust: (adjustments: string, deleted = '') =>
+    adjust: (adjustments: string, deleted = '', employeeId = AMARA) =>
       answer(`mutation { updatePayRunAdjustments(input: {
-        periodId: "${THIS_WEEK}", employeeId: "${AMARA}", locationId: "${HERE}",
+        periodId: "${THIS_WEEK}", employeeId: "${employeeId}", locationId: "${HERE}",
         adjustments: [${adjustments}], deletedAdjustmentIds: [${deleted}] }) ${ITEM} }`),
-    pay: (amount: string, employeeId = AMARA) =>
-      answer(`mutation { finalizePayRun(input: { periodId: "${THIS_WEEK}", locationId: "${HERE}",
+    pay: (amount: string, employeeId = AMARA, periodId = THIS_WEEK) =>
+      answer(`mutation { finalizePayRun(input: { periodId: "${periodId}", locationId: "${HERE}",
         compensationTypes: ["WAGES", "COMMISSIONS", "TIPS"],
         payments: [{ employeeId: "${employeeId}", amount: "${amount}", paymentMethod: "offline" }] }) { payRunId } }`),
   };
@@ -79,39 +79,82 @@ test('an hour that comes in after its period was paid belongs to the next one', 
   );
 });
 
-test('a first wage pays the whole open period, a changed one from today on', async () => {
-  const { payOf, ask, control, answer } = await openPay();
-  const wagesOf = async (id: string) => kindOf(await payOf(THIS_WEEK, id), 'WAGES');
+async function openWages() {
+  const { ask, answer, payOf, ...world } = await openPay();
   const send = async (method: string, path: string, attributes: object) =>
     (await ask(`/api/v2/employees${path}`, { method, body: { data: { attributes } } })).json();
   const tracked = { enabled: true, timesheets: {}, wages: null };
-  const setWage = (id: string, hourlyRate: string) =>
-    send('PATCH', `/${id}`, {
-      wagesAndTimesheets: {
-        ...tracked,
-        wages: { calculationType: 'HOURLY', hourlyRate, overtimeEnabled: false, overtimeHourlyRate: '0.00' },
-      },
-    });
+  const workDay = (employeeId: string, date: string) =>
+    answer(`mutation { createTimesheet(input: { employeeId: "${employeeId}", locationId: "${HERE}",
+      clockIn: { date: "${date}", time: "09:00:00" }, clockOut: { date: "${date}", time: "17:00:00" } })
+      { timesheet { timesheetId } } }`);
+  return {
+    ...world,
+    payOf,
+    workDay,
+    wagesOf: async (id: string, periodId = THIS_WEEK) => kindOf(await payOf(periodId, id), 'WAGES'),
+    setWage: (id: string, hourlyRate: string) =>
+      send('PATCH', `/${id}`, {
+        wagesAndTimesheets: {
+          ...tracked,
+          wages: {
+            calculationType: 'HOURLY',
+            hourlyRate,
+            overtimeEnabled: false,
+            overtimeHourlyRate: '0.00',
+          },
+        },
+      }),
+    /** Her hours are kept, but nobody has said what they are worth. */
+    async hireAnn(...days: string[]): Promise<string> {
+      const { data } = await send('POST', '', { firstName: 'Ann', locationIds: [HERE] });
+      await send('PATCH', `/${data.id}`, { wagesAndTimesheets: tracked });
+      for (const day of days) await workDay(data.id, day);
+      return data.id;
+    },
+    wageHoldsFrom: async (id: string) =>
+      (await (await ask(`/api/v2/employees/${id}`)).json()).data.attributes['wage-holds-from'],
+  };
+}
+
+test('a first wage pays the hours worked so far, a changed one those from today on', async () => {
+  const { wagesOf, setWage, hireAnn, control } = await openWages();
   const before = await wagesOf(AMARA);
   expect(Number(before.total)).toBeGreaterThan(0);
   await setWage(AMARA, '99.00');
   expect((await wagesOf(AMARA)).lines).toEqual(before.lines);
 
-  const { data } = await send('POST', '', { firstName: 'Ann', locationIds: [HERE] });
-  await send('PATCH', `/${data.id}`, { wagesAndTimesheets: tracked });
-  await answer(`mutation { createTimesheet(input: { employeeId: "${data.id}", locationId: "${HERE}",
-    clockIn: { date: "${THIS_WEEK}", time: "09:00:00" }, clockOut: { date: "${THIS_WEEK}", time: "17:00:00" } })
-    { timesheet { timesheetId } } }`);
+  const ann = await hireAnn(THIS_WEEK);
   const totalAt = async (hourlyRate: string) => {
-    await setWage(data.id, hourlyRate);
-    return (await wagesOf(data.id)).total;
+    await setWage(ann, hourlyRate);
+    return (await wagesOf(ann)).total;
   };
-  expect((await wagesOf(data.id)).total).toBe('0.00');
+  expect((await wagesOf(ann)).total).toBe('0.00');
   expect(await totalAt('2.00')).toBe('16.00');
   // Corrected on the same day.
   expect(await totalAt('20.00')).toBe('160.00');
   await control('clock', { at: '2026-03-20T11:38:00Z' });
   expect(await totalAt('30.00')).toBe('160.00');
+});
+
+test('a first wage also pays earlier weeks, and hours that a pay run has settled at nothing', async () => {
+  const { wagesOf, setWage, hireAnn, workDay, wageHoldsFrom, adjust, pay, control } = await openWages();
+  const [LAST_WEEK, NEXT_WEEK] = ['2026-03-09', '2026-03-23'];
+  const ann = await hireAnn('2026-03-10', THIS_WEEK);
+  await adjust('{ compensationType: "TIPS", amount: "5" }', '', ann);
+  expect(await pay('5.00', ann)).toEqual({ payRunId: expect.any(String) });
+  await control('clock', { at: '2026-03-23T11:38:00Z' });
+  expect(await wagesOf(ann, NEXT_WEEK)).toMatchObject({ lines: [], total: '0.00' });
+
+  expect(await wageHoldsFrom(ann)).toBe('2026-03-10');
+  await setWage(ann, '10.00');
+  await workDay(ann, '2026-03-11');
+  const weeks = [LAST_WEEK, THIS_WEEK, NEXT_WEEK].map(async (week) => (await wagesOf(ann, week)).total);
+  expect(await Promise.all(weeks)).toEqual(['160.00', '0.00', '80.00']);
+  await pay('80.00', ann, NEXT_WEEK);
+  expect(await pay('80.00', ann, NEXT_WEEK)).toBe('pay_run_changed');
+  await control('clock', { at: '2026-03-30T11:38:00Z' });
+  expect((await wagesOf(ann, '2026-03-30')).total).toBe('0.00');
 });
 
 test('who owes the business takes it on to the next period', async () => {

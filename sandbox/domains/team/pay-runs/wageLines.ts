@@ -33,19 +33,30 @@ const isHourly = (wages: WageSettings | null) => wages?.calculationType === 'HOU
 /** Named after the day of the change, so that a correction on the same day still applies from the same date. */
 const formerKey = (visit: Visit, { id }: Employee) => `${id} ${todayAt(visit)}`;
 
-/**
- * The first day that a wage entered now pays for. A first one pays the hours of the whole open period, a changed one
- * those from today on.
- */
-export function wageHoldsFrom(visit: Visit, employee: Employee): string {
-  const { tables, workspace } = visit;
+/** Where a first wage begins: before every hour that was ever worked. */
+const BEGINNING = '0000-01-01';
+
+/** A first wage pays for everything that no wage has paid yet, a changed one for the hours from today on. */
+function startOfWage(visit: Visit, employee: Employee): string {
+  const { tables } = visit;
   const changedToday = tables.formerWages.get(formerKey(visit, employee));
   if (changedToday) return changedToday.until;
-  const today = todayAt(visit);
   const hasHadOne =
     isHourly(presentWages(employee)) ||
     tables.formerWagesOf(employee.id).some(({ wages }) => isHourly(wages));
-  return hasHadOne ? today : periodAt(schedulesOf(tables, workspace.id), today).startDate;
+  return hasHadOne ? todayAt(visit) : BEGINNING;
+}
+
+/** The first day that a wage entered now pays for: of a first one, the first unpaid day or that of the open period. */
+export function wageHoldsFrom(visit: Visit, employee: Employee): string {
+  const { tables, workspace } = visit;
+  const start = startOfWage(visit, employee);
+  if (start !== BEGINNING) return start;
+  const unpaid = tables
+    .timesheetsOf(employee.id)
+    .filter(({ clockIn, isPaid }) => clockIn !== null && !isPaid)
+    .map(({ date }) => date);
+  return [periodAt(schedulesOf(tables, workspace.id), todayAt(visit)).startDate, ...unpaid].toSorted()[0]!;
 }
 
 /** Call it before wages change, so that earlier days keep their rate. */
@@ -53,7 +64,7 @@ export function keepFormerWages(visit: Visit, employee: Employee) {
   const { formerWages } = visit.tables;
   const id = formerKey(visit, employee);
   if (formerWages.get(id)) return;
-  const until = wageHoldsFrom(visit, employee);
+  const until = startOfWage(visit, employee);
   formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee) });
 }
 

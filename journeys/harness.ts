@@ -107,11 +107,12 @@ export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 /** What ends a person's turn at the screen, and how the requests that are still running are refused. */
 const ENDS = [
-  { refused: /status of 401/, address: '/session', method: 'DELETE' },
-  { refused: /status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
+  { refused: /^401 |status of 401/, address: '/session', method: 'DELETE' },
+  { refused: /^423 |status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
+  { refused: /^403 |status of 403/, address: '/employee-archive-requests', method: 'POST' },
 ];
 
-/** Drops the errors of requests that were still open when somebody signed out or locked the screen. */
+/** Drops the errors of requests that were still open when somebody signed out, locked the screen or was archived. */
 async function withoutCutOff(problems: string[], world: World) {
   for (const { refused, address, method } of ENDS) {
     if (!problems.some((text) => refused.test(text))) continue;

@@ -63,8 +63,7 @@ const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
 const ABOUT_REQUEST = new RegExp(
   [
     '^Failed to load resource',
-    String.raw`^\w+Error: (The \w+ answered [45]\d\d|No answer came|\[Network\])`,
-    'Failed to fetch dynamically imported module',
+    String.raw`Error: (The \w+ answered [45]\d\d|No answer came|\[Network\]|Failed to fetch|The line is down)`,
     '^WebSocket connection to .* failed: .*ERR_INTERNET_DISCONNECTED',
   ].join('|'),
 );

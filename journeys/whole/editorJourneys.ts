@@ -54,10 +54,7 @@ function testEditor(editor: SharedEditor) {
   });
 
   test.describe('in two windows', () => {
-    test.use({
-      isFirstVisit: true,
-      expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came/,
-    });
+    test.use({ isFirstVisit: true });
 
     test('both changes stand, though the later one was offline', async ({ openAs, world }) => {
       const [ours, theirs] = [await openAs(person), await openAs(person)];

@@ -38,7 +38,9 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
     tables.calendarSyncs.change(sync!.id, { status: 'syncing', externalUrl: null });
     tables.campaigns.change(campaign!.id, { state: 'submitted', approvedAt: in2Days, scheduledAt: in2Days });
     tables.campaigns.change(campaign!.id, { createdById: 'gone' });
-    tables.deletionRequests.add({ id: '7', reason: '', description: '', deleteCompletion: in2Days });
+    // One that clients have come to since the request, one without clients.
+    for (const id of ['7', '9'])
+      tables.deletionRequests.add({ id, reason: '', description: '', deleteCompletion: in2Days });
     tables.providerPurchases.add({
       id: '5000099',
       businessId: '5',
@@ -66,7 +68,9 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
   const sent = world.outbox.length;
   clock.advance(Temporal.Duration.from('PT49H'));
   expect(tables.calendarSyncs.need(sync!.id).status).toBe('synced');
-  expect(tables.employeesOf('7').every(({ deletedAt }) => deletedAt)).toBe(true);
+  expect(tables.deletionRequests.need('7').deleteCompletion).toBeNull();
+  const dismissedFrom = ['7', '9'].filter((id) => tables.employeesOf(id).every(({ deletedAt }) => deletedAt));
+  expect(dismissedFrom).toEqual(['9']);
   expect(tables.terminals.size).toBe(terminals + 1);
   const texts = world.outbox.slice(sent).map(({ text }) => text);
   const recipients = tables.recipientsOfCampaign(campaign!.id);

@@ -249,7 +249,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
       group(
         'team-pay',
         __('Pay'),
-        allow('MANAGE_PAY_RUNS', __('Manage pay runs')),
+        allow('MANAGE_PAY_RUNS', __('Manage pay runs and see everyone’s pay')),
         allow('MANAGE_MERCHANT_AGREEMENTS', __('Manage agreements with self-employed team members')),
       ),
       group(

@@ -130,6 +130,38 @@ test.each<[string, (salon: Salon) => Promise<unknown>, string[]]>([
     [],
   ],
   [
+    'a sign-up that opens a salon, with a PIN',
+    async ({ control, send, run, change }) => {
+      await control('session', { person: null });
+      await send('external-identity-register-requests/provider', SIGN_UP);
+      await send('provider-registration-requests', {});
+      await run(`Auth_pinSwitchingWorkspaceConfigurationUpdate(
+        input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename }`);
+      await change({ email: RIGHT, mobileNumber: RIGHT_NUMBER });
+    },
+    ['/users/view-pin'],
+  ],
+  [
+    'a request to join',
+    async ({ control, send, run, query, newMember, change }) => {
+      await control('session', { person: null });
+      await send('external-identity-register-requests/user-account', SIGN_UP);
+      const salons = await query('{ Partners_businessesToJoin(search: "Fern") { id } }');
+      await run(`Partners_sendRequestToJoin(
+        input: { providerId: "${salons.data.Partners_businessesToJoin[0].id}" }) { success }`);
+      await control('session', { person: 'owner' });
+      const requests = await query('{ Partners_requestsToJoin { id userAccount { email } } }');
+      const { id } = requests.data.Partners_requestsToJoin.find(
+        (one: { userAccount: { email: string } }) => one.userAccount.email === WRONG,
+      );
+      await run(`Partners_updateRequestToJoin(
+        input: { id: "${id}", status: INVITED, employeeId: "${await newMember()}" }) { __typename }`);
+      await send('sign-in-requests', SIGN_UP);
+      await change({ email: RIGHT, mobileNumber: RIGHT_NUMBER });
+    },
+    ['/users/accept-invitation'],
+  ],
+  [
     'personal details',
     async ({ change }) => {
       await change({ email: WRONG, mobileNumber: WRONG_NUMBER });

@@ -51,10 +51,11 @@ export const openInvitationOf = ({ tables }: World, employeeId: string) =>
 const INVITATION_HOLDS = 7 * 86_400_000;
 
 /** Inviting somebody again at the same address sends the same link, which is then valid for longer. */
-export function invite({ world, workspace, appOrigin }: Visit, employee: Employee) {
-  const { id, email } = employee;
+export function invite({ world, appOrigin }: Visit, employee: Employee) {
+  const { id, email, businessId } = employee;
   if (hasJoined(world.tables, employee)) return;
-  const { invitations, employees } = world.tables;
+  const { invitations, employees, businesses } = world.tables;
+  const { name } = businesses.need(businessId);
   const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
   const known = openInvitationOf(world, id);
   const token = tokenFor(email, known && { token: known.id, sentTo: known.sentTo });
@@ -64,8 +65,8 @@ export function invite({ world, workspace, appOrigin }: Visit, employee: Employe
   world.send({
     kind: 'link',
     to: email,
-    subject: `Join ${workspace.name}`,
-    text: `You have been invited to the team of ${workspace.name}. Join within 7 days: ${linkOf(appOrigin, token)}`,
+    subject: `Join ${name}`,
+    text: `You have been invited to the team of ${name}. Join within 7 days: ${linkOf(appOrigin, token)}`,
   });
 }
 

@@ -71,5 +71,10 @@ export function checkCode(world: World, flowId: string, typed: string | undefine
   return isGuessedOut(counted) ? 'TOO_MANY_ATTEMPTS' : 'WRONG_CODE';
 }
 
+export function endCodesOf({ tables }: World, { id: accountId }: Account) {
+  for (const { id } of [...tables.codesOfAccount(accountId)])
+    tables.oneTimeCodes.change(id, { isUsed: true });
+}
+
 export const spendCode = (world: World, flowId: string) =>
   world.tables.oneTimeCodes.change(latestCode(world, flowId)!.id, { isUsed: true });

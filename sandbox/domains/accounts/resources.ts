@@ -1,3 +1,4 @@
+import { isSameAddress } from '#sandbox/engines/addresses.ts';
 import { link, resource } from '#sandbox/http/jsonApi.ts';
 import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
@@ -37,6 +38,10 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
     ...business.socialLinks,
   });
 
+/** The code for a first number goes to the one that the account has already: that is no change. */
+const nextNumberOf = ({ mobileNumber, numberToConfirm: next }: Omit<Account, 'id'>) =>
+  next && !isSameAddress(next, mobileNumber) ? next : null;
+
 export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }: Account) =>
   resource('user-accounts', {
     id,
@@ -54,7 +59,7 @@ export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }
     mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
     emailToConfirm: account.emailToConfirm ?? null,
-    numberToConfirm: account.numberToConfirm ?? null,
+    numberToConfirm: nextNumberOf(account),
     passwordSetByUser: account.identityProviders.includes('quorvel'),
     requestsToJoin: tables.joinRequests
       .where((request) => request.accountId === id && opens(request))

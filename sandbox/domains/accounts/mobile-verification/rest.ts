@@ -1,5 +1,6 @@
+import { correctCopies } from '#sandbox/domains/accounts/own-account/correctCopies.ts';
 import { hasProvenNumber, isSameAddress } from '#sandbox/engines/addresses.ts';
-import { checkCode, secondsUntilResend, sendCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { checkCode, endCodesOf, secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -44,13 +45,15 @@ export default restDomain({
     if (outcome === 'TOO_MANY_ATTEMPTS') throw putOff(visit);
     if (outcome !== 'ACCEPTED')
       throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'verificationCode' }]);
-    spendCode(world, id);
+    // Among them may be a code to sign in that went to the former number.
+    endCodesOf(world, person);
     tables.accounts.change(person.id, {
       mobileNumber: person.numberToConfirm,
       numberToConfirm: undefined,
       mobileVerificationStatus: 'CONFIRMED',
       mobileVerificationNextAttempt: null,
     });
+    if (!hasProvenNumber(person)) correctCopies(visit, person);
     return noContent();
   },
 

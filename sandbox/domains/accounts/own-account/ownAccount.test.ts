@@ -58,6 +58,26 @@ test('a new address counts once its reader is signed in to the account; the old 
   expect((await send('reset-password-requests', reset)).status).toBe(422);
 });
 
+test('once a new number is confirmed, a code that went to the former one opens nothing', async () => {
+  const { name, send, sendWithCode, lastMessage, details } = await openAccount('stylist');
+  const codeSent = async () => (await lastMessage()).text.slice(0, 6);
+  const phone = await openWorld(undefined, name);
+  await phone.control('session', { person: null });
+  const former = (await details()).attributes['mobile-number'];
+  const { data } = await phone.query(
+    `mutation { requestOtp(input: { mobileNumber: "${former}" }) { flowId } }`,
+  );
+  const attributes = { flowId: data.requestOtp.flowId, code: await codeSent() };
+
+  const mobileNumber = '+44 7700 900888';
+  await sendWithCode('profile-update-requests', { mobileNumber });
+  await send('mobile-verifications-request', { mobileNumber });
+  expect((await send('mobile-confirmation-request', { verificationCode: await codeSent() })).ok).toBe(true);
+  expect((await details()).attributes['mobile-number']).toBe(mobileNumber);
+  const body = { data: { attributes } };
+  expect((await phone.ask('/api/otp-sign-in-requests', { method: 'POST', body })).ok).toBe(false);
+});
+
 test("after a deletion, a team member's first PIN doesn't overwrite somebody's account", async () => {
   const { ask, control, query, sendWithCode, details } = await openAccount('stylist');
   const { id: deletedId } = await details();

@@ -4,6 +4,7 @@ import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/ses
 import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/accountTokens.ts';
 import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/addresses.ts';
+import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -14,6 +15,7 @@ import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } from '#src/accounts/wire.ts';
+import { correctCopies } from './correctCopies.ts';
 
 type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'about'>;
 
@@ -109,6 +111,7 @@ export default restDomain({
     }
     if (isNewNumber) claimNumber(visit, person, mobileNumber);
     else if (sent.numberToConfirm === null) tables.accounts.change(person.id, { numberToConfirm: undefined });
+    correctCopies(visit, person);
     for (const { businessId } of tables.employeesOfAccount(person.id))
       world.publish({ table: 'accounts', businessId, ids: [person.id] });
     return jsonApi(userAccountResource(visit, tables.accounts.need(person.id)));
@@ -161,6 +164,7 @@ export default restDomain({
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
     for (const place of places) settleWallets(world, place, true);
+    for (const place of places) endAccess(world, place);
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
     for (const table of [tables.trustedDevices, tables.joinRequests, tables.profileImages])

@@ -12,7 +12,7 @@ const isFresh = ({ tables, clock }: World, { sentAt, employeeId, pin }: PinLink)
 export const opensPin = (world: World, link: PinLink) =>
   isFresh(world, link) && stillReaches(world.tables.employees.get(link.employeeId), link.sentTo);
 
-export function sendPinLink({ world, tables, workspace, appOrigin }: Visit, { id, email }: Employee) {
+export function sendPinLink({ world, tables, appOrigin }: Visit, { id, email, businessId }: Employee) {
   if (!email) return;
   const { pin } = tables.pins.need(id);
   const link = tables.pinLinks.add({
@@ -25,7 +25,7 @@ export function sendPinLink({ world, tables, workspace, appOrigin }: Visit, { id
   world.send({
     kind: 'link',
     to: email,
-    subject: `Your PIN code for ${workspace.name}`,
+    subject: `Your PIN code for ${tables.businesses.need(businessId).name}`,
     text: `See your PIN code within 24 hours: ${appOrigin}/users/view-pin?token=${link.id}`,
   });
 }

@@ -5,7 +5,7 @@ import {
   pinSwitchingStateOf,
   placeOf,
 } from '#sandbox/engines/screenLock.ts';
-import { countWrongPin, forgetWrongPins, isShared } from '#sandbox/engines/pinBrowsers.ts';
+import { countWrongPin, forgetWrongPins, isShared, noteSharedBrowser } from '#sandbox/engines/pinBrowsers.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -85,6 +85,8 @@ export default restDomain({
       throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_PROVIDER }]);
 
     const { pin } = Object(body) as { pin?: unknown };
+    // They may have got the right to set up PINs since they signed in.
+    if (browser) noteSharedBrowser(tables, browser, session);
     // A PIN is easily seen at the counter, and opens nobody else's role on a phone of one's own.
     const opensAll = isShared(tables, browser, businessId);
     const setting = tables

@@ -76,9 +76,9 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
 }
 
 /** Asking again at the same address sends the same link. */
-export function requestBankDetails({ world, workspace, addressOf }: Visit, employeeId: string) {
+export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
-  const { email, firstName } = tables.employees.need(employeeId);
+  const { email, firstName, businessId } = tables.employees.need(employeeId);
   if (!email) throw new Refusal(422, 'There is no email address.');
   const profile = payProfileOf(tables, employeeId);
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
@@ -87,10 +87,11 @@ export function requestBankDetails({ world, workspace, addressOf }: Visit, emplo
     bankRequestId: tokenFor(email, token ? { token, sentTo } : undefined),
     bankRequestSentTo: email,
   });
+  const { name } = tables.businesses.need(businessId);
   world.send({
     kind: 'email',
     to: email,
-    subject: `${workspace.name} needs your bank details`,
-    text: `Hello ${firstName}, tell ${workspace.name} where your pay should go: ${addressOf(`/bank-details/${bankRequestId}`)}`,
+    subject: `${name} needs your bank details`,
+    text: `Hello ${firstName}, tell ${name} where your pay should go: ${addressOf(`/bank-details/${bankRequestId}`)}`,
   });
 }

@@ -196,6 +196,9 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
   const next = new URL(/https?:\S+/.exec((await control('outbox')).at(-1).text)![0]);
   expect(await (await ask(next.pathname)).text()).toContain('ending in 5555');
   await ask(next.pathname, { method: 'POST', body: { holder: 'Amara Osei', accountNumber: '12344321' } });
+  // She has proven that address, so another one later doesn't put her account in doubt.
+  const attributes = { email: 'amara.osei@mail.example' };
+  await ask(`/api/v2/employees/${AMARA}`, { method: 'PATCH', body: { data: { attributes } } });
   expect(await useBank()).toMatchObject({ bankAccount: '4321' });
 
   const finalize = (amount: string, periodId = THIS_WEEK) =>

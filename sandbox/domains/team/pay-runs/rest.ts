@@ -1,4 +1,5 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
+import { provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -45,8 +46,15 @@ export default restDomain(
       if (!account.holder || !/^[A-Z0-9]{8,34}$/.test(account.accountNumber))
         return show(request, 'That is no account number. It has 8 to 34 letters and digits.');
       const { tables, world } = request;
-      tables.payProfiles.change(profile.id, { bankAccount: account, bankRequestId: undefined });
-      const { businessId } = tables.employees.need(profile.id);
+      const { businessId, accountId } = tables.employees.need(profile.id);
+      // Where the address is proven to be theirs, the account stays when they get another address.
+      const { bankRequestSentTo: sentTo } = profile;
+      const isTheirs = accountId !== null && provenAccountOf(tables, sentTo)?.id === accountId;
+      tables.payProfiles.change(profile.id, {
+        bankAccount: account,
+        bankRequestId: undefined,
+        bankRequestSentTo: isTheirs ? undefined : sentTo,
+      });
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
       return clientPage('Thank you', '<p>Your next pay can go to this account.</p>');
     },

@@ -110,6 +110,7 @@ const ENDS = [
   { refused: /^401 |status of 401/, address: '/session', method: 'DELETE' },
   { refused: /^423 |status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
   { refused: /^403 |status of 403/, address: '/employee-archive-requests', method: 'POST' },
+  { refused: /^403 /, address: 'LeaveWorkspace', method: 'POST' },
 ];
 
 /** Drops the errors of requests that were still open when somebody signed out, locked the screen or was archived. */

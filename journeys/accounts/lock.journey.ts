@@ -336,7 +336,8 @@ test.describe('when things go wrong', () => {
     await openShared(page, '/setup/sales');
     await expect(page.getByRole('link', { name: 'Taxes' })).toBeVisible();
     await world.advance('PT2M');
-    await page.getByRole('link', { name: 'Taxes' }).click();
+    // The lock may come first, if the page reads something by itself.
+    await page.getByRole('link', { name: 'Taxes' }).dispatchEvent('click');
     await unlock(page, await pinOf(world, 'Priya'));
     await expect(page.getByText('VAT').first()).toBeVisible();
 

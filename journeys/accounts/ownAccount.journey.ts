@@ -309,9 +309,6 @@ test.describe('without a workspace', () => {
     page,
     world,
   }) => {
-    world.expectFailure('403 GET /api/staff-notifications-unread-count');
-    world.expectFailure('403 GET /api/unread-alerts-count');
-    world.expectFailure('403 GET /api/location-images');
     world.expectFailure('422 POST /api/user-account-delete-requests');
     await page.goto('/user-account/workspaces');
     await choose(page, 'Fern & Fold', 'Leave workspace');

@@ -177,7 +177,7 @@ test('wishes are merged, nothing goes on without one, and a deleted service is t
   );
   const services: { node: { service?: { id: string; name: string } } }[] = menu.Partners_catalogItems.edges;
   const { id } = services.find(({ node }) => node.service?.name === 'Cut and finish')!.node.service!;
-  const deleted = await page.request.delete(`${SANDBOX}/api/services/${id}`, {
+  const deleted = await page.request.delete(`${SANDBOX}/api/services/${id}?isConfirmed=true`, {
     headers: { 'X-Requested-With': 'XMLHttpRequest' },
   });
   expect(deleted.ok()).toBe(true);

@@ -98,13 +98,14 @@ test('Escape ends a task, and one for a booking that is gone says so', async ({ 
   await expect(page).toHaveURL(/\/calendar\?/);
 });
 
-for (const [task, more] of [
-  ['rebook/7', { appt_rebookBookingId: '7' }],
-  ['new-appointment-for-group/7', { appt_groupId: '7' }],
-  ['pick-from-calendar', {}],
+for (const [task, param] of [
+  ['rebook', 'appt_rebookBookingId'],
+  ['new-appointment-for-group', 'appt_groupId'],
+  ['pick-from-calendar'],
 ] as const) {
   test(`${task} gives day, time and column to the new appointment`, async ({ page, world }) => {
-    await openTask(page, world, task);
+    const [id = ''] = (await findCase(world, ROOTS)).bookingIds;
+    await openTask(page, world, param ? `${task}/${id}` : task);
     await pointTo(page, 1, 19);
     const address = new Promise<URL>((resolve) =>
       page.on('framenavigated', (frame) => frame.url().includes('appt_') && resolve(new URL(frame.url()))),
@@ -115,7 +116,7 @@ for (const [task, more] of [
       appt_startDate: '2026-03-20',
       appt_startTime: String(19 * 3600),
       appt_employeeId: expect.any(String),
-      ...more,
+      ...(param && { [param]: id }),
     });
   });
 }

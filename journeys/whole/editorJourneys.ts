@@ -26,6 +26,9 @@ export function testEditors({ editors }: SharedEditors) {
   for (const editor of editors) test.describe(editor.name, () => testEditor(editor));
 }
 
+/** Some fields show "5", others "5.00", once they are open again. */
+const withoutPennies = (value: string) => value.replace(/\.0+(?=\D*$)/, '');
+
 function testEditor(editor: SharedEditor) {
   const { prepare, open, changes, clash, save, isSaved, look = open, form = topView } = editor;
   const { person = 'owner', flags = {}, findsOut = false } = editor;
@@ -48,7 +51,9 @@ function testEditor(editor: SharedEditor) {
     await first.stands(page);
     const lost = async () => {
       const shown = await readFields(form(page));
-      return Object.entries(entered).filter(([name, value]) => name in shown && shown[name] !== value);
+      return Object.entries(entered).filter(
+        ([name, value]) => name in shown && withoutPennies(shown[name]!) !== withoutPennies(value),
+      );
     };
     await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);
   });

@@ -28,13 +28,14 @@ async function setCookies(page: Page, choice: { Analytics: boolean; Advertising?
 }
 
 test.describe('a visitor', () => {
-  test.use({ person: null, expectedError: /status of 40[01]/ });
+  test.use({ person: null });
 
   for (const [country, subdivision, answer, bits] of [
     ['FR', '', 'Necessary only', '0'],
     ['US', 'CA', 'Accept all', '3'],
   ] as const) {
     test(`from ${country} is asked once, and nothing is sent before`, async ({ page, world }) => {
+      world.expectFailure('400 POST /api/invitation-details-requests');
       await world.control('world', { country, subdivision });
       await page.goto('/users/sign-in?token=secret');
       await expect(banner(page)).toBeVisible();
@@ -62,14 +63,14 @@ test.describe('a visitor', () => {
   });
 
   test.describe('on a phone', () => {
-    test.use({ viewport: { width: 360, height: 740 }, expectedError: /status of 4(01|22)/ });
+    test.use({ viewport: { width: 360, height: 740 } });
 
     test('can answer while a toast tells something', async ({ page, world }) => {
-      const release = await world.hold({ method: 'POST', address: 'verification-email-verify-requests' });
-      await page.goto('/verifications/email?verification_token=old');
+      const release = await world.hold({ method: 'POST', address: 'invitation-details', status: 500 });
+      await page.goto('/users/accept-invitation?token=old');
       await expect(banner(page)).toBeVisible();
       await release();
-      const toast = page.getByText('Something went wrong and we could not confirm your email address');
+      const toast = page.getByRole('region', { name: 'Notifications' }).getByText('Something went wrong');
       await expect(toast).toBeInViewport();
       await expect
         .poll(async () => {
@@ -107,8 +108,6 @@ test('the settings open over a drawer, and everybody hears of the choice', async
 });
 
 test.describe('when the choice does not arrive', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('it holds here, is sent at the next start, and can be taken back at once', async ({ page, world }) => {
     await world.rule({ operation: SAVE, status: 500 });
     await page.goto('/search');
@@ -143,15 +142,13 @@ test("a colleague's yes in this browser doesn't overrule a person's no", async (
 });
 
 test.describe('without the code of analytics', () => {
-  test.use({ expectedError: /Failed to load/ });
-
   test('the page shows as ever', async ({ page }) => {
     let isRefused = false;
     await page.route('**/*.js', async (route) => {
       const response = await route.fetch();
       if (!(await response.text()).includes('already intialized')) return route.fulfill({ response });
       isRefused = true;
-      return route.abort();
+      return route.abort('internetdisconnected');
     });
     await page.goto(WORKSPACES, { waitUntil: 'networkidle' });
     await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();

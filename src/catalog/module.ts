@@ -8,7 +8,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
-import { registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { registerAddOnList } from '#src/settings/shared/addOnLists.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';

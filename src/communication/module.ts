@@ -6,7 +6,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { AUTOMATED_MESSAGES_PATHS, MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { BILLING_PATHS } from '#src/settings/paths.ts';
-import { registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { registerAddOnList } from '#src/settings/shared/addOnLists.ts';
 import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
 import {
   registerSettingsPage,

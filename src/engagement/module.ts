@@ -12,7 +12,7 @@ import {
 } from '#src/engagement/account-setup/onboardingSelectors.ts';
 import { CompanionsLater } from '#src/engagement/companions/CompanionsLater.tsx';
 import { InboxProvider } from '#src/engagement/inbox/InboxProvider.tsx';
-import { registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { registerAddOnList } from '#src/settings/shared/addOnLists.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ONBOARDING_CHECKLIST_PATHS, SURVEY_PATHS } from './paths.ts';
 import { registerSupportDrawerRoute } from './support/registerSupportDrawerRoute.ts';

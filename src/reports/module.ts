@@ -6,7 +6,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
 import { HomeIcon } from '#src/design-icons/HomeIcon.tsx';
-import { registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { registerAddOnList } from '#src/settings/shared/addOnLists.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ANALYTICS_PATHS, isLegacyReportType, PERFORMANCE_INSIGHTS_PARAMS } from './paths.ts';
 import { __ } from './texts.ts';

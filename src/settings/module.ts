@@ -7,7 +7,7 @@ import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { InvoiceSequence, ReceiptDetails } from '#src/settings/receipts/receiptRecords.ts';
 import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
-import { loadAddOnLists, registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { loadAddOnLists, registerAddOnList } from '#src/settings/shared/addOnLists.ts';
 import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { ProviderBillingInformation } from '#src/settings/shared/ProviderBillingInformation.ts';

@@ -1,7 +1,8 @@
 import { use } from 'react';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { bookedHereStore } from '#src/appointments/shared/bookedHereStore.ts';
-import { CALENDAR_PATHS, mergeBookingEmployeesIntoColumns, pageQuery } from '#src/calendar/paths.ts';
+import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
+import { mergeBookingEmployeesIntoColumns } from './mergeBookingEmployeesIntoColumns.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
-import { closedDateSelectors } from '#src/calendar/scheduling-settings/ClosedDate.ts';
+import { closedDateSelectors } from '#src/calendar/scheduling-settings/closedDateSelectors.ts';
 import { readAllClosedDates } from '#src/calendar/scheduling-settings/closedPeriods.ts';
 import { scheduledMinutesOfDay, shiftsWithout, toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { rosterBlockedTimes, workingHours } from '#src/calendar/shifts/workingHours.graphql.ts';

@@ -15,7 +15,8 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type ClosedDate, closedDateSelectors } from './ClosedDate.ts';
+import { type ClosedDate } from './ClosedDate.ts';
+import { closedDateSelectors } from './closedDateSelectors.ts';
 import {
   chooseLocations,
   confirmClosedPeriodDeletion,

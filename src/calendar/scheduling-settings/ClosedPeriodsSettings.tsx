@@ -12,7 +12,8 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { type ClosedDate, closedDateSelectors } from './ClosedDate.ts';
+import { type ClosedDate } from './ClosedDate.ts';
+import { closedDateSelectors } from './closedDateSelectors.ts';
 import { ClosedPeriodModal } from './ClosedPeriodModal.tsx';
 import {
   confirmClosedPeriodDeletion,

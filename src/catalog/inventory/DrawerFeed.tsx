@@ -1,6 +1,7 @@
 import { use, type ComponentType, type ReactNode } from 'react';
 import { __ } from '#src/catalog/texts.ts';
-import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { matchPattern, matchRoutePattern } from '#src/core/routing/patterns.ts';
 import { HamburgerMenuIcon } from '#src/design-icons/HamburgerMenuIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

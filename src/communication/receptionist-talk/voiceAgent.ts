@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { playSound } from '#src/communication/receptionist/playSound.ts';
 import type { VoiceMessage, VoiceStart } from '#src/communication/wire.ts';
-import { safeJsonParse } from '#src/core/values/records.ts';
+import { safeJsonParse } from '#src/core/values/safeJsonParse.ts';
 import { listen, type Microphone } from './microphone.ts';
 import type { VoiceSessionOptions } from './voiceSessionOptions.ts';
 

@@ -1,6 +1,7 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { AnalyticsClient, type ClientConfiguration } from './AnalyticsClient.ts';
-import { type EventProperties, TRACKING_PLAN } from './trackingPlan.ts';
+import type { EventProperties } from './trackingPlan.ts';
+import { TRACKING_PLAN } from './trackedEvents.ts';
 
 /** These keys only tell the projects apart at the receiving end. They aren't secret. */
 const API_KEYS: Record<string, string> = {

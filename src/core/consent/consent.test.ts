@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { isConsentRequired } from './consentPlaces.ts';
-import { encodeConsent, normalizePersistedConsent, parseConsentPreferences } from './consentPreferences.ts';
+import { encodeConsent, parseConsentPreferences } from './consentPreferences.ts';
+import { normalizePersistedConsent } from './persistedPreferences.ts';
 
 test.each([
   ['1', 1],

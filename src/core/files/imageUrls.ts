@@ -1,8 +1,3 @@
-import { settings } from '#src/core/startup/settings.ts';
-
-export const getS3FileUrl = ({ remotePath }: { remotePath: string }) =>
-  `${settings.AWS_S3_ROOT ?? ''}/${remotePath}`;
-
 interface ImageVariant {
   imageUrl?: string | null;
   /** The size that the picture service makes: "square128". */

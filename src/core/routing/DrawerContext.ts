@@ -1,8 +1,4 @@
-import { createContext, use, useMemo } from 'react';
-import { buildQueryString, type QueryEntry } from './queryText.ts';
-import { DRAWER_SEGMENT } from './drawerPath.ts';
-import { currentHistory } from './history.ts';
-import { type NavigationOptions, navigateTo, redirectTo } from './navigation.ts';
+import { createContext } from 'react';
 
 export interface DrawerContextValue {
   /** The path of the page below the drawer. */
@@ -32,18 +28,3 @@ export const DrawerContext = createContext<DrawerContextValue>({
   navigateBackToFirstDrawerInJourney: doNothing,
   registerDrawerBackText: doNothing,
 });
-
-/** Navigates inside a drawer: the page below and its query stay. */
-export function useDrawerNavigation() {
-  const { drawerPrefixPath } = use(DrawerContext);
-  return useMemo(() => {
-    const addressOf = (path: string, changes: readonly QueryEntry[] = []) =>
-      drawerPrefixPath + DRAWER_SEGMENT + path + buildQueryString(currentHistory().location.search, changes);
-    return {
-      navigateToInDrawer: (path: string, userState: unknown = {}, changes?: readonly QueryEntry[]) =>
-        navigateTo(addressOf(path, changes), { userState }),
-      redirectToInDrawer: (path: string, userState?: unknown, options?: NavigationOptions) =>
-        redirectTo(addressOf(path), { ...options, userState }),
-    };
-  }, [drawerPrefixPath]);
-}

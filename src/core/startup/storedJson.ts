@@ -1,5 +1,5 @@
 import { type GenericSchema, safeParse } from 'valibot';
-import { safeJsonParse } from '#src/core/values/records.ts';
+import { safeJsonParse } from '#src/core/values/safeJsonParse.ts';
 import { safeLocalStorage } from './localStorage.ts';
 
 /**

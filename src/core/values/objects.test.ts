@@ -4,7 +4,8 @@ import { changedFields, trackChanges } from './changedFields.ts';
 import { assertNonNull, assertNumber, isPromiseLike, UnreachableCaseError } from './checks.ts';
 import { deepEqual } from './deepEqual.ts';
 import { keysWithPrefix } from './keysWithPrefix.ts';
-import { emptyStringsToNull, omitKey, pick, pickPrefixed, safeJsonParse } from './records.ts';
+import { emptyStringsToNull, omitKey, pick, pickPrefixed } from './records.ts';
+import { safeJsonParse } from './safeJsonParse.ts';
 
 const day = (text: string) => Temporal.PlainDate.from(text);
 

@@ -10,15 +10,6 @@ export function pick<T extends object, K extends keyof T>(
 export const objectEntries = <T extends object>(source: T) =>
   Object.entries(source) as { [K in keyof T & string]: [K, T[K]] }[keyof T & string][];
 
-/** Undefined when the text isn't valid JSON. */
-export function safeJsonParse<T = unknown>(text: string): T | undefined {
-  try {
-    return JSON.parse(text) as T;
-  } catch {
-    return undefined;
-  }
-}
-
 /** `{ obj, omittedValue }`: the object without the key, and the key's value. */
 export function omitKey<T extends object, K extends keyof T>(source: T, key: K) {
   const { [key]: omittedValue, ...obj } = source;

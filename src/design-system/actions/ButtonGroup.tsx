@@ -1,5 +1,5 @@
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
-import { mapResponsiveValue } from '#src/design-system/foundations/responsiveClasses.ts';
+import { mapResponsiveValue } from '#src/design-system/foundations/mapResponsiveValue.ts';
 import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import { Flex, type FlexProps } from '#src/design-system/layout/Flex.tsx';
 

@@ -1,5 +1,5 @@
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
-import { mapResponsiveValue } from '#src/design-system/foundations/responsiveClasses.ts';
+import { mapResponsiveValue } from '#src/design-system/foundations/mapResponsiveValue.ts';
 import type { FontToken } from '#src/design-system/foundations/tokenNames.ts';
 import type { IconSize } from '#src/design-system/icon/Icon.tsx';
 

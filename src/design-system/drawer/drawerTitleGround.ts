@@ -1,5 +1,5 @@
 import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
-import { colorTokenVar } from '#src/design-system/foundations/colorValues.ts';
+import { colorTokenVar } from '#src/design-system/foundations/colorTokenVar.ts';
 import type { DrawerViewLook } from './DrawerViewContext.ts';
 
 type TitleGround = Pick<DrawerViewLook, 'titleBackgroundColor' | 'titleBackgroundImage' | 'variant'>;

@@ -8,10 +8,8 @@ import {
 } from '#src/design-system/conventions/getHtmlProps.ts';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import {
-  mapResponsiveValue,
-  responsiveUtilityClasses,
-} from '#src/design-system/foundations/responsiveClasses.ts';
+import { responsiveUtilityClasses } from '#src/design-system/foundations/responsiveClasses.ts';
+import { mapResponsiveValue } from '#src/design-system/foundations/mapResponsiveValue.ts';
 import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';

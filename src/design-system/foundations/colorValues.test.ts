@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { colorTokenVar, hexToHsv, hsvToHex, isColorVariable, isHexColor } from './colorValues.ts';
+import { hexToHsv, hsvToHex, isColorVariable, isHexColor } from './colorValues.ts';
+import { colorTokenVar } from './colorTokenVar.ts';
 
 test.each([
   ['#FFF', true],

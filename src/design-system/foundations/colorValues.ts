@@ -2,10 +2,6 @@ export const isHexColor = (text: string) => /^#([\da-f]{8}|[\da-f]{6}|[\da-f]{3}
 
 export const isColorVariable = (text: string) => /^var\(--color-[^()]+\)$/.test(text);
 
-/** The variable of a colour token: "background-accentFaded" gives "var(--color-background-accent-faded)". */
-export const colorTokenVar = ({ alias }: { alias: string }) =>
-  `var(--color-${alias.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)})`;
-
 /** Hue in degrees, saturation and value in per cent. */
 export function hsvToHex(hue = 0, saturation = 100, value = 100): string {
   const channel = (offset: number) => {

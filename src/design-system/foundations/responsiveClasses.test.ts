@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import {
   breakpointPlaceholders,
-  mapResponsiveValue,
   responsiveClassKeys,
   responsiveCssVariables,
   responsiveModuleClasses,
   responsiveUtilityClasses,
 } from './responsiveClasses.ts';
+import { mapResponsiveValue } from './mapResponsiveValue.ts';
 
 test.each([
   ['nothing', undefined, []],

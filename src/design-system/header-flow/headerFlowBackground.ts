@@ -1,4 +1,5 @@
-import { colorTokenVar, isColorVariable, isHexColor } from '#src/design-system/foundations/colorValues.ts';
+import { isColorVariable, isHexColor } from '#src/design-system/foundations/colorValues.ts';
+import { colorTokenVar } from '#src/design-system/foundations/colorTokenVar.ts';
 
 export type HeaderFlowVariant = 'default' | 'loud';
 

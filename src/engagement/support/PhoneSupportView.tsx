@@ -1,5 +1,5 @@
 import { buildPhoneLink } from '#src/core/paths/contactLinks.ts';
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';

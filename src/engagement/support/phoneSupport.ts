@@ -7,7 +7,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { PREMIUM_SUPPORT_GRAPHQL_URL, premiumSupportGraphqlClient } from './premiumSupportClient.tsx';
 import { Otp, PhoneSupportEnabled, SupportPhoneNumber } from './support.graphql.ts';
 

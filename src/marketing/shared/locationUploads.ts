@@ -1,7 +1,7 @@
 // Pictures that a location shows on the marketplace go straight to the storage, with a signature from the server.
 import { FileUploader, type UploadSignature } from '#src/core/files/FileUploader.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { legacyPostJson } from '#src/core/rest/plainRequests.ts';
+import { legacyPostJson } from '#src/core/rest/legacyPostJson.ts';
 import { settings } from '#src/core/startup/settings.ts';
 
 export async function getUploadSignature(file: File, locationId: string) {

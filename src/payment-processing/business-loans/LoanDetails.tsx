@@ -1,4 +1,4 @@
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';

@@ -1,5 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

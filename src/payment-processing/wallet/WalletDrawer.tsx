@@ -5,7 +5,8 @@ import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSe
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
-import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

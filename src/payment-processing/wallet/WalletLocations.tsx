@@ -1,5 +1,5 @@
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';

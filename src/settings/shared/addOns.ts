@@ -88,13 +88,6 @@ function register(addOn: AddOn) {
   });
 }
 
-const lists: (() => Promise<unknown>)[] = [];
-
-/** For an area's module.ts: the file that signs in its add-ons. It comes with their page, or with search. */
-export const registerAddOnList = (load: () => Promise<unknown>) => void lists.push(load);
-
-export const loadAddOnLists = () => Promise.all(lists.map((load) => load()));
-
 /** Gives an extra feature its card and its page, `/add-ons/loyalty`. */
 export function registerAddOn(addOn: AddOnOptions & { id: keyof typeof ADD_ON_ID }) {
   const slug = ADD_ON_ID[addOn.id];

@@ -1,11 +1,13 @@
 import {
   type ConsentPreferences,
   getConsentCookie,
+  parseConsentPreferences,
+} from '#src/core/consent/consentPreferences.ts';
+import {
   isSameConsent,
   normalizePersistedConsent,
-  parseConsentPreferences,
   toConsentTimestamps,
-} from '#src/core/consent/consentPreferences.ts';
+} from '#src/core/consent/persistedPreferences.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
 import { UNSENT, VISITOR, writeCookie } from './consentCookie.ts';

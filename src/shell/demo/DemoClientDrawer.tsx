@@ -1,4 +1,4 @@
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DemoDrawer } from './DemoDrawer.tsx';

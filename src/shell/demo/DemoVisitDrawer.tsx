@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { DemoDrawer } from './DemoDrawer.tsx';

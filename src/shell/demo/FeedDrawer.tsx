@@ -1,5 +1,6 @@
 import { use, useEffect, useState } from 'react';
-import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';

@@ -2,7 +2,7 @@ import { setAnalyticsApiUrl } from '#src/core/analytics/analyticsApi.ts';
 import { startWebTracker } from '#src/core/analytics/webTracker.ts';
 import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
-import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
+import { getS3FileUrl } from '#src/core/files/getS3FileUrl.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';

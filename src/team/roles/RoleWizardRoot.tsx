@@ -31,9 +31,9 @@ import {
   DUPLICATE_FROM,
   hasPermissionRoleWizardRedirectContext,
   leavePermissionRoleWizard,
-  PERMISSION_ROLE_WIZARD_STEP_IDS as STEP,
   readPermissionRoleWizardRedirectContext,
 } from './roleWizardAddresses.ts';
+import { PERMISSION_ROLE_WIZARD_STEP_IDS as STEP } from './roleWizardSteps.ts';
 import { ROLE_COLUMNS, useTeamWithRoles } from './teamWithRoles.tsx';
 
 export const PERMISSION_ROLE_WIZARD_STEPS = [

@@ -5,12 +5,7 @@ import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { navigateBack, navigateBackThen, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
-
-export const PERMISSION_ROLE_WIZARD_STEP_IDS = {
-  NAME: 'add-permission-role',
-  PERMISSIONS: 'choose-permissions',
-  TEAM_MEMBERS: 'choose-team-members',
-} as const;
+import { PERMISSION_ROLE_WIZARD_STEP_IDS } from './roleWizardSteps.ts';
 
 export const DUPLICATE_FROM = 'duplicateFrom';
 /** The parameter with which the wizard returns the new role's id. */

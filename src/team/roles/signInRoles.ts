@@ -3,7 +3,7 @@ import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { __ } from '#src/team/texts.ts';
-import { PERMISSION_ROLE_WIZARD_STEP_IDS } from './roleWizardAddresses.ts';
+import { PERMISSION_ROLE_WIZARD_STEP_IDS } from './roleWizardSteps.ts';
 
 registerSettingsPage({
   section: 'team',

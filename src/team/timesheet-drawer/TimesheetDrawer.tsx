@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react';
-import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

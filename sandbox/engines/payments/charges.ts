@@ -56,14 +56,16 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
   return payment;
 }
 
-/** Sends the code or the link, if this payment has one. */
+/** Sends the code or the link, if this payment has one. The client's number may have been corrected since the last time. */
 export function textClient({ tables, outside }: Counter, payment: Payment) {
   const charge = tables.charges.need(payment.id);
   if (!outside || !charge.phoneNumber) return;
+  const client = tables.clients.get(tables.orders.need(payment.orderId).clientId);
+  if (!client?.mobileNumber) return;
   const { name, currencyCode } = tables.businesses.need(payment.businessId);
   const amount = describeMoney(payment.amount, currencyCode);
   outside.world.send({
-    to: charge.phoneNumber,
+    to: client.mobileNumber,
     ...(isPaidOnPage(payment)
       ? { kind: 'link', text: `Pay ${amount} to ${name}: ${outside.addressOf(pagePathOf(charge))}` }
       : { kind: 'code', text: `${TEST_CODES.right} is your code to pay ${amount} to ${name}.` }),

@@ -150,6 +150,22 @@ test('the code is taken over REST as well, and never on the client’s page', as
   expect(await state()).toEqual(['COMPLETED', '12.00 COMPLETED']);
 });
 
+test('a link is sent again to the number that the client has by then', async () => {
+  const { lineUp, pay, request, control, ask } = await openTill();
+  const { cases } = await control('seed');
+  await lineUp('PAY_BY_LINK');
+  const { token } = (await ask(paymentQuery, { id: await pay() })).data.payment.marketplacePaymentToken;
+  const change = (path: string, method: string, attributes: object) =>
+    request(path, { method, body: { data: { attributes } } });
+  const number = '+44 7700 900999';
+  await change(`/services/customers/v2/customers/${cases['test cards'].clientId}`, 'PATCH', {
+    contactNumber: number,
+  });
+  await change('/api/api/payments/pay_by_app/retry', 'PUT', { token });
+  const texts: { to: string }[] = await control('outbox');
+  expect(texts.at(-1)!.to.replaceAll(' ', '')).toBe(number.replaceAll(' ', ''));
+});
+
 test('the main salon has 320 drafts', async () => {
   const { ask } = await openTill();
   expect((await ask(ordersCount)).data.ordersCount).toBe(320);

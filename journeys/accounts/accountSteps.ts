@@ -11,8 +11,8 @@ export async function choose(page: Page, rowName: string, action: string) {
   await page.getByRole('menuitem', { name: action }).click();
 }
 
-export async function askForCode(page: Page) {
-  await page.getByRole('dialog', { name: 'Confirm it’s you' }).getByRole('button', { name: /Email/ }).click();
+export async function askForCode(page: Page, channel = /Email/) {
+  await page.getByRole('dialog', { name: 'Confirm it’s you' }).getByRole('button', { name: channel }).click();
   await expect(codeField(page)).toBeVisible();
 }
 
@@ -21,8 +21,8 @@ export async function enterCode(page: Page, world: World) {
   await codeField(page).press('Enter');
 }
 
-export async function passSecondFactor(page: Page, world: World) {
-  await askForCode(page);
+export async function passSecondFactor(page: Page, world: World, channel?: RegExp) {
+  await askForCode(page, channel);
   await enterCode(page, world);
 }
 

@@ -105,6 +105,7 @@ export default {
       },
       changes: [chooses('Periods start on', 'Wednesday'), chooses('Frequency', 'Every two weeks')],
       clash: chooses('Periods start on', 'Friday').make,
+      asksAnew: /^radio /,
       ...inDialog,
     },
     {

@@ -31,7 +31,7 @@ const withoutPennies = (value: string) => value.replace(/\.0+(?=\D*$)/, '');
 
 function testEditor(editor: SharedEditor) {
   const { prepare, open, changes, clash, save, isSaved, look = open, form = topView } = editor;
-  const { person = 'owner', flags = {}, findsOut = false } = editor;
+  const { person = 'owner', flags = {}, findsOut = false, asksAnew } = editor;
   const [first, second] = changes;
 
   test.use({ flags });
@@ -52,7 +52,8 @@ function testEditor(editor: SharedEditor) {
     const lost = async () => {
       const shown = await readFields(form(page));
       return Object.entries(entered).filter(
-        ([name, value]) => name in shown && withoutPennies(shown[name]!) !== withoutPennies(value),
+        ([name, value]) =>
+          name in shown && !asksAnew?.test(name) && withoutPennies(shown[name]!) !== withoutPennies(value),
       );
     };
     await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);

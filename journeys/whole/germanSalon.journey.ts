@@ -64,7 +64,8 @@ async function takeCards(page: Page, world: World) {
   await seeStep(page, 'Are there open legal proceedings?');
   await goOn(page);
   await button(page, 'Submit').click();
-  await passSecondFactor(page, world);
+  // Codes only go to what has been confirmed: so far, that is the number.
+  await passSecondFactor(page, world, /Text message/);
   await expect(page.locator('header').getByText('Being verified')).toBeVisible();
   await world.advance('PT3H');
   await expect(page.locator('header').getByText('Active')).toBeVisible();

@@ -22,6 +22,8 @@ export interface SharedEditor {
   open: (page: Page, world: World) => Promise<unknown>;
   /** What is filled in, if that is only a part of the dialog or the page. */
   form?: (page: Page) => Locator;
+  /** The fields that ask about this one change, and so are empty the next time. */
+  asksAnew?: RegExp;
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
   /** Changes the same field as the first change, differently. Left out where any two changes can be merged. */

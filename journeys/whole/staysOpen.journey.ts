@@ -92,7 +92,7 @@ test.describe('who is archived while working', () => {
         await world.push({ drop: true });
       }
       await saveAsOwner(world, 'POST /api/employee-archive-requests?__pid=5', {
-        attributes: { employeeIds: [AMARA] },
+        attributes: { employeeIds: [AMARA], isConfirmed: true },
       });
       await page.context().setOffline(false);
       await expect(page.getByText('You no longer have access to Fern & Fold.')).toBeVisible();

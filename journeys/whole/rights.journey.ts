@@ -10,7 +10,8 @@ const PAGES: [address: string, right: PermissionId, buttons: string[]][] = [
   ['/clients/list', 'CAN_SEE_CUSTOMER_CONTACT_DETAILS', ['Review and merge', 'Close']],
   ['/sales/orders', 'CAN_CHECKOUT_SALES', ['Create new sale']],
   ['/sales/list', 'CAN_EXPORT_REPORTS', ['Export']],
-  ['/analytics/reports/sales_summary', 'CAN_EXPORT_REPORTS', ['Export']],
+  // This report is shared by the owner, who is compared with.
+  ['/analytics/reports/sales_summary', 'CAN_EXPORT_REPORTS', ['Export', 'Share', 'Shared with everyone']],
   ['/team/timesheets', 'MANAGE_TIMESHEETS_SETTINGS', ['Options']],
 ];
 

@@ -36,6 +36,11 @@ const asOwner = (request: string, attributes?: object) => () =>
 
 const FIRST = '5000001';
 
+/** Creates a segment of the clients without this tag or source. */
+const leaveOut = (metricId: string, id: string) =>
+  world.query(`mutation { Customers_createCustomSegmentDefinition(input: { name: "Others", ruleGroups: [
+    { rules: [{ metricId: "${metricId}", conditionId: "IS_NONE_OF", values: ["${id}"] }] }] }) { __typename } }`);
+
 /** Requests about records of the demo salon that others depend on, and the first thing that each refusal names. */
 const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, type: string]> = {
   'DELETE /api/services/:id': [asOwner(`DELETE /api/services/${FIRST}`), 'PREPAID_SESSIONS'],
@@ -64,25 +69,32 @@ const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }
   ],
   Customers_deleteTagDefinition: [
     async () => {
-      await world.query(`mutation { Customers_createCustomSegmentDefinition(input: { name: "Others", ruleGroups: [
-        { rules: [{ metricId: "TAG", conditionId: "IS_NONE_OF", values: ["${FIRST}"] }] }] }) { __typename } }`);
+      await leaveOut('TAG', FIRST);
       return mutation(`Customers_deleteTagDefinition(input: { id: "${FIRST}" })`)();
+    },
+    'CLIENT_SEGMENTS',
+  ],
+  'DELETE /services/customers/referral-sources/:id': [
+    async () => {
+      const attributes = { name: 'Flyer' };
+      const { body } = await send('POST /services/customers/referral-sources', { data: { attributes } });
+      await leaveOut('SOURCE', body.data.id);
+      return send(`DELETE /services/customers/referral-sources/${body.data.id}`);
     },
     'CLIENT_SEGMENTS',
   ],
 };
 
 test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [ask, type]) => {
-  expect(await ask()).toMatchObject({
-    status: 422,
-    body: { errors: expect.arrayContaining([expect.objectContaining({ code: UNCONFIRMED })]) },
-  });
-  const { errors } = (await ask()).body as { errors: { meta: { type: string } }[] };
-  expect(errors[0]!.meta.type).toBe(type);
+  const { status, body } = await ask();
+  expect(status).toBe(422);
+  expect((body as { errors: object[] }).errors[0]).toMatchObject({ code: UNCONFIRMED, meta: { type } });
 });
 
 /** These have tests of their own: below, and beside their code. */
 const TESTED = [
+  'DELETE /api/sales/:id',
+  'Packages_deleteCategory',
   'DELETE /api/locations/:id',
   'LegalEntities_assignLocation',
   'POST /api/user-account-delete-requests',
@@ -97,8 +109,12 @@ const TESTED = [
   'POST /api/packages/:id/archive',
 ];
 
-/** Nothing depends on them: notes, files, entries of a list, or a switch that can be turned on again. */
+/**
+ * Nothing depends on them: notes, files, drafts, or a switch that can be turned on again. What was sold or given from a
+ * template has its own copy of the terms.
+ */
 const ALONE = [
+  'AdyenPlatform_deleteBankAccount',
   'AppointmentProtection_cancelAppointmentWithNoCharge',
   'AppointmentProtection_removeAppointmentProtection',
   'Auth_twoFactorRevokeAllTrustedDevices',
@@ -122,7 +138,11 @@ const ALONE = [
   'DELETE /api/client-notifications-notification-types-v3/:type',
   'DELETE /api/closed-dates/:id',
   'DELETE /api/external-identities/:id',
+  'DELETE /api/inventory/stock-orders/:id',
+  'DELETE /api/inventory/stock-orders/:id/items/:itemId',
   'DELETE /api/marketing/gallery-images/:id',
+  'DELETE /api/payment-methods/:id',
+  'DELETE /api/service-charge-templates/:id',
   'DELETE /api/session',
   'DELETE /api/staff-notifications-fcm-tokens/:id',
   'DELETE /services/consultation-forms/requests/:id',
@@ -130,16 +150,25 @@ const ALONE = [
   'DELETE /services/customers/customer-folders/:id',
   'DELETE /services/customers/customer-notes/:id',
   'DELETE /services/sale-activity/sale-activity-notes/:id',
+  'DELETE /services/team-chat/channels/:cid',
+  'DataIntegrations_disconnectAccountingIntegration',
+  'LegalEntities_removePerson',
   'Loyalty_deactivateLoyaltyPointsSetting',
   'Loyalty_deactivateLoyaltyReferralsSetting',
   'Loyalty_deactivateLoyaltyTiersSetting',
+  'Loyalty_deleteLoyaltyPointsStoreRewardTemplate',
+  'Loyalty_deleteLoyaltyTierDefinition',
+  'Merchants_terminateMerchantAgreement',
   'MessageAccounting_disableAutomaticTopUp',
   'POST /api/blast-marketing-cancel-campaign-requests',
   'POST /support-desk/leave',
+  'Packages_archivePackageTemplates',
+  'Packages_deletePackageTemplates',
   'PartnerPortfolios_deletePortfolioImage',
   'Partners_assignEmployeesToLocations',
   'Partners_cancelOwnRequestToJoin',
   'Partners_cancelWorkspaceDeletion',
+  'Partners_disconnectMetaBookings',
   'Partners_reassignEmployeesToRole',
   'ProfessionalProfiles_professionalProfileDisconnectFromInstagram',
   'ProfessionalProfiles_professionalProfilePortfolioImageDelete',
@@ -148,50 +177,33 @@ const ALONE = [
   'Receptionist_disableReceptionistAutoTopUp',
   'Resources_deleteResourceAvailabilityOverride',
   'Resources_deleteResourceBlockedTime',
+  'Rewards_deactivateReward',
   'Waitlists_deleteWaitlistEntry',
+  'deactivateCommissionCampaign',
   'deleteBlockedTime',
   'deleteCalendarFilterPreset',
-  'deleteFromFavourites',
-  'deleteTimeOff',
-  'removeAppointmentFromGroup',
-];
-
-/** Nobody has looked yet at what these leave behind. The list may only get shorter. */
-const UNEXAMINED = [
-  'AdyenPlatform_deleteBankAccount',
-  'Appointments_deleteAppointmentStatusLabel',
-  'DELETE /api/inventory/products/:id',
-  'DELETE /api/inventory/stock-orders/:id',
-  'DELETE /api/inventory/stock-orders/:id/items/:itemId',
-  'DELETE /api/inventory/suppliers/:id',
-  'DELETE /api/payment-methods/:id',
-  'DELETE /api/sales/:id',
-  'DELETE /api/service-charge-templates/:id',
-  'DELETE /services/customers/referral-sources/:id',
-  'DELETE /services/memberships/paid-plans/:id',
-  'DELETE /services/team-chat/channels/:cid',
-  'DataIntegrations_disconnectAccountingIntegration',
-  'LegalEntities_removePerson',
-  'Loyalty_deleteLoyaltyPointsStoreRewardTemplate',
-  'Loyalty_deleteLoyaltyTierDefinition',
-  'Merchants_terminateMerchantAgreement',
-  'Packages_archivePackageTemplates',
-  'Packages_deleteCategory',
-  'Packages_deletePackageTemplates',
-  'Partners_deleteServiceAddOnGroup',
-  'Partners_disconnectMetaBookings',
-  'Resources_disableResources',
-  'Rewards_deactivateReward',
-  'deactivateCommissionCampaign',
-  'deleteBlockedTimeType',
   'deleteCommissionCampaign',
   'deleteConnection',
+  'deleteFromFavourites',
   'deleteGroup',
-  'deleteRecurringScheduleFromDateV2',
+  'deleteTimeOff',
   'deleteTimeOffType',
   'disableConnection',
   'gtoDisableIntegration',
   'gtoDisconnectConnection',
+  'removeAppointmentFromGroup',
+];
+
+/** What these leave behind isn’t tested yet. The list may only get shorter. */
+const UNTESTED = [
+  'Appointments_deleteAppointmentStatusLabel',
+  'DELETE /api/inventory/products/:id',
+  'DELETE /api/inventory/suppliers/:id',
+  'DELETE /services/memberships/paid-plans/:id',
+  'Partners_deleteServiceAddOnGroup',
+  'Resources_disableResources',
+  'deleteBlockedTimeType',
+  'deleteRecurringScheduleFromDateV2',
 ];
 
 // Whatever is called like this ends something.
@@ -203,7 +215,7 @@ test('everything that ends something is in one of these lists', async () => {
   const names = areas
     .flatMap(({ default: rights }) => Object.values(rights).flat())
     .filter((name) => ENDS.test(name) && !/^(GET|PATCH|PUT) /.test(name));
-  const known = [...Object.keys(ASKS), ...TESTED, ...ALONE, ...UNEXAMINED];
+  const known = [...Object.keys(ASKS), ...TESTED, ...ALONE, ...UNTESTED];
   expect(names.filter((name) => !known.includes(name)).toSorted()).toEqual([]);
 });
 

@@ -9,6 +9,7 @@ export type DependentKind =
   | 'own-place'
   | 'clients'
   | 'client-tags'
+  | 'client-sources'
   | 'tax-rates'
   | 'voucher-templates';
 
@@ -30,6 +31,8 @@ export type DependentType =
   | 'PAID_APPOINTMENTS'
   | 'APPOINTMENTS_ON_CLOSED_DAYS'
   | 'PREPAID_SESSIONS'
+  /** Gift cards and vouchers. They stay valid for whoever has the code. */
+  | 'VALUABLES'
   | 'PACKAGES_ON_SALE'
   | 'CAMPAIGNS_TO_COME'
   | 'CLIENT_SEGMENTS'

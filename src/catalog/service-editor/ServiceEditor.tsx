@@ -17,17 +17,21 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { isDismissal } from '#src/shared-ui/confirm/confirm.ts';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { addressWithSection, useSectionInAddress } from '#src/shared-ui/editor/editorAddress.ts';
 import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { describeVariants } from './describeVariants.ts';
 import { services_serviceDetails } from './serviceEditor.graphql.ts';
 import {
@@ -96,11 +100,19 @@ export default function ServiceEditor() {
     const commissions = id ? await joinCommissions(id, changed.commissions) : changed.commissions;
     if (!commissions) return;
     const typed = { ...changed, commissions };
-    const send = (idempotencyKey?: string) =>
-      mainGraphqlClient
-        .mutation(services_saveService, { input: { ...toServiceInput(typed), idempotencyKey } })
-        .toPromise();
-    const answer = await (typed.id ? send() : withKey(typed, send));
+    async function send(isConfirmed: boolean, idempotencyKey?: string) {
+      const input = { ...toServiceInput(typed), idempotencyKey };
+      const sent = await mainGraphqlClient.mutation(services_saveService, { input, isConfirmed }).toPromise();
+      if (hasApiErrorCode(sent.error, UNCONFIRMED)) throw sent.error;
+      return sent;
+    }
+    const question = { title: __('Save without the deleted variants?'), ctaLabel: __('Save') };
+    const answer = await (typed.id
+      ? sendAsking(send, question).catch((error: unknown) => {
+          if (!isDismissal(error)) throw error;
+        })
+      : withKey(typed, (key) => send(false, key)));
+    if (!answer) return;
     const inBundle = refusalWith(answer.error, 'variant-in-bundle');
     if (refusalWith(answer.error, 'name-not-unique')) {
       redirectTo(addressWithSection('basic-details'));

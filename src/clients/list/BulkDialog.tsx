@@ -4,9 +4,14 @@ import { blockClients, deleteClients, unblockClients } from '#src/clients/shared
 import { assignTags, removeTags } from '#src/clients/tags/clientTags.ts';
 import { TagsDialog } from '#src/clients/tags/TagsDialog.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { DependentsOf } from '#src/shared-ui/dependents/DependentsOf.tsx';
+import { readDependents } from '#src/shared-ui/dependents/dependents.ts';
+import { DependentsList } from '#src/shared-ui/dependents/DependentsList.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import type { ClientBulkAction } from './bulkActionKeys.ts';
 
 interface BulkDialogProps {
@@ -14,6 +19,49 @@ interface BulkDialogProps {
   ids: readonly string[];
   onDone: () => void;
   onClose: () => void;
+}
+
+interface DeletionModalProps extends Pick<BulkDialogProps, 'ids' | 'onClose'> {
+  onDelete: (isConfirmed: boolean) => Promise<unknown>;
+}
+
+function DeletionModal({ ids, onDelete, onClose }: DeletionModalProps) {
+  const {
+    data: dependents,
+    error,
+    reload,
+    retry,
+  } = useNewestRead({ kind: 'clients' as const, ids }, readDependents);
+
+  async function confirm() {
+    try {
+      await onDelete(Boolean(dependents?.length));
+      onClose();
+    } catch (failure) {
+      // In the meantime, a payment may have begun.
+      if (hasApiErrorCode(failure, UNCONFIRMED)) await reload();
+      else reportCustomersError(failure);
+    }
+  }
+
+  return (
+    <ConfirmationModal
+      isOpen
+      title={n__('Delete %{count} client?', 'Delete %{count} clients?', ids.length)}
+      description={__('Their appointments and sales stay in your records. This can’t be undone.')}
+      confirmButtonText={__('Delete')}
+      confirmButtonVariant="destructive"
+      isConfirmDisabled={Boolean(error) || !dependents || dependents.some(({ isBlocking }) => isBlocking)}
+      onConfirm={confirm}
+      onClose={onClose}
+    >
+      {error ? (
+        <LoadFailure error={error} onRetry={retry} />
+      ) : (
+        <DependentsList dependents={dependents ?? []} />
+      )}
+    </ConfirmationModal>
+  );
 }
 
 /** Asks for confirmation before an action on several clients. The number shown always matches the ids that are sent. */
@@ -26,22 +74,16 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
   switch (action) {
     case 'clients_delete':
       return (
-        <ConfirmationModal
-          isOpen
-          title={n__('Delete %{count} client?', 'Delete %{count} clients?', count)}
-          description={__('Their appointments and sales stay in your records. This can’t be undone.')}
-          confirmButtonText={__('Delete')}
-          confirmButtonVariant="destructive"
-          onConfirm={() =>
-            finishAndClose(
-              deleteClients(ids, true),
+        <DeletionModal
+          ids={ids}
+          onDelete={(isConfirmed) =>
+            finish(
+              deleteClients(ids, isConfirmed),
               n__('%{count} client deleted', '%{count} clients deleted', count),
             )
           }
           onClose={onClose}
-        >
-          <DependentsOf kind="clients" ids={ids} />
-        </ConfirmationModal>
+        />
       );
     case 'unblock_customers':
       return (

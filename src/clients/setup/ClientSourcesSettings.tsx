@@ -24,6 +24,7 @@ const askToDelete = (id: string) =>
     content: __(
       'Clients with this source will no longer have one. To keep it on their profiles, make it inactive instead.',
     ),
+    doomed: { kind: 'client-sources', ids: [id] },
     onDelete: () => deleteSource(id),
     done: __('Client source deleted'),
     failed: __('The client source couldn’t be deleted.'),

@@ -123,17 +123,19 @@ interface RefusedQuery {
 }
 
 /** Over GraphQL, the error's extensions contain what REST sends as its body. */
-const errorWithCode = (failure: unknown, code: string) => {
+const errorsWithCode = (failure: unknown, code: string) => {
   const { response, graphQLErrors } = (failure ?? {}) as FailedRequest & RefusedQuery;
   const body = (graphQLErrors?.[0]?.extensions ?? response?.body) as { errors?: JsonApiError[] } | undefined;
-  return body?.errors?.find?.((error) => error?.code === code);
+  return body?.errors?.filter?.((error) => error?.code === code) ?? [];
 };
 
 export const hasApiErrorCode = (failure: unknown, code: string): boolean =>
-  errorWithCode(failure, code) !== undefined;
+  errorsWithCode(failure, code).length > 0;
 
-/** The details of the error with that code, with member names such as `2FaRequired`. */
-export function getApiErrorMeta<Details = Meta>(failure: unknown, code: string): Details | undefined {
-  const meta = errorWithCode(failure, code)?.meta;
-  return meta && camelizeKeysDeep<Details>(meta);
-}
+/** The details of each error with that code, with member names such as `2FaRequired`. */
+export const getApiErrorMetas = <Details = Meta>(failure: unknown, code: string): Details[] =>
+  errorsWithCode(failure, code).flatMap(({ meta }) => (meta ? camelizeKeysDeep<Details>(meta) : []));
+
+/** The same, for an error that can only come once. */
+export const getApiErrorMeta = <Details = Meta>(failure: unknown, code: string): Details | undefined =>
+  getApiErrorMetas<Details>(failure, code)[0];

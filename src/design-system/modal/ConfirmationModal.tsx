@@ -11,6 +11,7 @@ interface ConfirmationOptions {
   confirmButtonVariant?: ButtonProps['variant'];
   /** While the returned promise is pending, the button is busy. */
   onConfirm?: () => unknown;
+  isConfirmDisabled?: boolean;
   /** Without this text, there is only the confirm button. */
   cancelButtonText?: ReactNode;
   /** By default, cancelling closes the modal. */
@@ -26,6 +27,7 @@ export function ConfirmationModal({
   confirmButtonText = __('Confirm'),
   confirmButtonVariant = 'primary',
   onConfirm,
+  isConfirmDisabled,
   cancelButtonText = p__('Cancel and close modal', 'Cancel'),
   onCancel,
   confirmQaType,
@@ -53,6 +55,7 @@ export function ConfirmationModal({
           <Button
             variant={confirmButtonVariant}
             onAction={onConfirm}
+            isDisabled={isConfirmDisabled}
             qaType={confirmQaType ?? getQaId(`${qaType}-confirm`, qaType)}
           >
             {confirmButtonText}

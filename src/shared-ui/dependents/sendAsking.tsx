@@ -1,4 +1,4 @@
-import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
+import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { type Confirmation, confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { type Dependent, UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { DependentsList } from './DependentsList.tsx';
@@ -14,9 +14,9 @@ export async function sendAsking<Answer>(
   try {
     return await send(false);
   } catch (error) {
-    const dependent = getApiErrorMeta<Dependent>(error, UNCONFIRMED);
-    if (!dependent) throw error;
-    await confirm({ ...question, details: <DependentsList dependents={[dependent]} /> });
+    const dependents = getApiErrorMetas<Dependent>(error, UNCONFIRMED);
+    if (!dependents.length) throw error;
+    await confirm({ ...question, details: <DependentsList dependents={dependents} /> });
     return send(true);
   }
 }

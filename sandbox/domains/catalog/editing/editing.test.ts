@@ -156,3 +156,22 @@ test('a bundle that is the last thing to book online asks before it goes offline
   });
   expect((await saveBundle({ ...offline, confirmOfflineLocationProfiles: true })).errors).toBeUndefined();
 });
+
+test('a variant that a package consists of is only deleted once that is confirmed', async () => {
+  const { query } = await openWorld();
+  const sold = tables.packageTemplates.find(({ name }) => name === 'Ten blow-dries')!;
+  const id = tables.pricingLevels.need(sold.benefits[0]!.ids[0]!.replace('spl', '')).serviceId;
+  const saveWithout = (isConfirmed: boolean) =>
+    query(
+      'mutation($input: Catalog_SaveServiceInput!, $isConfirmed: Boolean) { saved: Partners_saveService(input: $input, isConfirmed: $isConfirmed) { service { servicePricingLevels { name } } } }',
+      '/graphql',
+      { input: { ...SAUNA, id, pricingLevels: [variant('new')] }, isConfirmed },
+    );
+  const refused = await saveWithout(false);
+  expect(refused.errors[0].extensions.errors).toContainEqual({
+    code: 'unconfirmed',
+    meta: expect.objectContaining({ type: 'PACKAGES_ON_SALE', names: [sold.name] }),
+  });
+  const { data } = await saveWithout(true);
+  expect(data.saved.service.servicePricingLevels).toEqual([{ name: 'new' }]);
+});

@@ -25,10 +25,10 @@ interface SentGroup extends Omit<AddOnGroup, 'id' | 'businessId' | 'description'
 }
 
 const change =
-  <Input>(make: (visit: Visit, input: Input) => object) =>
-  (_: unknown, { input }: { input: Input }, visit: Visit) => {
+  <Input>(make: (visit: Visit, input: Input, isConfirmed?: boolean | null) => object) =>
+  (_: unknown, { input, isConfirmed }: { input: Input; isConfirmed?: boolean | null }, visit: Visit) => {
     visit.demand('SERVICES');
-    return make(visit, input);
+    return make(visit, input, isConfirmed);
   };
 
 function detailsOf(tables: Tables, service: Service) {

@@ -1,22 +1,26 @@
 // Packages include services that clients have paid for in advance.
-import { dependent } from '#sandbox/engines/dependents.ts';
+import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
-/** A benefit is lost once none of its services can be booked. */
+/** A benefit is lost once none of its services can be booked. Their variants may have been deleted one by one. */
 const isLostWith =
-  (offerItemIds: readonly string[]) =>
+  ({ pricingLevels }: Tables, offerItemIds: readonly string[]) =>
   ({ type, allSelected, ids }: Benefit) =>
-    type === 'SERVICES' && !allSelected && ids.length > 0 && ids.every((id) => offerItemIds.includes(id));
+    type === 'SERVICES' &&
+    !allSelected &&
+    ids.some((id) => offerItemIds.includes(id)) &&
+    ids.every((id) => offerItemIds.includes(id) || pricingLevels.get(id.replace('spl', ''))?.deletedAt);
 
-export const packagesOnSaleWith = ({ tables, workspace }: Visit, offerItemIds: readonly string[]) =>
+const packagesOnSaleWith = ({ tables, workspace }: Visit, offerItemIds: readonly string[]) =>
   tables.packageTemplates
     .where(
       ({ businessId, deletedAt, archivedAt }) => businessId === workspace.id && !deletedAt && !archivedAt,
     )
-    .filter(({ benefits }) => benefits.some(isLostWith(offerItemIds)));
+    .filter(({ benefits }) => benefits.some(isLostWith(tables, offerItemIds)));
 
 export function dependentsOfOfferItems(visit: Visit, offerItemIds: readonly string[]): Dependent[] {
   const { world, tables, workspace } = visit;
@@ -26,7 +30,7 @@ export function dependentsOfOfferItems(visit: Visit, offerItemIds: readonly stri
     .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf({ tables, now }, sold)))
     .flatMap((sold) =>
       sold.benefits
-        .filter(isLostWith(offerItemIds))
+        .filter(isLostWith(tables, offerItemIds))
         .map((benefit) => ({ name: sold.name, count: Math.max(0, usesLeftOf(tables, sold, benefit)) })),
     )
     .filter(({ count }) => count > 0);
@@ -37,4 +41,12 @@ export function dependentsOfOfferItems(visit: Visit, offerItemIds: readonly stri
     ...dependent('PREPAID_SESSIONS', count, { names: [...new Set(left.map(({ name }) => name))] }),
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
   ];
+}
+
+/** Asks first, and takes the packages off the menu that include nothing else. Call it before these can't be booked. */
+export function endPackagesWith(visit: Visit, offerItemIds: readonly string[], isConfirmed: unknown) {
+  demandConfirmed(dependentsOfOfferItems(visit, offerItemIds), isConfirmed);
+  const archivedAt = visit.world.clock.now().toString();
+  for (const { id } of packagesOnSaleWith(visit, offerItemIds))
+    visit.tables.packageTemplates.change(id, { archivedAt });
 }

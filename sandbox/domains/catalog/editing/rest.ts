@@ -14,7 +14,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, MenuEntry, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { dependentsOfOfferItems, packagesOnSaleWith } from './prepaidUse.ts';
+import { dependentsOfOfferItems, endPackagesWith } from './prepaidUse.ts';
 import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
@@ -75,11 +75,8 @@ function affectedBy(visit: Visit, entries: readonly Entry[]) {
 
 /** A bundle can't be booked without one of its services, so it leaves the menu with them. */
 function archive(visit: Visit, entries: readonly Entry[], cause: string, isDeleted = false) {
-  const offerItemIds = offerItemsOf(visit.tables, entries);
-  demandConfirmed(dependentsOfOfferItems(visit, offerItemIds), isConfirmedIn(visit.query));
+  endPackagesWith(visit, offerItemsOf(visit.tables, entries), isConfirmedIn(visit.query));
   const archivedAt = visit.world.clock.now().toString();
-  for (const { id } of packagesOnSaleWith(visit, offerItemIds))
-    visit.tables.packageTemplates.change(id, { archivedAt });
   const gone = { archived: true, archivedAt, archivedWith: cause };
   for (const entry of [...bundlesWith(visit, entries), ...entries.filter(({ archived }) => !archived)])
     changeEntry(visit.tables, entry, gone);

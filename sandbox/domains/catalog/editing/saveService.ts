@@ -21,6 +21,7 @@ import type { FeeValue } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { CommissionItem } from '#src/team/wire.ts';
 import { type CommissionOverride, toCommissionItem } from './commissionsOfService.ts';
+import { endPackagesWith } from './prepaidUse.ts';
 
 interface SentVariant extends Pick<PricingLevel, 'id' | 'name' | 'price' | 'priceType'> {
   timeSegments: (Omit<Segment, 'type'> & { durationType: string })[];
@@ -169,7 +170,7 @@ function readFees(
 }
 
 /** Everything is checked before anything is written. */
-export function saveService(visit: Visit, sent: SentService): Service {
+export function saveService(visit: Visit, sent: SentService, isConfirmed?: boolean | null): Service {
   const {
     tables,
     workspace: { id: businessId },
@@ -231,6 +232,11 @@ export function saveService(visit: Visit, sent: SentService): Service {
     ),
   };
 
+  endPackagesWith(
+    visit,
+    removed.map(({ id }) => `spl${id}`),
+    isConfirmed,
+  );
   const service = before
     ? tables.services.change(before.id, fields)
     : tables.services.add({ ...fields, id: tables.services.newId(businessId), businessId, archived: false });

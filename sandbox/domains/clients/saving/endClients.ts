@@ -1,10 +1,16 @@
 import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
 function visitsToCome({ world, tables, workspace }: Visit, clients: readonly Client[]) {
@@ -16,22 +22,41 @@ function visitsToCome({ world, tables, workspace }: Visit, clients: readonly Cli
 
 /** What is lost with these clients: their visits to come, and what they have paid for in advance. */
 export function dependentsOfClients(visit: Visit, clients: readonly Client[]): Dependent[] {
-  const { world, tables } = visit;
+  const { world, tables, workspace } = visit;
   const now = world.clock.now().toString();
   const visits = visitsToCome(visit, clients);
   const paid = visits.filter((appointment) => isBeingPaid(tables, appointment));
+  const till = { tables, now, today: todayAt(visit) };
   const packages = clients
     .flatMap(({ id }) => tables.packagesOfClient(id))
-    .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf({ tables, now }, sold)));
-  const sessions = packages.flatMap((sold) =>
-    sold.benefits.map((benefit) => Math.max(0, usesLeftOf(tables, sold, benefit))),
-  );
-  // A benefit without a limit counts once.
+    .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf(till, sold)));
+  const memberships = clients
+    .flatMap(({ id }) => tables.membershipsOfClient(id))
+    .filter((sold) => ['active', 'paused'].includes(membershipStatusOf(till, sold)));
+  const sessions = [
+    ...packages.flatMap((sold) =>
+      sold.benefits.map((benefit) => Math.max(0, usesLeftOf(tables, sold, benefit))),
+    ),
+    ...memberships.map((sold) => sessionsOf(tables, sold)),
+  ];
+  // What has no limit counts once.
   const count = sessions.reduce((sum, left) => sum + (Number.isFinite(left) ? left : 1), 0);
+  const valuables = clients
+    .flatMap(({ id }) => [...tables.giftCardsOfClient(id), ...tables.vouchersOfClient(id)])
+    .filter((sold) => valuableStatusOf(till, sold) === 'active');
+  const amount = sumOf(
+    valuables.map((sold) => remainingValueOf(tables, sold)),
+    placesOf(workspace.currencyCode),
+  );
   return [
     ...dependent('PAID_APPOINTMENTS', paid.length, { isBlocking: true }),
     ...dependent('CANCELED_APPOINTMENTS', visits.length - paid.length),
-    ...dependent('PREPAID_SESSIONS', count, { names: [...new Set(packages.map(({ name }) => name))] }),
+    ...dependent('PREPAID_SESSIONS', count, {
+      names: [...new Set([...packages, ...memberships].map(({ name }) => name))],
+    }),
+    ...dependent('VALUABLES', valuables.length, {
+      money: { amount, currencyCode: workspace.currencyCode },
+    }),
   ];
 }
 

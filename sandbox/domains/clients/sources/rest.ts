@@ -1,4 +1,6 @@
 import { meetsClients, sourceResource } from '#sandbox/domains/clients/resources.ts';
+import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
+import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -66,8 +68,9 @@ export default restDomain(
     },
 
     'DELETE /referral-sources/:id': (request) => {
-      const { id, isDefault } = changeable(request);
+      const { id, isDefault, businessId } = changeable(request);
       if (isDefault) throw belongsToPlatform();
+      demandConfirmed(segmentsWith(request.tables, 'SOURCE', { id, businessId }), false);
       request.tables.clientSources.remove(id);
       return noContent();
     },

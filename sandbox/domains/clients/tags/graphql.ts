@@ -1,12 +1,12 @@
-import { dependent, demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { meetsClients } from '#sandbox/domains/clients/resources.ts';
+import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
+import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client, ClientTag } from '#sandbox/model/clients.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { TAG_NAME_MAX_LENGTH, TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
 
 interface BulkInput {
@@ -29,17 +29,6 @@ function readName({ tables, workspace, world }: Visit, sent: string, id?: string
 const without = (ids: readonly string[]) => (client: Client) => ({
   tagIds: client.tagIds.filter((id) => !ids.includes(id)),
 });
-
-/** Without the tag, a segment that leaves out its clients would include them. */
-export const dependentsOfTag = (tables: Tables, { id, businessId }: ClientTag) => {
-  const names = tables
-    .clientSegmentsOf(businessId)
-    .filter(({ groups }) =>
-      groups.flat().some(({ metricId, values }) => metricId === 'TAG' && values?.includes(id)),
-    )
-    .map(({ name }) => name);
-  return dependent('CLIENT_SEGMENTS', names.length, { isBlocking: true, names });
-};
 
 export default {
   Query: {
@@ -74,7 +63,7 @@ export default {
     Customers_deleteTagDefinition: (_, { input }: { input: { id: string } }, { tables, demand, own }) => {
       demand('CLIENT_SETTINGS');
       const tagDefinition = own(tables.clientTags, input.id);
-      demandConfirmed(dependentsOfTag(tables, tagDefinition), false);
+      demandConfirmed(segmentsWith(tables, 'TAG', tagDefinition), false);
       for (const client of tables.clients.where(({ tagIds }) => tagIds.includes(input.id)))
         tables.clients.change(client.id, without([input.id])(client));
       tables.clientTags.remove(input.id);

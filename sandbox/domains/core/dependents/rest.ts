@@ -1,5 +1,5 @@
 import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
-import { dependentsOfTag } from '#sandbox/domains/clients/tags/graphql.ts';
+import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
 import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
 import { dependentsOfTax } from '#sandbox/domains/settings/taxes/rest.ts';
 import { dependentsOfLocation } from '#sandbox/domains/settings/locations/closeLocation.ts';
@@ -40,7 +40,13 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
   },
   'client-tags': (visit, ids) => {
     visit.demand('CLIENT_SETTINGS');
-    return ids.flatMap((id) => dependentsOfTag(visit.tables, visit.own(visit.tables.clientTags, id)));
+    return ids.flatMap((id) => segmentsWith(visit.tables, 'TAG', visit.own(visit.tables.clientTags, id)));
+  },
+  'client-sources': (visit, ids) => {
+    visit.demand('CLIENT_SETTINGS');
+    return ids.flatMap((id) =>
+      segmentsWith(visit.tables, 'SOURCE', visit.own(visit.tables.clientSources, id)),
+    );
   },
   'tax-rates': (visit, ids) => {
     visit.demand('POINT_OF_SALE_SETTINGS');

@@ -14,13 +14,23 @@ export const usesOf = (tables: Tables, { id }: PackageInstance, benefit: Benefit
 export const usesLeftOf = (tables: Tables, sold: PackageInstance, benefit: Benefit) =>
   (benefit.quantity ?? Infinity) - usesOf(tables, sold, benefit);
 
-export function packageStateOf(
-  { tables, now }: { tables: Tables; now: string },
-  sold: PackageInstance,
-): PackageState {
+interface Till {
+  tables: Tables;
+  now: string;
+}
+
+export function packageStateOf({ tables, now }: Till, sold: PackageInstance): PackageState {
   if (withdrawalOf(tables, sold)) return 'CANCELLED';
   if (sold.benefits.every((benefit) => usesLeftOf(tables, sold, benefit) <= 0)) return 'USED';
   if (Date.parse(sold.expiresAt) < Date.parse(now)) return 'EXPIRED';
   if (sold.pausedAt) return 'PAUSED';
   return sold.activatedAt ? 'ACTIVE' : 'PENDING';
 }
+
+/** Whether the client can use it, now or later. */
+export const isUsable = (till: Till, sold: PackageInstance) =>
+  ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf(till, sold));
+
+/** The sessions that are left of several benefits. One without a limit counts once. */
+export const countSessions = (left: readonly number[]) =>
+  left.reduce((sum, one) => sum + (Number.isFinite(one) ? Math.max(0, one) : 1), 0);

@@ -103,9 +103,9 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
   );
 }
 
-/** Whether the client still has the address that the link went to. */
+/** Whether the client still has the address that the link went to. It isn't known of links in older salons. */
 export const opensRequest = ({ clients }: Tables, { clientId, sentTo }: AppliedProtection) =>
-  stillReaches(clients.get(clientId), sentTo);
+  sentTo === undefined || stillReaches(clients.get(clientId), sentTo);
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
 function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {

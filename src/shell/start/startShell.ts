@@ -13,6 +13,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
 import { bringFlags } from '#src/core/flags/FlagContextUpdater.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { store } from '#src/core/store/store.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
@@ -76,7 +77,7 @@ export async function startShell() {
   const isKnown = whenSessionIsKnown();
   moduleRegistry.eventBus.on('user-authenticated', () => void restartSession());
   moduleRegistry.eventBus.on('user-registered', (registration) =>
-    import('./trackRegistration.ts')
+    importWithRetry(() => import('./trackRegistration.ts'))
       .then(({ trackRegistration }) => trackRegistration(registration))
       .catch(reportError),
   );

@@ -82,7 +82,7 @@ export function DepartureModal({
   const [showsErrors, setShowsErrors] = useState(false);
   const [isSending, setSending] = useState(false);
   const { selectedLocationAssignments: replacements, reset } = useReassignAppointmentsStore();
-  const { data: dependents = [] } = useNewestRead(
+  const dependents = useNewestRead(
     { kind: 'employees' as const, ids: employeeIds, replacements },
     readDependents,
   );
@@ -103,7 +103,8 @@ export function DepartureModal({
 
   function content() {
     if (error) return <LoadFailure error={error} onRetry={retry} />;
-    if (!data)
+    if (dependents.error) return <LoadFailure error={dependents.error} onRetry={dependents.retry} />;
+    if (!data || !dependents.lastData)
       return (
         <div className={column} aria-busy>
           <Skeleton width="100%" height={42} />
@@ -126,7 +127,7 @@ export function DepartureModal({
           </Text>
         )}
         {data.stayingCount > 0 && <StayingAppointments count={data.stayingCount} employeeIds={employeeIds} />}
-        <DependentsList dependents={dependents.filter(({ type }) => shown.includes(type))} />
+        <DependentsList dependents={dependents.lastData.filter(({ type }) => shown.includes(type))} />
         {entryPoint === 'archive' &&
           data.dataConnections.map((name) => (
             <Callout
@@ -157,7 +158,12 @@ export function DepartureModal({
             {data?.isOutOfReach ? __('Close') : p__('Cancel and close modal', 'Cancel')}
           </Button>
           {!data?.isOutOfReach && (
-            <Button variant="destructive" qaType="archive-button" isDisabled={!data} onAction={confirm}>
+            <Button
+              variant="destructive"
+              qaType="archive-button"
+              isDisabled={!data || !dependents.lastData}
+              onAction={confirm}
+            >
               {confirmText}
             </Button>
           )}

@@ -1,6 +1,6 @@
 // Packages include services that clients have paid for in advance.
 import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
-import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -27,15 +27,14 @@ export function dependentsOfOfferItems(visit: Visit, offerItemIds: readonly stri
   const now = world.clock.now().toString();
   const left = tables
     .packageInstancesOf(workspace.id)
-    .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf({ tables, now }, sold)))
+    .filter((sold) => isUsable({ tables, now }, sold))
     .flatMap((sold) =>
       sold.benefits
         .filter(isLostWith(tables, offerItemIds))
-        .map((benefit) => ({ name: sold.name, count: Math.max(0, usesLeftOf(tables, sold, benefit)) })),
+        .map((benefit) => ({ name: sold.name, count: usesLeftOf(tables, sold, benefit) })),
     )
     .filter(({ count }) => count > 0);
-  // A benefit without a limit counts once.
-  const count = left.reduce((sum, one) => sum + (Number.isFinite(one.count) ? one.count : 1), 0);
+  const count = countSessions(left.map((one) => one.count));
   const names = packagesOnSaleWith(visit, offerItemIds).map(({ name }) => name);
   return [
     ...dependent('PREPAID_SESSIONS', count, { names: [...new Set(left.map(({ name }) => name))] }),

@@ -2,7 +2,7 @@ import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
-import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -29,18 +29,14 @@ export function dependentsOfClients(visit: Visit, clients: readonly Client[]): D
   const till = { tables, now, today: todayAt(visit) };
   const packages = clients
     .flatMap(({ id }) => tables.packagesOfClient(id))
-    .filter((sold) => ['ACTIVE', 'PAUSED', 'PENDING'].includes(packageStateOf(till, sold)));
+    .filter((sold) => isUsable(till, sold));
   const memberships = clients
     .flatMap(({ id }) => tables.membershipsOfClient(id))
     .filter((sold) => ['active', 'paused'].includes(membershipStatusOf(till, sold)));
   const sessions = [
-    ...packages.flatMap((sold) =>
-      sold.benefits.map((benefit) => Math.max(0, usesLeftOf(tables, sold, benefit))),
-    ),
+    ...packages.flatMap((sold) => sold.benefits.map((benefit) => usesLeftOf(tables, sold, benefit))),
     ...memberships.map((sold) => sessionsOf(tables, sold)),
   ];
-  // What has no limit counts once.
-  const count = sessions.reduce((sum, left) => sum + (Number.isFinite(left) ? left : 1), 0);
   const valuables = clients
     .flatMap(({ id }) => [...tables.giftCardsOfClient(id), ...tables.vouchersOfClient(id)])
     .filter((sold) => valuableStatusOf(till, sold) === 'active');
@@ -51,7 +47,7 @@ export function dependentsOfClients(visit: Visit, clients: readonly Client[]): D
   return [
     ...dependent('PAID_APPOINTMENTS', paid.length, { isBlocking: true }),
     ...dependent('CANCELED_APPOINTMENTS', visits.length - paid.length),
-    ...dependent('PREPAID_SESSIONS', count, {
+    ...dependent('PREPAID_SESSIONS', countSessions(sessions), {
       names: [...new Set([...packages, ...memberships].map(({ name }) => name))],
     }),
     ...dependent('VALUABLES', valuables.length, {

@@ -65,7 +65,6 @@ export default restDomain({
   'GET /dependents/:kind': (visit) => {
     visit.admit();
     const { params, query } = visit;
-    visit.admit();
     const kind = Object.keys(KINDS).find((one): one is DependentKind => one === params.kind);
     if (!kind) throw new Refusal(404, 'There is no such kind.');
     const dependents = KINDS[kind](visit, (query.get('ids') ?? '').split(',').filter(Boolean));

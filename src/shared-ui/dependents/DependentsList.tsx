@@ -89,18 +89,19 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
 };
 
 /** What depends on the records that somebody is about to end, and what happens to it. */
-export const DependentsList = ({ dependents }: { dependents: readonly Dependent[] }) => (
-  <Flex direction="vertical" gap="100">
-    {dependents.map((dependent) => {
-      const { title, description } = WORDS[dependent.type](dependent);
-      return (
-        <Callout
-          key={dependent.type}
-          variant={dependent.isBlocking ? 'error' : 'warning'}
-          title={title}
-          description={description}
-        />
-      );
-    })}
-  </Flex>
-);
+export const DependentsList = ({ dependents }: { dependents: readonly Dependent[] }) =>
+  dependents.length > 0 && (
+    <Flex direction="vertical" gap="100">
+      {dependents.map((dependent) => {
+        const { title, description } = WORDS[dependent.type](dependent);
+        return (
+          <Callout
+            key={dependent.type}
+            variant={dependent.isBlocking ? 'error' : 'warning'}
+            title={title}
+            description={description}
+          />
+        );
+      })}
+    </Flex>
+  );

@@ -95,6 +95,8 @@ test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [
 const TESTED = [
   'DELETE /api/sales/:id',
   'Packages_deleteCategory',
+  'Checkout_cancelOrder',
+  'Checkout_cancelPayment',
   'DELETE /api/locations/:id',
   'LegalEntities_assignLocation',
   'POST /api/user-account-delete-requests',
@@ -119,8 +121,6 @@ const ALONE = [
   'AppointmentProtection_removeAppointmentProtection',
   'Auth_twoFactorRevokeAllTrustedDevices',
   'Auth_twoFactorRevokeTrustedDevice',
-  'Checkout_cancelOrder',
-  'Checkout_cancelPayment',
   'Checkout_removeItemFromOrder',
   'Checkout_removeOrderIntendedTransaction',
   'Checkout_removeServiceCharge',

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { DEPOSIT_POLICY, plan, setPolicy } from '#journeys/appointments/acting.ts';
 import { press } from '#journeys/appointments/booking.ts';
-import { bookings } from '#journeys/calendar/grid.ts';
+import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { add, continueToPayment, openNewSale, REFUSED, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
@@ -105,6 +105,39 @@ test('a payment without an answer is asked for again before it can be canceled, 
   await expect(page.getByText('£12.00 may have been charged already')).toBeVisible();
 });
 
+test('every desk hears that a phone hasn’t answered, before it cancels the payment or its draft', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await usePhone(page, { silences: 1 });
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await setUpPhone(page);
+  await button(page, /^Tap to Pay/).click();
+  await button(page, 'Pay now').last().click();
+  await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
+
+  const desk = await openAs('owner');
+  await desk.setViewportSize({ width: 390, height: 780 });
+  const address = page.url();
+  await desk.goto(address);
+  await expect(heading(desk, 'Waiting for the phone')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await button(desk, 'Cancel payment').click();
+  const question = desk.getByRole('dialog', { name: 'Cancel without waiting for a response?' });
+  await expect(question).toContainText('The card may have been charged £12.00.');
+  await button(question, 'Cancel payment').click();
+  const warning = '£12.00 may have been charged already';
+  await expect(desk.getByText(warning)).toBeVisible();
+  await expect(page.getByText(warning)).toBeVisible();
+
+  const [orderId] = /(?<=order-payment\/)[^/?]+/.exec(address)!;
+  await desk.goto(`/sales/orders/drawer/order/${orderId}`);
+  await button(desk, 'Cancel draft sale').click();
+  await expect(desk.getByRole('dialog', { name: 'Cancel draft sale?' })).toContainText(warning);
+});
+
 test('an answer that comes late completes the sale, also after a reload', async ({ page, world }) => {
   await usePhone(page, { silences: 1 });
   await openNewSale(page, world);
@@ -120,7 +153,6 @@ test('an answer that comes late completes the sale, also after a reload', async 
   await button(page, 'Ask again').click();
   await button(page, 'Ask again').click();
   await expect(saleTitle(page)).toBeVisible();
-  expect(await page.evaluate(() => localStorage.getItem('tapToPay.unansweredPayments'))).toBeNull();
 });
 
 test('the phone takes a deposit, and the rest by "Pay now"', async ({ page, world }) => {

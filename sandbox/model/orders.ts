@@ -180,6 +180,8 @@ export interface Payment extends IntendedPayment {
   status: 'COMPLETED' | 'FAILED' | 'PROCESSING' | 'PENDING_AUTHORIZATION' | 'CANCELLED';
   /** Why it failed. */
   errorCode?: string;
+  /** The phone that was asked for the card and hasn't answered. Its question outlives the payment's cancellation. */
+  unansweredPhoneId?: string | null;
   /** Cash that was handed back. `amount` is what stayed; it is negative for a refund. */
   change: string;
   createdAt: string;

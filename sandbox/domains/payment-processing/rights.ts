@@ -96,7 +96,10 @@ export default {
     'Partners_lastPaymentMethodType',
     'Partners_paymentMethodsOnFile',
   ],
-  CAN_USE_TAP_TO_PAY: ['POST /services/payments/payments/:id/tap_to_pay_terminal_response'],
+  CAN_USE_TAP_TO_PAY: [
+    'POST /services/payments/payments/:id/tap_to_pay_requests',
+    'POST /services/payments/payments/:id/tap_to_pay_terminal_response',
+  ],
   CAN_CHECKOUT_SALES: [
     'Checkout_authorizePayment',
     'Checkout_repeatSale',

@@ -143,7 +143,8 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   if (outcome.status === 'FAILED') tellOfFailure(counter, order, ended);
   if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
   if (outcome.status !== 'COMPLETED') {
-    const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id);
+    // Saved, it reminds the team that the card may have been charged.
+    const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id) && !ended.unansweredPhoneId;
     return saveOrder(counter, { ...order, status: isCartAgain ? 'INITIALIZED' : 'OPEN', isUnsaved: false });
   }
   if (order.intendedPayments.length || isPositive(balanceOf(tables, order).leftToPay))
@@ -339,9 +340,24 @@ function completeAppointments(counter: Counter, { businessId, appointmentIds }: 
     });
 }
 
+/** The way it came. */
+export function givePaymentBack(counter: Counter, payment: Payment, places: number) {
+  const { tables, now, employeeId } = counter;
+  const back = tables.payments.add({
+    ...payment,
+    id: tables.payments.newId(payment.businessId),
+    refundOfId: payment.id,
+    amount: roundAmount(multiplyAmount(payment.amount, -1), places),
+    change: roundAmount(0, places),
+    employeeId,
+    createdAt: now,
+  });
+  redeemPayment(counter, back);
+}
+
 /** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */
 export function cancelOrder(counter: Counter, order: Order): Order {
-  const { tables, now, employeeId } = counter;
+  const { tables } = counter;
   const payments = tables.paymentsOfOrder(order.id);
   refuseUnlessAllGoBack(
     counter,
@@ -349,17 +365,7 @@ export function cancelOrder(counter: Counter, order: Order): Order {
   );
   for (const payment of payments) {
     if (isRunning(payment)) tables.payments.change(payment.id, { status: 'CANCELLED' });
-    if (payment.status !== 'COMPLETED') continue;
-    const back = tables.payments.add({
-      ...payment,
-      id: tables.payments.newId(order.businessId),
-      refundOfId: payment.id,
-      amount: roundAmount(multiplyAmount(payment.amount, -1), order.places),
-      change: roundAmount(0, order.places),
-      employeeId,
-      createdAt: now,
-    });
-    redeemPayment(counter, back);
+    if (payment.status === 'COMPLETED') givePaymentBack(counter, payment, order.places);
   }
   // A cart that was thrown away before it was ever saved isn't in any list of canceled drafts.
   return saveOrder(counter, {

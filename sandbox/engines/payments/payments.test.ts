@@ -114,6 +114,87 @@ test('a cancel and the client’s payment race: the first one holds', async () =
   expect(await state()).toEqual(['COMPLETED', '12.00 CANCELLED', '12.00 COMPLETED']);
 });
 
+/** A phone takes the payment, and hasn't answered. */
+async function openTillWithPhone() {
+  const till = await openTill();
+  const { lineUp, pay, request } = till;
+  await lineUp('TAP_TO_PAY');
+  const id = await pay();
+  const headers = { 'Content-Type': 'application/vnd.api+json' };
+  const tell = async (path: string, body: object) =>
+    (await request(`/services/payments/payments/${id}/${path}`, { method: 'POST', headers, body })).status;
+  const ask = (phoneId: string) => tell('tap_to_pay_requests', { phone_id: phoneId });
+  expect(await ask('phone-1')).toBe(204);
+  return {
+    ...till,
+    id,
+    ask,
+    answer(Result: 'Success' | 'Failure') {
+      const SaleData = { SaleTransactionID: { TransactionID: id } };
+      const response = { SaleToPOIResponse: { PaymentResponse: { Response: { Result }, SaleData } } };
+      return tell('tap_to_pay_terminal_response', { terminal_response: response });
+    },
+  };
+}
+
+test('while a phone owes an answer, neither its payment nor the draft is canceled unasked', async () => {
+  const { id, ask, send, state, request, read } = await openTillWithPhone();
+  expect(await ask('phone-2')).toBe(422);
+  const overRest = await request('/services/checkout/payment-cancellations', {
+    method: 'POST',
+    body: { data: { attributes: {}, relationships: { payment: { data: { type: 'payments', id } } } } },
+  });
+  expect(overRest.status).toBe(422);
+  await send('cancelPayment', { transactionId: id });
+  await send('cancelOrder');
+  expect(await state()).toEqual(['OPEN', '12.00 PROCESSING']);
+
+  await send('cancelPayment', { transactionId: id, isConfirmed: true });
+  expect(await state()).toEqual(['OPEN', '12.00 CANCELLED']);
+  expect((await read()).transactions[0]!.unansweredPhoneId).toBe('phone-1');
+  // A phone that was too slow reads no card any more.
+  expect(await ask('phone-1')).toBe(422);
+  await send('cancelOrder');
+  expect((await read()).status).toBe('OPEN');
+  await send('cancelOrder', { isConfirmed: true });
+  expect((await read()).status).toBe('CANCELLED');
+});
+
+type Till = Awaited<ReturnType<typeof openTillWithPhone>>;
+const cancelPayment = ({ id, send }: Till) => send('cancelPayment', { transactionId: id, isConfirmed: true });
+
+test.each<[string, (till: Till) => Promise<unknown>, string[]]>([
+  ['is the payment after all', cancelPayment, ['COMPLETED', '12.00 COMPLETED']],
+  [
+    'replaces one that was lined up',
+    async (till) => {
+      await cancelPayment(till);
+      await till.lineUp('CASH');
+    },
+    ['COMPLETED', '12.00 COMPLETED'],
+  ],
+  [
+    'goes back if the draft is canceled',
+    ({ send }) => send('cancelOrder', { isConfirmed: true }),
+    ['CANCELLED', '12.00 COMPLETED', '-12.00 COMPLETED'],
+  ],
+  [
+    'goes back if the client has paid another way',
+    async (till) => {
+      await cancelPayment(till);
+      await till.lineUp('CASH');
+      await till.pay();
+    },
+    ['COMPLETED', '12.00 COMPLETED', '12.00 COMPLETED', '-12.00 COMPLETED'],
+  ],
+])('a card that was charged before the cancel %s', async (_, cancel, expected) => {
+  const till = await openTillWithPhone();
+  await cancel(till);
+  expect(await till.answer('Success')).toBe(204);
+  expect(await till.answer('Success')).toBe(204);
+  expect(await till.state()).toEqual(expected);
+});
+
 test('after a failed sale nothing can be paid again, and repeating makes one sale', async () => {
   const { lineUp, pay, wait, send, read, state } = await openTill();
   await lineUp('5000');

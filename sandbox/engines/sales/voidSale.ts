@@ -8,6 +8,7 @@ import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -21,10 +22,11 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
+  const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
+  const isGoneBack = ({ id, refundOfId }: Payment) =>
+    payments.some((other) => other.refundOfId === id || other.id === refundOfId);
   // A void can't return money that a bank has moved.
-  const byBank = tables
-    .paymentsOfSale(sale.id)
-    .some((payment) => payment.status === 'COMPLETED' && ELECTRONIC[wayOf(tables, payment)]);
+  const byBank = payments.some((payment) => ELECTRONIC[wayOf(tables, payment)] && !isGoneBack(payment));
   return byBank ? 'card-payment' : null;
 }
 

@@ -7,7 +7,7 @@ import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
-import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
+import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.tsx';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
+import type { MaybeUnanswered } from '#src/checkout/shared/UnansweredPaymentNotice.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { type TapToPayStage, useTapToPayPayment } from '#src/payment-processing/shared/useTapToPayPayment.ts';
-import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { PAYMENT_STATES } from './OrderPaymentStatusStep.tsx';
 import { PaymentStatusStep } from './PaymentStatusStep.tsx';
 import type { PaymentWords } from './paymentWords.ts';
@@ -70,7 +70,7 @@ const CANCELABLE: readonly TapToPayStage[] = ['elsewhere', 'waiting', 'busy', 'r
 
 interface TapToPayStepProps {
   order: { id: string; locationId: string };
-  transaction: { id: string; amount: string };
+  transaction: MaybeUnanswered & { id: string };
   /** The formatted amount. */
   amount: string;
   onCancel: () => unknown;
@@ -82,6 +82,7 @@ export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayS
   const { stage, take } = useTapToPayPayment({
     id: transaction.id,
     amount: transaction.amount,
+    unansweredPhoneId: transaction.unansweredPhoneId,
     currencyCode,
     orderId: order.id,
     locationId: order.locationId,
@@ -89,18 +90,6 @@ export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayS
   const words = WORDS[stage](amount);
   const label = takeLabel(stage);
 
-  const askToCancel = () =>
-    void confirm({
-      title: __('Cancel without waiting for a response?'),
-      content: __(
-        'The card may have been charged %{amount}. The sale will show a reminder until it’s paid.',
-        { amount },
-      ),
-      ctaLabel: __('Cancel payment'),
-      cancelLabel: __('Keep payment'),
-      variant: 'warning',
-      onConfirm: onCancel,
-    });
   return (
     <>
       <VisuallyHidden as="output">{`${words.title}. ${words.description}`}</VisuallyHidden>
@@ -115,12 +104,7 @@ export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayS
           </Button>
         )}
         {CANCELABLE.includes(stage) && (
-          <Button
-            variant="secondary"
-            size="l"
-            isFull
-            onAction={stage === 'unknown' ? askToCancel : () => onCancel()}
-          >
+          <Button variant="secondary" size="l" isFull onAction={() => onCancel()}>
             {__('Cancel payment')}
           </Button>
         )}

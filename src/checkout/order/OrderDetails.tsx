@@ -2,6 +2,7 @@ import { CartRow } from '#src/checkout/cart/CartRows.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
+import { UnansweredPaymentNotice } from '#src/checkout/shared/UnansweredPaymentNotice.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -36,6 +37,7 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
           })}
         />
       )}
+      {!running && <UnansweredPaymentNotice order={order} />}
       {failed && (
         <Callout
           variant="error"

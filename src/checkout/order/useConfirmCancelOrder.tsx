@@ -2,7 +2,11 @@ import { Fragment } from 'react';
 import { useOrdersListStore } from '#src/checkout/orders-list/ordersListStore.ts';
 import { POINT_OF_SALE_PATHS, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
+import {
+  UnansweredPaymentNotice,
+  unansweredPaymentsOf,
+} from '#src/checkout/shared/UnansweredPaymentNotice.tsx';
+import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -53,10 +57,11 @@ function RefundInfo({ order }: { order: CheckoutOrder }) {
 
 export function useConfirmCancelOrder(order: CheckoutOrder) {
   const { cancelOrder } = useCancelDraftOrder();
+  const isUnanswered = unansweredPaymentsOf(order).length > 0;
 
   async function cancel(destination: string) {
     // After a failure the drawer stays open, since the draft still exists.
-    if (!(await cancelOrder(order.id))) return;
+    if (!(await cancelOrder(order.id, isUnanswered))) return;
     toastService.addSuccessToast(__('Draft sale canceled'));
     if (!destination.startsWith(POINT_OF_SALE_PATHS.ORDERS_LIST)) return redirectTo(destination);
     await useOrdersListStore.refetchOrders();
@@ -67,8 +72,9 @@ export function useConfirmCancelOrder(order: CheckoutOrder) {
     const isRefundDue = order.completedTransactions.length > 0;
     void confirm({
       title: __('Cancel draft sale?'),
-      variant: isRefundDue ? 'warning' : 'acknowledge',
+      variant: isRefundDue || isUnanswered ? 'warning' : 'acknowledge',
       content: isRefundDue ? <RefundInfo order={order} /> : messageOf(order),
+      details: isUnanswered && <UnansweredPaymentNotice order={order} />,
       ctaLabel: __('Confirm'),
       cancelLabel: __('Go back'),
       onConfirm: () => cancel(destination),

@@ -12,6 +12,7 @@ import { CreditTooltip } from '#src/checkout/redemption/CreditTooltip.tsx';
 import { hasRewards } from '#src/checkout/rewards/pointsOffers.ts';
 import { RewardHint } from '#src/checkout/rewards/RewardHint.tsx';
 import { type CheckoutOrder, hasOverpaidDeposit } from '#src/checkout/shared/CheckoutOrder.ts';
+import { UnansweredPaymentNotice } from '#src/checkout/shared/UnansweredPaymentNotice.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -28,7 +29,6 @@ import type { PaymentChoice } from './paymentMethodTable.tsx';
 import { PaymentMethodsSection, PaymentMethodsSkeleton, PaymentMethodTile } from './PaymentMethodTile.tsx';
 import { SplitPaymentScreen } from './SplitPaymentScreen.tsx';
 import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
-import { UnansweredPaymentNotice } from './UnansweredPaymentNotice.tsx';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 import { usePaymentChoices } from './usePaymentChoices.ts';
 
@@ -40,7 +40,7 @@ export function PaymentMethodsStep() {
   return (
     <StepLayout title={__('Payment')} takesFocus>
       <FailedPaymentNotice />
-      {order && <UnansweredPaymentNotice orderId={order.id} />}
+      {order && <UnansweredPaymentNotice order={order} />}
       {order && hasOverpaidDeposit(order) && (
         <Callout
           variant="warning"

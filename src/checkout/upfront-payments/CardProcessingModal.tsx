@@ -48,11 +48,14 @@ function CardProcessing({
 }: ProcessingProps & RoutedModalProps) {
   const client = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId));
 
+  const { format } = useOrderMoney();
+
   async function handleCancel() {
-    const status = await cancelUpfrontPayment(quorvelPayPayment.orderId, quorvelPayPayment.id);
+    const { orderId, id, amount } = quorvelPayPayment;
+    const status = await cancelUpfrontPayment(orderId, id, format(amount));
     if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
     else if (status === 'FAILED') onCancel();
-    else if (status !== 'CANCELLED')
+    else if (status !== null && status !== 'CANCELLED')
       toastService.addErrorToast(__('The payment couldn’t be canceled and is still in progress.'));
   }
 

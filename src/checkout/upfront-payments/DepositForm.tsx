@@ -12,7 +12,7 @@ import {
 import { getPaymentChoices, type PaymentChoice } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import { PaymentMethodsSection, PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
 import { useTapToPayOffer } from '#src/checkout/payment-method/usePaymentChoices.ts';
-import { UnansweredPaymentNotice } from '#src/checkout/payment-method/UnansweredPaymentNotice.tsx';
+import { UnansweredPaymentNotice } from '#src/checkout/shared/UnansweredPaymentNotice.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -113,7 +113,7 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
     <>
       <StepLayout title={__('Collect deposit')}>
         {notice}
-        <UnansweredPaymentNotice orderId={order.id} />
+        <UnansweredPaymentNotice order={order} />
         <form id={formId} noValidate className={column} onSubmit={submit}>
           <div className={narrow}>
             <MoneyField

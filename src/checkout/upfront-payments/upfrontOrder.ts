@@ -7,6 +7,7 @@ import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
 import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
+import { cancelAsking, paymentQuestion } from '#src/checkout/shared/cancelAsking.tsx';
 import { deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { Deposits_RequestDepositInput, upfrontOrderQuery } from '#src/core/graphql/types.ts';
@@ -66,15 +67,24 @@ export function useTakeDeposit(order: UpfrontOrder) {
 }
 
 /**
- * Resolves with the payment's current status. Even if the cancellation was accepted, the payment may have gone through.
+ * Resolves with the payment's current status, or null if the person keeps it. Even if the cancellation was accepted, the
+ * payment may have gone through.
  */
-export async function cancelUpfrontPayment(orderId: string, paymentId: string) {
+export async function cancelUpfrontPayment(orderId: string, paymentId: string, amount: string) {
   const relationships = { payment: { data: { type: 'payments', id: paymentId } } };
-  await pointOfSalesApi
-    .createPaymentCancellation({ data: { type: 'payment-cancellations', attributes: {}, relationships } })
-    .catch((error: unknown) =>
-      reportError(error, { message: 'Failed to cancel the payment' }, { area: 'checkout' }),
-    );
+  const cancel = (isConfirmed: boolean) =>
+    pointOfSalesApi
+      .createPaymentCancellation({
+        data: { type: 'payment-cancellations', attributes: { isConfirmed }, relationships },
+      })
+      .then(
+        () => ({ error: null }),
+        (error: unknown) => ({ error }),
+      );
+  const result = await cancelAsking(cancel, () => paymentQuestion(amount));
+  if (!result) return null;
+  if (result.error)
+    reportError(result.error, { message: 'Failed to cancel the payment' }, { area: 'checkout' });
   const { data } = await readOrderInTurn(orderId);
   return data?.order?.transactions.find(({ id }) => id === paymentId)?.status;
 }

@@ -52,7 +52,6 @@ const KEYS = {
   seenMerchantWalletWelcome: 'seenMerchantWalletWelcome',
   zeroBalanceWarningSnoozed: 'automatedMessages.zeroBalanceWarning.snoozed',
   tapToPayUnsavedResponses: 'tapToPay.unsavedResponses',
-  tapToPayUnansweredPayments: 'tapToPay.unansweredPayments',
   tapToPayActivatedLocations: 'tapToPay.activatedLocations',
 } as const;
 

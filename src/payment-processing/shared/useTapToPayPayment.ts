@@ -6,13 +6,8 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { reportTapToPayError } from '#src/payment-processing/tap-to-pay/reportTapToPayError.ts';
-import { makeReadyFor } from '#src/payment-processing/tap-to-pay/tapToPayDevice.ts';
-import {
-  isUnanswered,
-  noteAnswered,
-  noteUnanswered,
-  unansweredPayments,
-} from '#src/payment-processing/tap-to-pay/unansweredPayments.ts';
+import { announceCardReading } from '#src/payment-processing/tap-to-pay/saveTapToPayTerminalResponse.ts';
+import { makeReadyFor, tapToPayDevice } from '#src/payment-processing/tap-to-pay/tapToPayDevice.ts';
 import {
   keepResponse,
   sendUnsavedResponses,
@@ -21,10 +16,14 @@ import {
 import { paymentsBegunHere } from './beginTapToPay.ts';
 import { useTapToPay } from './useTapToPay.ts';
 
-/** The payment for which the phone is waiting for a card, the page where it began, and the last one that it refused. */
-const reader = createStore<{ reading: { id: string; address: string } | null; refusedId: string | null }>(
-  () => ({ reading: null, refusedId: null }),
-);
+const reader = createStore<{
+  /** The payment for which the phone is waiting for a card, and the page where it began. */
+  reading: { id: string; address: string } | null;
+  /** The last payment that the phone refused. */
+  refusedId: string | null;
+  /** How often the phone was asked for the card of a payment since the page was opened. */
+  asked: Readonly<Record<string, 'once' | 'again'>>;
+}>(() => ({ reading: null, refusedId: null, asked: {} }));
 
 interface TapToPayPayment {
   id: string;
@@ -32,6 +31,8 @@ interface TapToPayPayment {
   locationId: string;
   amount: string;
   currencyCode?: string;
+  /** The phone that was asked for the card and hasn't answered. */
+  unansweredPhoneId: string | null;
 }
 
 /**
@@ -50,14 +51,20 @@ export type TapToPayStage =
   | 'unsaved';
 
 /** Takes a pending payment on this phone, and passes the phone's answer to the payment service. */
-export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCode }: TapToPayPayment) {
+export function useTapToPayPayment({
+  id,
+  orderId,
+  locationId,
+  amount,
+  currencyCode,
+  unansweredPhoneId,
+}: TapToPayPayment) {
   const { isAvailable } = useTapToPay();
   const { responses, sending, saved } = useStore(unsavedResponses);
   const isBegun = useStore(paymentsBegunHere, ({ orderIds }) => orderIds.includes(orderId));
-  const { reading, refusedId } = useStore(reader);
-  const unanswered = useStore(unansweredPayments, ({ payments }) =>
-    payments.find(({ paymentId }) => paymentId === id),
-  );
+  const { reading, refusedId, asked } = useStore(reader);
+  const { installationId } = useStore(tapToPayDevice);
+  const isAskedHere = Boolean(asked[id] || (unansweredPhoneId && unansweredPhoneId === installationId));
   // Until this answer is saved, nothing else may be charged for the order.
   const unsaved = responses.find((response) => response.orderId === orderId);
 
@@ -68,15 +75,15 @@ export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCo
     const { pathname, search } = currentHistory().location;
     reader.setState({ reading: { id, address: pathname + search }, refusedId: null });
     const providerId = getCurrentWorkspaceId() ?? '';
-    const isAskedAgain = isUnanswered(id);
+    const noteAsked = (times: 'once' | 'again') =>
+      reader.setState((state) => ({ asked: { ...state.asked, [id]: times } }));
     try {
-      if (isAskedAgain) noteUnanswered({ paymentId: id, orderId, amount, isAskedAgain });
+      if (isAskedHere) noteAsked('again');
       await makeReadyFor(locationId);
-      // The application may be gone before the answer comes.
-      noteUnanswered({ paymentId: id, orderId, amount, isAskedAgain });
+      await announceCardReading(id, tapToPayDevice.getState().installationId, providerId);
+      if (!isAskedHere) noteAsked('once');
       const response = await TapToPay.initiatePayment({ transactionId: id, amount, currencyCode });
       keepResponse({ paymentId: id, orderId, providerId, response });
-      noteAnswered(id);
       void sendUnsavedResponses();
     } catch (error) {
       reportTapToPayError(error, 'The phone didn’t respond');
@@ -103,16 +110,10 @@ export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCo
     // The order hears of it in a moment.
     if (saved.includes(id)) return 'saving';
     if (reading?.id === id) return 'reading';
-    if (unanswered) return unanswered.isAskedAgain ? 'unknown' : 'silent';
-    if (!isAvailable) return 'elsewhere';
+    if (isAskedHere) return asked[id] === 'again' ? 'unknown' : 'silent';
+    if (!isAvailable || unansweredPhoneId) return 'elsewhere';
     if (reading) return 'busy';
     return refusedId === id ? 'refused' : 'waiting';
   }
   return { stage: stage(), take };
 }
-
-/** The amounts of an order's payments that have ended without an answer of the phone. */
-export const useUnansweredAmounts = (orderId: string) =>
-  useStore(unansweredPayments, ({ payments }) => payments)
-    .filter((payment) => payment.orderId === orderId)
-    .map(({ amount }) => amount);

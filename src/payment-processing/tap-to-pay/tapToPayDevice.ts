@@ -8,15 +8,22 @@ import { readStoredJson } from '#src/core/startup/storedJson.ts';
 const KEY = STORAGE_KEYS.tapToPayActivatedLocations;
 
 /** What this device can do, and for which locations somebody has set it up. */
-export const tapToPayDevice = createStore<{ isSupported: boolean; activatedIds: readonly string[] }>(() => ({
+export const tapToPayDevice = createStore<{
+  isSupported: boolean;
+  installationId: string;
+  activatedIds: readonly string[];
+}>(() => ({
   isSupported: false,
+  installationId: '',
   activatedIds: readStoredJson(KEY, v.array(v.string())) ?? [],
 }));
 
 async function readStatus() {
   if (!isPhoneApp()) return;
   const { isSupported } = (await TapToPay.deviceStatus()) as { isSupported: boolean };
-  tapToPayDevice.setState({ isSupported });
+  if (!isSupported) return;
+  const { installationId } = (await TapToPay.getInstallationId()) as { installationId: string };
+  tapToPayDevice.setState({ isSupported, installationId });
 }
 
 let status: Promise<void> | undefined;
@@ -30,8 +37,8 @@ async function beginSession(locationId: string, earlier: typeof ready) {
     await Promise.allSettled([earlier.isReady]);
     await TapToPay.invalidateLocationSession({ locationId: earlier.locationId });
   }
-  const { installationId } = (await TapToPay.getInstallationId()) as { installationId: string };
-  await TapToPay.initialize({ locationId, installationId });
+  await askDevice();
+  await TapToPay.initialize({ locationId, installationId: tapToPayDevice.getState().installationId });
 }
 
 /** The phone takes cards for one location at a time. Another one starts again, even in the middle of a sale. */

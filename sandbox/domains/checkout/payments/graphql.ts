@@ -12,6 +12,7 @@ import {
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
+import { refuseIfUnanswered } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { cancelOrder, endPayment, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -124,18 +125,20 @@ export default {
     Checkout_keepOrder: (_, { input }: Sent, visit) =>
       written(keepOrder(counterOf(visit), refuseIfClosed(orderAtCheckout(visit, input.orderId)))),
 
-    Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string }>, visit) => {
+    Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string; isConfirmed?: boolean }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
       if (!payment) throw new Refusal(404, `There is no payment ${input.transactionId} in this order.`);
       if (payment.status === 'COMPLETED') throw refusedOrder('ORDER_CHANGED', 'This payment has been made.');
+      if (isRunning(payment)) refuseIfUnanswered([payment], input.isConfirmed);
       return written(endPayment(counterOf(visit), payment.id, { status: 'CANCELLED' }));
     },
 
-    Checkout_cancelOrder: (_, { input }: Sent, visit) => {
+    Checkout_cancelOrder: (_, { input }: Sent<{ isConfirmed?: boolean }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       if (order.status === 'CANCELLED') return written(order);
       demandRefundOf(visit, refuseIfClosed(order));
+      refuseIfUnanswered(visit.tables.paymentsOfOrder(order.id), input.isConfirmed);
       return written(cancelOrder(counterOf(visit), order));
     },
   },
@@ -160,6 +163,7 @@ export default {
         paymentsTransactionId: payment.id,
         electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
         errorCode: null,
+        unansweredPhoneId: null,
         ...payment,
         description: words.payment(payment.description),
       })),

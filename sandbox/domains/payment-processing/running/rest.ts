@@ -1,5 +1,6 @@
-import { counterOf, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, isRunning, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
+import { refuseIfUnanswered } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { authorize } from '#sandbox/engines/payments/authorize.ts';
 import { textClient } from '#sandbox/engines/payments/charges.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -25,9 +26,11 @@ export default restDomain(
     },
 
     'POST /services/checkout/payment-cancellations': (request) => {
-      const { id, status } = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
-      if (status === 'COMPLETED') throw new Refusal(409, 'This payment has been made.');
-      endPayment(counterOf(request), id, { status: 'CANCELLED' });
+      const payment = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
+      if (payment.status === 'COMPLETED') throw new Refusal(409, 'This payment has been made.');
+      const { isConfirmed } = attributesOf<{ isConfirmed: boolean }>(request.body);
+      if (isRunning(payment)) refuseIfUnanswered([payment], isConfirmed);
+      endPayment(counterOf(request), payment.id, { status: 'CANCELLED' });
       return noContent();
     },
 

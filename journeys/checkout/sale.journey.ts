@@ -75,7 +75,7 @@ test('a till that goes on at once shows the next sale, unless there is change to
 }) => {
   await page.goto('/setup/sales/pay-now');
   await page.getByLabel('When a sale is paid').selectOption('Start the next sale');
-  await expect(page.getByText('Location saved')).toBeVisible();
+  await expect(page.getByText('Settings saved')).toBeVisible();
   await openNewSale(page, world);
   await add(page, 'Fringe trim');
   await continueToPayment(page);

@@ -20,7 +20,7 @@ const chips = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 
 function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { isSplitPayment } = useIsSplitPayment();
-  const { format } = useOrderMoney();
+  const { format, places } = useOrderMoney();
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getEmployeeListForLocation(state, order.locationId),
@@ -45,7 +45,7 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
         return (
           <>
             <div className={chips}>
-              {getCashSuggestions(amountToPay).map((given) => (
+              {getCashSuggestions(amountToPay, places).map((given) => (
                 <Chip
                   key={given}
                   isPressed={Number(given) === Number(amount)}

@@ -66,11 +66,11 @@ export const isAbove = (amount: string, ceiling: string) => compareAmounts(amoun
 const NOTES = [5, 10, 20, 50, 100];
 
 /** The exact amount, and what a client is likely to hand over for it. */
-export function getCashSuggestions(amountToPay: string): string[] {
+export function getCashSuggestions(amountToPay: string, places = 2): string[] {
   const due = Number(amountToPay);
   if (due <= 0) return [];
-  // In currencies where a haircut costs thousands, the banknotes are larger too.
-  const scale = due >= 2000 ? 100 : 1;
+  // In currencies without decimals, or where a haircut costs thousands, the banknotes are larger too.
+  const scale = due >= 2000 || !places ? 100 : 1;
   const rounded = NOTES.map((note) => Math.ceil(due / (note * scale)) * note * scale);
   return [...new Set([due, ...rounded])].slice(0, 4).map(String);
 }

@@ -23,7 +23,10 @@ test.each([
   ['92.00', ['92', '95', '100']],
   ['100.00', ['100']],
   ['12300', ['12300', '12500', '13000', '14000']],
-])('for %s a client may hand over %j', (due, given) => expect(getCashSuggestions(due)).toEqual(given));
+  ['1055', ['1055', '1500', '2000', '5000']],
+])('for %s a client may hand over %j', (due, given) =>
+  expect(getCashSuggestions(due, due.split('.')[1]?.length ?? 0)).toEqual(given),
+);
 
 const paid = { status: 'COMPLETED' };
 const cart = { status: 'INITIALIZED', saleId: null, intendedTransactions: [link], transactions: [] };

@@ -23,7 +23,7 @@ async function saveAction(locationId: string, defaultAction: FullyPaidAction) {
   await withOutcome(
     orFail(mainGraphqlClient.mutation(saveSettings, { input: { locationId, defaultAction } })),
     {
-      done: __('Location saved'),
+      done: __('Settings saved'),
       failed: __('The location could not be saved'),
     },
   );

@@ -11,6 +11,7 @@ import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#sr
 import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
 import { membershipStatusOf } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from './packageState.ts';
+import { withdrawalOf } from './sold.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
 
 function open() {
@@ -103,6 +104,20 @@ test('a package’s benefit comes back with a refund, and goes again when that i
   expect(left()).toBe(4);
   cancel(id);
   expect(left()).toBe(3);
+});
+
+test.each([
+  ['a sold package', 'packageId', '260.00', '156.00'],
+  ['a sold membership', 'membershipId', '190.00', '95.00'],
+])('%s gives back only what hasn’t been used, and ends', (name, key, price, rest) => {
+  const { tables, seeded, giveBack } = open();
+  const id = seeded(name)[key]!;
+  const sold = key === 'packageId' ? tables.packageInstances.need(id) : tables.memberships.need(id);
+  const sale = tables.sales.need(sold.saleId);
+  expect([sold.price, refundableOf(tables, sale).amount]).toEqual([price, rest]);
+  giveBack(sale.id);
+  expect(withdrawalOf(tables, sold)).toMatchObject({ reason: 'refunded' });
+  expect(refundableOf(tables, sale)).toMatchObject({ amount: '0.00', items: [] });
 });
 
 test('a membership covers nothing once its sale is refunded', () => {

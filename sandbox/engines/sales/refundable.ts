@@ -1,9 +1,9 @@
 // What has been paid for a sale and not given back: always the sale and its refunds added up, never a stored figure.
-import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { prepaidPiecesOf } from '#sandbox/engines/prepaid/uses.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
+import type { Sale, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -49,15 +49,6 @@ export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
 }
 
-/** The part of a gift card's or voucher's price that has been spent, and is refunded with what it has paid for. */
-function spentPartOf(tables: Tables, { id: saleId, places }: Sale, { id, type, gross }: SaleItem): string {
-  if (type !== 'GIFT_CARD' && type !== 'VOUCHER') return roundAmount(0, places);
-  const shares = [...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)]
-    .filter(({ saleItemId, value }) => saleItemId === id && isPositive(value))
-    .map((one) => divideAmount(multiplyAmount(one.price, redeemedValueOf(tables, one)), one.value));
-  return smallerOf(sumOf(shares, places), gross);
-}
-
 export type Refundable = ReturnType<typeof refundableOf>;
 
 export function refundableOf(tables: Tables, sale: Sale) {
@@ -73,16 +64,26 @@ export function refundableOf(tables: Tables, sale: Sale) {
     const gone = new Set(lines.flatMap(({ units = [] }) => units));
     const numbers = [...Array(sold.quantity).keys()].filter((number) => !gone.has(number));
     const paid = together(lines, places);
-    const spent = smallerOf(spentPartOf(tables, sale, sold), paid.gross);
+    const pieces = prepaidPiecesOf(tables, sale, sold);
+    const spent = smallerOf(
+      sumOf(
+        pieces.map(({ usedAmount }) => usedAmount),
+        places,
+      ),
+      paid.gross,
+    );
     const left = isPositive(spent)
       ? portionOf(paid, roundAmount(subtractAmounts(paid.gross, spent), places), places)
       : paid;
-    const shares = shareOut(
-      left.gross,
-      numbers.map(() => 1),
-      places,
-    );
-    return { sold, left, spent, units: numbers.map((number, index) => ({ number, amount: shares[index]! })) };
+    const units = numbers.map((number) => ({ number, piece: pieces.find(({ unit }) => unit === number) }));
+    const unused = units.map(({ piece }) => (piece ? subtractAmounts(piece.price, piece.usedAmount) : '1'));
+    const shares = shareOut(left.gross, unused, places);
+    return {
+      sold,
+      left,
+      spent,
+      units: units.map((unit, index) => ({ ...unit, amount: shares[index]! })),
+    };
   });
   const items = parts.filter(
     ({ left, spent, units }) => isPositive(left.gross) || (units.length && !isPositive(spent)),

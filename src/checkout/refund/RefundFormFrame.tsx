@@ -20,6 +20,8 @@ interface RefundFormFrameProps {
   sharesText?: string;
   /** The method that receives the refund. */
   methodName: string;
+  /** What else it does: see `refundEffects`. */
+  effects?: readonly string[];
   /** Shows the errors, and tells whether there are none. */
   validate: () => boolean;
   onRefund: () => unknown;
@@ -33,6 +35,7 @@ export function RefundFormFrame({
   amount,
   sharesText,
   methodName,
+  effects = [],
   validate,
   onRefund,
   problem,
@@ -54,12 +57,13 @@ export function RefundFormFrame({
         form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus(),
       );
     isAsking.current = true;
+    const sentence = sharesText
+      ? __('This will be refunded: %{shares}.', { shares: sharesText })
+      : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName });
     const settle = () => (isAsking.current = false);
     confirm({
       title: __('Refund %{amount}?', { amount: money }),
-      content: sharesText
-        ? __('This will be refunded: %{shares}.', { shares: sharesText })
-        : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName }),
+      content: [Number(amount) ? sentence : __('No money is refunded.'), ...effects].join(' '),
       ctaLabel: __('Confirm refund'),
       onConfirm: onRefund,
     }).then(settle, settle);

@@ -5,7 +5,9 @@ import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { effectOf } from './refundEffects.ts';
 import { REFUND_METHODS, type RefundKind } from './refundForm.ts';
+import { useMoneyText } from './RefundFormFrame.tsx';
 import { ALL_ITEMS, chargeKey, sortRefundItems, TIPS, useRefundOrderContext } from './refundSelection.ts';
 
 const list = recipe({
@@ -99,6 +101,8 @@ const RefundItemCheckboxRow = ({ id, name, description, price, type, isChecked, 
 interface RefundItemCheckboxesProps extends Pick<RowProps, 'id' | 'name' | 'description' | 'type'> {
   /** The refund for one unit: three may have cost £20.00 together. */
   prices: readonly string[];
+  /** What else the refund of each unit does. */
+  effects: readonly (string | undefined)[];
   valuesArray: readonly boolean[];
   onOrderItemChange: (isChecked: boolean, itemId: string, index: number) => unknown;
 }
@@ -106,8 +110,10 @@ interface RefundItemCheckboxesProps extends Pick<RowProps, 'id' | 'name' | 'desc
 export const RefundItemCheckboxes = ({
   id,
   prices,
+  effects,
   valuesArray,
   onOrderItemChange,
+  description,
   ...item
 }: RefundItemCheckboxesProps) =>
   valuesArray.map((isChecked, index) => (
@@ -115,6 +121,7 @@ export const RefundItemCheckboxes = ({
       key={index}
       {...item}
       id={`${id}-${index}`}
+      description={[description, effects[index]].filter(Boolean).join(' · ')}
       price={prices[index]!}
       isChecked={isChecked}
       onChange={(isNow) => onOrderItemChange(isNow, id, index)}
@@ -130,6 +137,7 @@ export function RefundItems({ error }: { error?: string }) {
     toggleServiceChargeChange,
     toggleTipsChange,
   } = useRefundOrderContext();
+  const money = useMoneyText();
   if (!order) return null;
   const all = Object.values(ticks).flat();
   return (
@@ -143,7 +151,7 @@ export function RefundItems({ error }: { error?: string }) {
         onChange={({ target }) => toggleAllOrderItems(target.checked)}
       />
       <Divider />
-      {sortRefundItems(order.items).map(({ id, name, description, type, units }) => (
+      {sortRefundItems(order.items).map(({ id, name, description, type, units, returnsTo }) => (
         <RefundItemCheckboxes
           key={id}
           id={id}
@@ -151,6 +159,7 @@ export function RefundItems({ error }: { error?: string }) {
           description={description}
           type={type}
           prices={units.map(({ amount }) => amount)}
+          effects={units.map((unit) => effectOf({ returnsTo }, unit, money))}
           valuesArray={ticks[id] ?? []}
           onOrderItemChange={toggleOrderItemChange}
         />

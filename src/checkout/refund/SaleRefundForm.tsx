@@ -7,6 +7,7 @@ import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { RefundDetailsFields, titleOf, useRefundValues, useSharesText } from './RefundDetailsFields.tsx';
+import { effectsOf } from './refundEffects.ts';
 import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
@@ -89,6 +90,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
   const shares = shareRefund(methods, method, amount);
   const sharesText = useSharesText();
+  const isEverything = !byItems && !compareAmounts(amount, order.amount);
+  const effects = effectsOf(byItems ? chosen.items : isEverything ? order.items : [], money);
 
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
@@ -123,6 +126,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       problem={problem}
       sharesText={shares.length > 1 ? sharesText(shares) : undefined}
       methodName={method ? titleOf(method) : ''}
+      effects={effects}
       onRefund={refund}
     >
       <RefundMethodControl

@@ -54,7 +54,7 @@ export const rowsOf = ({ items, serviceCharges, tips }: RefundableFragment) => [
 
 export function chosenOf(order: RefundableFragment, ticks: Ticks) {
   const items = order.items
-    .map(({ id, units }) => ({ id, units: units.filter((_, index) => ticks[id]?.[index]) }))
+    .map((item) => ({ ...item, units: item.units.filter((_, index) => ticks[item.id]?.[index]) }))
     .filter(({ units }) => units.length);
   const units = items.flatMap((item) => item.units);
   const charges = order.serviceCharges.filter(({ id }) => ticks[chargeKey(id)]?.[0]);
@@ -65,6 +65,7 @@ export function chosenOf(order: RefundableFragment, ticks: Ticks) {
       serviceChargeIds: charges.map(({ id }) => id),
       withTips,
     },
+    items,
     isEmpty: !units.length && !charges.length && !withTips,
     total: addAmounts(...[...units, ...charges].map(({ amount }) => amount), withTips ? order.tips : 0),
     tax: addAmounts(...[...units, ...charges].map(({ tax }) => tax)),

@@ -67,16 +67,22 @@ export function useVoidSale(sale: DrawerSale) {
   const { checkVoidance, isLoading } = useCheckSaleVoidance(sale.id);
   const { deleteSale } = useDeleteSale(sale.id);
   const afterChange = useAfterSaleChange(sale);
+  const isRefund = Boolean(sale.originalSaleId);
   const ask = () =>
     void confirm({
-      title: __('Void this sale?'),
-      content: __(
-        'It will no longer count in any report, and its products go back into stock. Nothing is refunded. This can’t be undone.',
-      ),
-      ctaLabel: __('Void sale'),
+      title: isRefund ? __('Void this refund?') : __('Void this sale?'),
+      content: isRefund
+        ? __(
+            'The sale counts as paid again, and its returned products leave the stock. No money moves. This can’t be undone.',
+          )
+        : __(
+            'It will no longer count in any report, and its products go back into stock. Nothing is refunded. This can’t be undone.',
+          ),
+      ctaLabel: isRefund ? __('Void refund') : __('Void sale'),
       variant: 'destructive',
       async onConfirm() {
-        if (await deleteSale()) toastService.addSuccessToast(__('Sale voided'));
+        if (await deleteSale())
+          toastService.addSuccessToast(isRefund ? __('Refund voided') : __('Sale voided'));
         // The sale may have been voided although no answer came.
         afterChange();
       },

@@ -17,9 +17,9 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
-import { subtractAmounts } from '#src/localisation/money/money.ts';
+import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 
 interface Sent {
@@ -78,6 +78,14 @@ function giveBack(
   return { saleId: made.id };
 }
 
+/** The memberships and packages that get a session back with this item. */
+const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => [
+  ...new Set([
+    ...discounts.filter(({ type }) => type === 'PAID_PLAN_INSTANCE').map(({ name }) => name),
+    ...tables.benefitMovementsOfItem(id).map(({ packageId }) => tables.packageInstances.need(packageId).name),
+  ]),
+];
+
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
   const left = refundableOf(visit.tables, sale);
@@ -95,8 +103,14 @@ function refundableOnWire(visit: Visit, sale: Sale) {
           name: nameLine(sold, visit),
           description: describeLine(sold, visit),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
-          units: units.map((unit) => ({
+          returnsTo: paidAheadBy(visit, sold),
+          units: units.map(({ piece, ...unit }) => ({
             ...unit,
+            prepaid: piece && {
+              usedAmount: roundAmount(piece.usedAmount, places),
+              uses: piece.uses?.count,
+              usesIncluded: piece.uses?.of,
+            },
             tax: addUp(portionOf(taxed, unit.amount, places).takenTaxes, places),
             cartDiscount: discounts[unit.number],
           })),

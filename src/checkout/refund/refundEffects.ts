@@ -1,0 +1,37 @@
+// What a refund ends, or gives back besides money.
+import { __ } from '#src/checkout/texts.ts';
+import type { RefundableFragment } from '#src/core/graphql/types.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
+
+export type RefundableItem = RefundableFragment['items'][number];
+type Unit = RefundableItem['units'][number];
+
+export function effectOf(
+  { returnsTo }: Pick<RefundableItem, 'returnsTo'>,
+  { prepaid }: Pick<Unit, 'prepaid'>,
+  money: (amount: string) => string,
+): string | undefined {
+  if (returnsTo.length) return __('The session goes back to %{name}.', { name: returnsTo.join(comma()) });
+  if (!prepaid) return undefined;
+  const { usedAmount, uses, usesIncluded } = prepaid;
+  if (uses && usesIncluded)
+    return __('%{uses} of %{total} used. The rest ends with the refund.', { uses, total: usesIncluded });
+  if (uses) return __('Already used. It ends with the refund.');
+  return Number(usedAmount)
+    ? __('%{amount} used. The rest ends with the refund.', { amount: money(usedAmount) })
+    : __('It ends with the refund.');
+}
+
+/** For the last question before the refund: "Five cuts: 2 of 5 used. The rest ends with the refund." */
+export const effectsOf = (
+  items: readonly (Pick<RefundableItem, 'name' | 'returnsTo'> & {
+    units: readonly Pick<Unit, 'prepaid'>[];
+  })[],
+  money: (amount: string) => string,
+): string[] =>
+  items.flatMap((item) =>
+    item.units.flatMap((unit) => {
+      const effect = effectOf(item, unit, money);
+      return effect ? __('%{name}: %{effect}', { name: item.name, effect }) : [];
+    }),
+  );

@@ -41,12 +41,22 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-in').selectOption('07:05:00');
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
-    await expect(dialog(page).getByRole('alert')).toContainText('Leila already has an open timesheet.');
+    await expect(dialog(page).getByRole('alert')).toContainText(
+      'Leila already has an open timesheet: Thu, Mar 19.',
+    );
     await expect(field(page, 'Clock-in')).toHaveValue('07:05:00');
     await field(page, 'Clock-out').selectOption('07:35:00');
     await button(page, 'Save').click();
     await expect(page.getByText('Timesheet added')).toBeVisible();
     await expect(rowOf(page, 'Leila', '7:05 AM')).toContainText('30min');
+
+    await button(page, 'Add timesheet').click();
+    await field(page, 'Team member').selectOption('Leila Haddad');
+    await field(page, 'Clock-in').selectOption('07:40:00');
+    await field(page, 'Clock-out').selectOption('');
+    await button(page, 'Save').click();
+    await button(page, 'View that timesheet').click();
+    await expect(drawer(page)).toContainText('Leila’s timesheet');
   });
 });
 

@@ -6,10 +6,10 @@ import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 
 /** The reasons why a timesheet can't be saved, with the form's texts. */
 const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
-  [TIMESHEET_ERRORS.ACTIVE_EXISTS]: (name) =>
+  [TIMESHEET_ERRORS.ACTIVE_EXISTS]: (name, day) =>
     name
-      ? __('%{name} already has an open timesheet. Clock them out there first.', { name })
-      : __('This team member already has an open timesheet. Clock them out there first.'),
+      ? __('%{name} already has an open timesheet: %{day}. Clock them out there first.', { name, day })
+      : __('This team member already has an open timesheet: %{day}. Clock them out there first.', { day }),
   [TIMESHEET_ERRORS.OVERLAPS]: (name, day) =>
     name
       ? __('%{name} already has a timesheet for part of this time: %{day}.', { name, day })
@@ -22,11 +22,11 @@ interface OtherTimesheet {
   date: string;
 }
 
-/** The timesheet that already includes part of the time. */
-export function overlappedTimesheet(error: unknown) {
+/** The timesheet that is in the way: it is still open, or already includes part of the time. */
+export function otherTimesheet(error: unknown) {
   const errors = error instanceof CombinedError ? error.graphQLErrors : [];
-  const overlap = errors.find(({ message }) => message === TIMESHEET_ERRORS.OVERLAPS);
-  return overlap?.extensions as OtherTimesheet | undefined;
+  const known = errors.find(({ message }) => message in KNOWN_ERRORS);
+  return known?.extensions as OtherTimesheet | undefined;
 }
 
 /** The text for the banner above the fields, which keep their values. */
@@ -34,6 +34,6 @@ export function describeSavingError(error: unknown, firstName = '') {
   const messages = error instanceof CombinedError ? error.graphQLErrors.map(({ message }) => message) : [];
   const known = messages.map((message) => KNOWN_ERRORS[message]).find(Boolean);
   return known
-    ? { _error: known(firstName, describeDay(overlappedTimesheet(error)?.date)) }
+    ? { _error: known(firstName, describeDay(otherTimesheet(error)?.date)) }
     : mapApiErrorsToFormErrors(error, { fields: [] });
 }

@@ -18,7 +18,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { __ } from '#src/team/texts.ts';
 import { getClockInDefaults } from '#src/team/timesheet-drawer/clockInDefaults.ts';
-import { describeSavingError, overlappedTimesheet } from '#src/team/timesheet-drawer/savingErrors.ts';
+import { describeSavingError, otherTimesheet } from '#src/team/timesheet-drawer/savingErrors.ts';
 import { TimesheetFields } from '#src/team/timesheet-drawer/TimesheetFields.tsx';
 import {
   type BreakValues,
@@ -65,7 +65,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const member = members.find(({ id }) => id === place.employeeId) ?? members[0];
   const offered = locations.filter(({ id }) => member?.locations.includes(id));
   const location = offered.find(({ id }) => id === place.locationId) ?? offered[0];
-  const [other, setOther] = useState<ReturnType<typeof overlappedTimesheet>>();
+  const [other, setOther] = useState<ReturnType<typeof otherTimesheet>>();
   const { date } = place;
   const form = useRef<FormState<AddValues>>(null);
   const shift = useScheduledShift(
@@ -112,7 +112,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     try {
       await withOutcome(saving, { done: __('Timesheet added') });
     } catch (error) {
-      setOther(overlappedTimesheet(error));
+      setOther(otherTimesheet(error));
       return setErrors(describeSavingError(error, member!.firstName));
     }
     void onSaved();

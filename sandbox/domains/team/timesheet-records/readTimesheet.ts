@@ -82,9 +82,13 @@ function demandSound({ clockIn, clockOut, breaks }: Timesheet, now: number) {
   }
 }
 
+/** For a link to the timesheet that is in the way. */
+const namesOf = ({ id: timesheetId, locationId, date }: Timesheet) => ({ timesheetId, locationId, date });
+
 function demandFree(visit: Visit, saved: Timesheet) {
   const others = visit.tables.timesheetsOf(saved.employeeId).filter(({ id }) => id !== saved.id);
-  if (isOpen(saved) && others.some(isOpen)) throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS);
+  const open = isOpen(saved) && others.find(isOpen);
+  if (open) throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS, namesOf(open));
   const end = saved.clockOut ?? Infinity;
   const other = others.find(
     ({ clockIn, clockOut }) =>
@@ -92,12 +96,7 @@ function demandFree(visit: Visit, saved: Timesheet) {
       minuteOf(clockIn) < minuteOf(end) &&
       minuteOf(clockOut ?? Infinity) > minuteOf(saved.clockIn!),
   );
-  if (other)
-    throw new Refusal(409, TIMESHEET_ERRORS.OVERLAPS, {
-      timesheetId: other.id,
-      locationId: other.locationId,
-      date: other.date,
-    });
+  if (other) throw new Refusal(409, TIMESHEET_ERRORS.OVERLAPS, namesOf(other));
 }
 
 /** The timesheet with what was sent. Whatever wasn't stays as it was clocked. */

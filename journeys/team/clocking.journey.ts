@@ -110,6 +110,23 @@ test('whoever forgot to clock out says when the shift ended', async ({ page, wor
   await expect(card(page)).not.toContainText('Clock out');
 });
 
+test('whoever forgot to end a break says when it was over', async ({ page, world }) => {
+  await openOwnMenu(page);
+  await button(card(page), 'Clock in').click();
+  await button(card(page), 'Start break').click();
+  await dialog(page).getByText('Lunch').click();
+  await expect(card(page)).toContainText('remaining');
+  await world.advance('PT22H');
+  await page.clock.fastForward('22:00:00');
+  await openOwnMenu(page);
+  await button(card(page), 'End break').click();
+  await expect(dialog(page)).toContainText('When did it end?');
+  await dialog(page).getByRole('combobox').selectOption('12:15:00');
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await button(dialog(page), 'End break').click();
+  await expect(card(page)).toContainText('Clock out');
+});
+
 test.describe('when a clock-out fails', () => {
   test.use({ expectedError: REFUSED });
 

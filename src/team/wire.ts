@@ -305,10 +305,15 @@ export const TIMESHEET_ERRORS = {
   OVERLAPS: 'timesheet_overlaps',
   /** The shift has lasted so long that the person must have forgotten to clock out, and has to say when it ended. */
   END_NEEDED: 'end_of_shift_needed',
+  /** The same for a break that should have been over long ago. */
+  BREAK_END_NEEDED: 'end_of_break_needed',
 } as const;
 
 /** In milliseconds. People who seem to be at work for longer have probably forgotten to clock out. */
 export const LONGEST_SHIFT = 16 * 60 * 60_000;
+
+/** In milliseconds. Whoever is so late back from a break has probably forgotten to end it. */
+export const LATEST_RETURN = 2 * 60 * 60_000;
 
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;
 

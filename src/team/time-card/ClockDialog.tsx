@@ -98,7 +98,7 @@ export function useClockAnswer(onClose: () => void) {
   return { failure, answer };
 }
 
-interface ClockQuestionProps {
+export interface ClockQuestionProps {
   /** True while waiting for the device's position. */
   isLocating?: boolean;
   failure?: string;

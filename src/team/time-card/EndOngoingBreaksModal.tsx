@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import type { ClockReadingInput } from '#src/core/graphql/types.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
@@ -6,7 +8,9 @@ import { BreakRow } from './BreakRow.tsx';
 import { getBreakEndLabel } from './cardTexts.tsx';
 import { ClockDialog, ClockQuestion, useClockAnswer } from './ClockDialog.tsx';
 import { endBreaksModal } from './clockModalUrls.ts';
-import { useBreakCountdown } from './countdowns.ts';
+import { useBreakCountdown, useTimeZone } from './countdowns.ts';
+import { ForgottenBreak } from './ForgottenBreak.tsx';
+import { isForgottenBreak } from './shiftAndBreakTimes.ts';
 import { useClock } from './useClock.ts';
 
 interface ListItemProps {
@@ -30,16 +34,35 @@ function OngoingBreakListItem({ breakItem, onAction }: ListItemProps) {
 function Breaks({ timesheet }: { timesheet: Timesheet }) {
   const { endBreak, isLocating } = useClock(timesheet);
   const { answer, failure } = useClockAnswer(endBreaksModal.close);
+  const timeZone = useTimeZone();
+  const [chosenId, setChosenId] = useState<string>();
+  const breaks = ongoingBreaks(timesheet);
+  const chosen = breaks.length === 1 ? breaks[0] : breaks.find(({ breakId }) => breakId === chosenId);
+  const dialog = { isLocating, failure, onClose: endBreaksModal.close };
+
+  function end(breakId: string, endedAt?: ClockReadingInput) {
+    const isForgotten = breaks.some((one) => one.breakId === breakId && isForgottenBreak(one, timeZone));
+    if (isForgotten && !endedAt) return setChosenId(breakId);
+    return answer(endBreak(breakId, endedAt), __('The break could not be ended. Please try again.'));
+  }
+
+  if (chosen && isForgottenBreak(chosen, timeZone))
+    return (
+      <ForgottenBreak
+        {...dialog}
+        timesheet={timesheet}
+        item={chosen}
+        onEnd={(endedAt) => end(chosen.breakId, endedAt)}
+      />
+    );
   return (
-    <ClockQuestion isLocating={isLocating} failure={failure} onClose={endBreaksModal.close}>
+    <ClockQuestion {...dialog}>
       <ul>
-        {ongoingBreaks(timesheet).map((breakItem) => (
+        {breaks.map((breakItem) => (
           <OngoingBreakListItem
             key={breakItem.breakId}
             breakItem={breakItem}
-            onAction={(breakId) =>
-              answer(endBreak(breakId), __('The break could not be ended. Please try again.'))
-            }
+            onAction={end}
           />
         ))}
       </ul>
@@ -48,7 +71,12 @@ function Breaks({ timesheet }: { timesheet: Timesheet }) {
 }
 
 const EndOngoingBreaks = () => (
-  <ClockDialog qaType="end-breaks-modal" title={__('Choose break to end')} onClose={endBreaksModal.close}>
+  <ClockDialog
+    qaType="end-breaks-modal"
+    title={__('Choose break to end')}
+    isTitleHidden={(timesheet) => ongoingBreaks(timesheet).length === 1}
+    onClose={endBreaksModal.close}
+  >
     {(timesheet) => <Breaks timesheet={timesheet} />}
   </ClockDialog>
 );

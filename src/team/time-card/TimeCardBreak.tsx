@@ -7,7 +7,7 @@ import type { OngoingBreak, Timesheet } from '#src/team/timesheets/Timesheet.ts'
 import { getBreakEndLabel } from './cardTexts.tsx';
 import { endBreaksModal } from './clockModalUrls.ts';
 import { useBreakCountdown, useTicker, useTimeZone } from './countdowns.ts';
-import { breakTimes } from './shiftAndBreakTimes.ts';
+import { breakTimes, isForgottenBreak } from './shiftAndBreakTimes.ts';
 import { Tile, type TileOptions } from './Tile.tsx';
 import { orToast, useClock } from './useClock.ts';
 
@@ -33,10 +33,11 @@ export default function TimeCardBreak({ item, ongoingBreaks, ...options }: Break
   const [first] = ongoingBreaks as readonly [OngoingBreak];
   const { timeToEnd } = useBreakCountdown(first);
   const { endBreak, isLocating } = useClock(item);
+  const timeZone = useTimeZone();
   const end = () =>
-    ongoingBreaks.length > 1
+    ongoingBreaks.length > 1 || isForgottenBreak(first, timeZone)
       ? endBreaksModal.open(item)
-      : orToast(endBreak(first.breakId), __('The break could not be ended. Please try again.'));
+      : orToast(endBreak(first.breakId, undefined), __('The break could not be ended. Please try again.'));
   return (
     <Tile
       {...options}

@@ -9,6 +9,7 @@ import {
   type Timesheet,
 } from '#src/team/timesheets/Timesheet.ts';
 import { momentOf } from '#src/team/timesheets/timesheetMoments.ts';
+import { LATEST_RETURN } from '#src/team/wire.ts';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -56,6 +57,15 @@ export function breakTimes(item: OngoingBreak | ScheduledBreak, timeZone: string
   const isOvernight = end < start - DAY / 2;
   return { start, end: isOvernight ? wallClockToEpochMs(dayAfter(date), endTime, timeZone) : end };
 }
+
+/** When somebody should be back. Of a break that began after its planned end, the usual length counts. */
+export function dueReturn(item: OngoingBreak, timeZone: string) {
+  const { start, end } = breakTimes(item, timeZone);
+  return end > start ? end : start + item.breakType.duration * 1000;
+}
+
+export const isForgottenBreak = (item: OngoingBreak, timeZone: string, now = Date.now()) =>
+  now - dueReturn(item, timeZone) > LATEST_RETURN;
 
 /** A planned break is due from 10 minutes before it until its end. */
 export function isScheduledBreakDue(

@@ -44,8 +44,10 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
         onStartScheduledBreak({ timesheetId, breakId, breakTypeEmoji, ...position }),
       'START_BREAK',
     ),
+    /** Ends it now, or at the time when it was over. */
     endBreak: checked(
-      (breakId: string, position: ClockPosition) => onEndBreak({ timesheetId, breakId, ...position }),
+      (breakId: string, endedAt: ClockReadingInput | undefined, position: ClockPosition) =>
+        onEndBreak({ timesheetId, breakId, ...(endedAt && { endedAt }), ...position }),
       'END_BREAK',
     ),
   };

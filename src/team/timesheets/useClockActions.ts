@@ -5,6 +5,7 @@ import type {
   clockOutMutationVariables,
   endBreakMutationVariables,
   startBreakMutationVariables,
+  startScheduledBreakMutationVariables,
   TimesheetBreakRecordFragment,
   TimesheetRecordFragment,
 } from '#src/core/graphql/types.ts';
@@ -129,7 +130,7 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
       });
     },
 
-    onStartScheduledBreak({ breakTypeEmoji, ...sent }: WithEmoji<endBreakMutationVariables['input']>) {
+    onStartScheduledBreak({ breakTypeEmoji, ...sent }: WithEmoji<startScheduledBreakMutationVariables['input']>) {
       setStartBreakEmoji(breakTypeEmoji || undefined);
       return act({
         action: 'startScheduledBreak',

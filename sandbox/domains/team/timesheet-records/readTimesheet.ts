@@ -1,6 +1,6 @@
 // Checks hours that are entered by hand: hours that overlap or are in the future would be paid twice, or for nothing.
 import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { newBreakId } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
+import { endWithShift, newBreakId } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
 import type { TakenBreak, Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
 import { isOpen } from '#sandbox/domains/team/timesheets/timesheets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -124,13 +124,22 @@ export function readTimesheet(visit: Visit, known: Timesheet, sent: SentTimeshee
   return saved;
 }
 
+/** The moment at which a break ended that somebody forgot to end. */
+export function endBreakAt(visit: Visit, known: Timesheet, taken: TakenBreak, end: ClockReading): number {
+  const { breaks } = readTimesheet(
+    visit,
+    { ...known, breaks: [taken] },
+    { breaks: [{ breakId: taken.id, end }] },
+  );
+  return breaks[0]!.end!;
+}
+
 /** Ends a shift for somebody who forgot to clock out. Breaks that began after the end are dropped. */
 export function endShift(visit: Visit, known: Timesheet, end: ClockReading): Partial<Timesheet> {
   const { clockOut } = readTimesheet(visit, { ...known, breaks: [] }, { clockOut: end });
   const breaks = known.breaks
     .filter(({ start }) => start < clockOut!)
-    .map((taken) =>
-      taken.duration === null ? { ...taken, end: Math.min(taken.end ?? clockOut!, clockOut!) } : taken,
-    );
+    .map(endWithShift(clockOut!, visit.workspace.timeZone))
+    .map((taken) => (taken.end === null ? taken : { ...taken, end: Math.min(taken.end, clockOut!) }));
   return { clockOut, breaks };
 }

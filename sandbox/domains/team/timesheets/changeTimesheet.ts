@@ -21,6 +21,20 @@ export function changeTimesheet(
 export const endAt = (now: number) => (taken: TakenBreak) =>
   taken.duration === null && taken.end === null ? { ...taken, end: now } : taken;
 
+/** When a break should be over: as planned, or otherwise after the usual length of its kind. */
+export function dueEnd({ start, plannedEnd, breakType }: TakenBreak, timeZone: string): number {
+  const begun = Temporal.Instant.fromEpochMilliseconds(start).toZonedDateTimeISO(timeZone);
+  const planned = plannedEnd ? begun.withPlainTime(plannedEnd) : begun;
+  const isOvernight = planned.epochMilliseconds < start - 12 * 3_600_000;
+  const end = planned.add({ days: isOvernight ? 1 : 0 }).epochMilliseconds;
+  // It may have begun after its planned end.
+  return end > start ? end : start + breakType.duration * 1000;
+}
+
+/** With a clock-out, a break that nobody has ended is over when it should have been: the rest was work. */
+export const endWithShift = (now: number, timeZone: string) => (taken: TakenBreak) =>
+  endAt(Math.min(now, dueEnd(taken, timeZone)))(taken);
+
 export const begin = (
   { businessId: _business, ...breakType }: BlockedTimeType,
   begun: Pick<TakenBreak, 'id' | 'plannedEnd' | 'start'>,

@@ -4,9 +4,9 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
-import { endShift, type ClockReading } from '#sandbox/domains/team/timesheet-records/readTimesheet.ts';
-import { LONGEST_SHIFT, TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
-import { begin, changeTimesheet, endAt, newBreakId } from './changeTimesheet.ts';
+import { endBreakAt, endShift, type ClockReading } from '#sandbox/domains/team/timesheet-records/readTimesheet.ts';
+import { LATEST_RETURN, LONGEST_SHIFT, TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
+import { begin, changeTimesheet, dueEnd, endAt, endWithShift, newBreakId } from './changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
 import type { TakenBreak, Timesheet } from './model.ts';
 import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
@@ -92,7 +92,7 @@ export default {
       }
       const saved = note(visit, known, 'TIMESHEET_CLOCKED_OUT', (now) => ({
         clockOut: now,
-        breaks: known.breaks.map(endAt(now)),
+        breaks: known.breaks.map(endWithShift(now, visit.workspace.timeZone)),
       }));
       return { timesheet: timesheetOnWire(visit, saved) };
     },
@@ -119,15 +119,19 @@ export default {
       return startBreakOf(visit, timesheet, { id, type, plannedEnd: time.end });
     },
 
-    endBreak: (_, { input }: { input: BreakInput }, visit) => {
+    endBreak: (_, { input }: { input: BreakInput & { endedAt?: ClockReading | null } }, visit) => {
       const timesheet = startedTimesheet(visit, input.timesheetId);
       const isMeant = ({ id }: TakenBreak) => id === input.breakId;
       const known = timesheet.breaks.find(isMeant);
       if (!known) throw new Refusal(404, 'There is no such break.');
       if (known.end !== null || known.duration !== null) return { break: breakOnWire(visit, known) };
       demandProximity(visit, timesheet.locationId, input);
+      const { timeZone } = visit.workspace;
+      const isForgotten = visit.world.clock.milliseconds - dueEnd(known, timeZone) > LATEST_RETURN;
+      if (isForgotten && !input.endedAt) throw new Refusal(422, TIMESHEET_ERRORS.BREAK_END_NEEDED);
+      const trueEnd = isForgotten && endBreakAt(visit, timesheet, known, input.endedAt!);
       const { breaks } = note(visit, timesheet, 'TIMESHEET_BREAK_ENDED', (now) => ({
-        breaks: timesheet.breaks.map((taken) => (isMeant(taken) ? endAt(now)(taken) : taken)),
+        breaks: timesheet.breaks.map((taken) => (isMeant(taken) ? endAt(trueEnd || now)(taken) : taken)),
       }));
       return { break: breakOnWire(visit, breaks.find(isMeant)!) };
     },

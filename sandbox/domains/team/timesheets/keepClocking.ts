@@ -4,7 +4,7 @@ import { isAway } from '#sandbox/engines/workingDays.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
-import { begin, changeTimesheet, endAt } from './changeTimesheet.ts';
+import { begin, changeTimesheet, endAt, endWithShift } from './changeTimesheet.ts';
 import type { Timesheet } from './model.ts';
 import { isOpen, pendingTimesheet, plannedBreaks } from './timesheets.ts';
 
@@ -15,7 +15,7 @@ interface Step {
   time: string;
   kind: TimesheetActivityKind;
   /** Returns false if it has already been done by hand, and null if it isn't possible. */
-  change: (now: Timesheet, at: number) => Partial<Timesheet> | false | null;
+  change: (now: Timesheet, at: number, timeZone: string) => Partial<Timesheet> | false | null;
 }
 
 /** What a person's own settings leave open goes by the business's. */
@@ -65,7 +65,8 @@ function stepsOf(tables: Tables, planned: Timesheet): Step[] {
       setting: 'autoClockOut',
       time: shift.end,
       kind: 'TIMESHEET_CLOCKED_OUT',
-      change: (now, at) => isOpen(now) && { clockOut: at, breaks: now.breaks.map(endAt(at)) },
+      change: (now, at, timeZone) =>
+        isOpen(now) && { clockOut: at, breaks: now.breaks.map(endWithShift(at, timeZone)) },
     },
   ];
 }
@@ -90,7 +91,7 @@ export const keepClocking = everyMinute((world, span) => {
   });
   for (const { planned, kind, at, change } of due.toSorted((a, b) => a.at - b.at)) {
     const now = tables.timesheets.get(planned.id) ?? planned;
-    const changes = change(now, at);
+    const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);
     const event = { kind, at, employeeId: null, hasFailed: changes === null };
     if (changes !== false) changeTimesheet(world, now, event, changes ?? {});
   }

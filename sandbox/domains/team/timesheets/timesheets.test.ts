@@ -10,7 +10,8 @@ async function openTimesheets(person = 'stylist') {
     const { data, errors } = await world.query(`${kind} { ${name}(input: { ${input} }) ${fields} }`);
     return data?.[name] ?? errors?.[0].message;
   };
-  const TIMES = '{ timesheetId status clockInTime clockOutTime roundedClockInTime breaks { __typename } }';
+  const BREAK = '{ __typename ... on TimeRangeBreak { startTime endTime } ... on OngoingBreak { breakId } }';
+  const TIMES = `{ timesheetId status clockInTime clockOutTime roundedClockInTime breaks ${BREAK} }`;
   return {
     ...world,
     read: (employeeId = AMARA) =>
@@ -29,8 +30,10 @@ async function openTimesheets(person = 'stylist') {
         'mutation',
         'startBreak',
         `timesheetId: "${id}", breakTypeId: "${type}"`,
-        '{ break { __typename } }',
+        `{ break ${BREAK} }`,
       ),
+    endBreak: (id: string, breakId: string, more = '') =>
+      ask('mutation', 'endBreak', `timesheetId: "${id}", breakId: "${breakId}" ${more}`, `{ break ${BREAK} }`),
   };
 }
 
@@ -68,6 +71,22 @@ test('a clock-out that was forgotten takes the time at which the shift ended', a
   });
 });
 
+test('a break that was forgotten takes the time at which it ended', async () => {
+  const { clockIn, startBreak, endBreak, control, query } = await openTimesheets();
+  const { timesheetId } = (await clockIn()).timesheet;
+  const { data } = await query('{ blockedTimeTypes { id } }');
+  const { breakId } = (await startBreak(timesheetId, data.blockedTimeTypes[0].id)).break;
+  await control('clock', { advance: 'PT22H' });
+  expect(await endBreak(timesheetId, breakId)).toBe('end_of_break_needed');
+  const endedAt = (date: string, time: string) =>
+    endBreak(timesheetId, breakId, `endedAt: { date: "${date}", time: "${time}" }`);
+  expect(await endedAt('2026-03-20', '18:00:00')).toMatch(/within the working time/);
+  expect((await endedAt('2026-03-19', '12:15:00')).break).toMatchObject({
+    __typename: 'TimeRangeBreak',
+    endTime: '12:15:00',
+  });
+});
+
 test('nobody reaches a colleague’s timesheet without the right to it', async () => {
   const { read } = await openTimesheets();
   expect(await read(PRIYA)).toMatch(/takes the right/);
@@ -85,8 +104,8 @@ test('with proximity control, clocking in takes a position near the location', a
   expect((await clockIn('latitude: 51.5212, longitude: -0.1554')).timesheet.status).toBe('CLOCKED_IN');
 });
 
-test('where the business wants that, a shift begins and ends by the clock', async () => {
-  const { read, control, query } = await openTimesheets('owner');
+test('where the business wants that, a shift begins and ends by the clock; a forgotten lunch keeps its usual length', async () => {
+  const { read, startBreak, control, query } = await openTimesheets('owner');
   const date = '2026-03-20';
   await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${date}",
     shifts: [{ startTime: "09:00:00", endTime: "17:00:00" }] }) { success } }`);
@@ -95,9 +114,19 @@ test('where the business wants that, a shift begins and ends by the clock', asyn
   await control('clock', { at: `${date}T08:30:00Z` });
   expect((await read()).status).toBe('PENDING_CLOCK_IN');
   await control('clock', { at: `${date}T12:00:00Z` });
-  expect(await read()).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
+  const atWork = await read();
+  expect(atWork).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
+  const { data } = await query('{ blockedTimeTypes { id name duration } }');
+  const lunch = data.blockedTimeTypes.find(({ duration }: { duration: number }) => duration === 1800);
+  await startBreak(atWork.timesheetId, lunch.id);
   await control('clock', { at: `${date}T19:00:00Z` });
-  expect(await read()).toMatchObject({ status: 'CLOCKED_OUT', clockOutTime: '17:00:00' });
+  expect(await read()).toMatchObject({
+    status: 'CLOCKED_OUT',
+    clockOutTime: '17:00:00',
+    breaks: expect.arrayContaining([
+      expect.objectContaining({ startTime: '12:00:00', endTime: '12:30:00' }),
+    ]),
+  });
 });
 
 test('in the demo, people are in different states', async () => {

@@ -1,5 +1,7 @@
+import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { addDays, notPastViewStart } from '#src/calendar/rules/calendarDays.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';
+import { firstFreeStart } from '#src/calendar/rules/firstFreeStart.ts';
 import type { CalendarSlot } from '#src/calendar/shared/calendarOffers.ts';
 import { isCalendarPath } from '#src/calendar/state/calendarAddress.ts';
 import { calendarSettingsStore, getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
@@ -7,11 +9,27 @@ import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
 import { nextSlotStartSeconds } from '#src/calendar/state/readCalendar.ts';
 
-/** The next slot on a day, counted from the business's clock. After today's last slot comes tomorrow's first. */
+/** The first free slot of a day on the screen. Its hours may not be known yet, or it may have none. */
+function firstFreeOn(date: string, column: CalendarSlot['column'], slotSeconds: number) {
+  const columns = getShownTimelines().filter(
+    (shown) =>
+      shown.date === date &&
+      shown.hoursLabel &&
+      (!column || (shown.id === column.id && shown.type === column.type)),
+  );
+  return firstFreeStart(columns, slotSeconds);
+}
+
+/**
+ * Today, the next slot on the business's clock: after the last one comes tomorrow's first. On other days, the first
+ * free one.
+ */
 export function nextSlotOn(date: string, column?: CalendarSlot['column']): CalendarSlot {
-  const seconds = nextSlotStartSeconds(calendarViewSizesStore.getState().timelineInterval);
-  const isToday = date === momentIn(getCalendarTimeZone()).toPlainDate().toString();
-  return { date: isToday && seconds === 0 ? addDays(date, 1) : date, seconds, column };
+  const { timelineInterval } = calendarViewSizesStore.getState();
+  const seconds = nextSlotStartSeconds(timelineInterval);
+  if (date !== momentIn(getCalendarTimeZone()).toPlainDate().toString())
+    return { date, seconds: firstFreeOn(date, column, timelineInterval) ?? seconds, column };
+  return { date: seconds === 0 ? addDays(date, 1) : date, seconds, column };
 }
 
 /**

@@ -13,16 +13,18 @@ import { workingDaysStore } from './workingDaysStore.ts';
 
 const NO_HOURS = { shifts: [], events: [] };
 
-/**
- * Team members chosen through "working" have no column in the day view on their day off; all others always have one.
- */
-const isAlwaysThere = (
-  { type, id }: BookableAsset,
-  { calendarView, calendarBookableAssets }: CalendarPageParams,
-) =>
-  calendarView !== CALENDAR_VIEW.DAY ||
+/** Team members chosen through "working" have a column only while they work; all others always have one. */
+const isAlwaysThere = ({ type, id }: BookableAsset, { calendarBookableAssets }: CalendarPageParams) =>
   type === BOOKABLE_ASSET_TYPE.RESOURCE ||
   calendarBookableAssets.some((asset) => asset.type === type && (asset.id === id || asset.id === 'all'));
+
+/** Several days keep everybody who is there on one of them, with their days off. */
+function withoutAbsent(page: TimelinePage, shown: OpenCalendar): TimelinePage {
+  if (shown.calendarView === CALENDAR_VIEW.DAY) return page;
+  const present = page.filter((timeline) => isAlwaysThere(timeline, shown) || timelineHasContent(timeline));
+  const tokens = new Set(present.map(calendarColumnToken));
+  return page.filter((timeline) => tokens.has(calendarColumnToken(timeline)));
+}
 
 /**
  * Keeps the timelines of the three pages up to date with the state and the loaded data. Returns the function that stops
@@ -54,11 +56,11 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
           repeated: findRepeated?.(calendarBookingsStore.get(day)),
         }),
       )
-      .filter((timeline) =>
-        timeline.isFormer && shown.calendarView === CALENDAR_VIEW.DAY
-          ? timeline.events.some(({ type }) => type === 'booking')
-          : isAlwaysThere(timeline, shown) || isThere(timeline),
-      );
+      .filter((timeline) => {
+        if (shown.calendarView !== CALENDAR_VIEW.DAY) return true;
+        if (timeline.isFormer) return timeline.events.some(({ type }) => type === 'booking');
+        return isAlwaysThere(timeline, shown) || isThere(timeline);
+      });
     if (areHoursKnown && date === shown.calendarDate)
       lastColumns = { locationId, keys: new Set(timelines.map(calendarColumnToken)) };
     return timelines;
@@ -69,7 +71,12 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
     if (!isCalendarOpen(shown) || shown.calendarView === CALENDAR_VIEW.MONTH) return [[], [], []];
     const dates = getPageDates(shown, calendarSettingsStore.getState().weekStart);
     maker.keepDates(new Set(dates.flat()));
-    return dates.map((page) => page.flatMap((date) => makeDay(date, shown)));
+    return dates.map((page) =>
+      withoutAbsent(
+        page.flatMap((date) => makeDay(date, shown)),
+        shown,
+      ),
+    );
   }
 
   function follow() {

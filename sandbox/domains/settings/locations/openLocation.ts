@@ -18,7 +18,10 @@ function addSellingRules({ tables }: Visit, location: Location) {
   });
 }
 
-/** The person who opens it works there while it is open, and takes bookings if nobody else does yet. */
+/**
+ * The person who opens it works there while it is open, unless they have shifts elsewhere: nobody works in two places
+ * at once. They take bookings if nobody else does yet.
+ */
 function placeOpener(visit: Visit, location: Location) {
   const { tables, workspace, employee } = visit;
   const takesBookings = tables
@@ -31,7 +34,8 @@ function placeOpener(visit: Visit, location: Location) {
     locationIds: [...employee.locationIds, location.id],
     ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),
   });
-  planFirstShifts(visit, employee.id, location);
+  const isPlanned = tables.schedulesOf(employee.id).length || tables.scheduleDaysOf(employee.id).length;
+  if (!isPlanned) planFirstShifts(visit, employee.id, location);
 }
 
 /** A location that is ready for its first booking and its first sale. */

@@ -48,6 +48,8 @@ test('a new location can be booked at once, and stands in every list', async ({ 
   await page.getByRole('link', { name: 'Calendar' }).click();
   await page.getByRole('button', { name: 'Marylebone' }).click();
   await page.getByRole('menuitemradio', { name: 'Camden Lock' }).click();
+  // She keeps her shifts where she has worked so far.
+  await button(page, 'View all team members').click();
   await expect(page.getByText('Priya Nair').first()).toBeVisible();
   await page.getByRole('link', { name: 'Settings' }).click();
   for (const [link, list] of [

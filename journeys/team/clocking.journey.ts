@@ -114,7 +114,7 @@ test('whoever forgot to end a break says when it was over', async ({ page, world
   await openOwnMenu(page);
   await button(card(page), 'Clock in').click();
   await button(card(page), 'Start break').click();
-  await dialog(page).getByText('Lunch').click();
+  await dialog(page).getByRole('listitem').filter({ hasText: 'Lunch' }).getByRole('button').click();
   await expect(card(page)).toContainText('remaining');
   await world.advance('PT22H');
   await page.clock.fastForward('22:00:00');
@@ -124,6 +124,8 @@ test('whoever forgot to end a break says when it was over', async ({ page, world
   await dialog(page).getByRole('combobox').selectOption('12:15:00');
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
   await button(dialog(page), 'End break').click();
+  await expect(page.getByText('When did it end?')).toBeHidden();
+  await openOwnMenu(page);
   await expect(card(page)).toContainText('Clock out');
 });
 

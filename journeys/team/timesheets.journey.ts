@@ -56,6 +56,7 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
     await button(page, 'View that timesheet').click();
+    await button(page, 'Continue').click();
     await expect(drawer(page)).toContainText('Leila’s timesheet');
   });
 });

@@ -59,11 +59,7 @@ function Breaks({ timesheet }: { timesheet: Timesheet }) {
     <ClockQuestion {...dialog}>
       <ul>
         {breaks.map((breakItem) => (
-          <OngoingBreakListItem
-            key={breakItem.breakId}
-            breakItem={breakItem}
-            onAction={end}
-          />
+          <OngoingBreakListItem key={breakItem.breakId} breakItem={breakItem} onAction={end} />
         ))}
       </ul>
     </ClockQuestion>

@@ -130,7 +130,10 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
       });
     },
 
-    onStartScheduledBreak({ breakTypeEmoji, ...sent }: WithEmoji<startScheduledBreakMutationVariables['input']>) {
+    onStartScheduledBreak({
+      breakTypeEmoji,
+      ...sent
+    }: WithEmoji<startScheduledBreakMutationVariables['input']>) {
       setStartBreakEmoji(breakTypeEmoji || undefined);
       return act({
         action: 'startScheduledBreak',

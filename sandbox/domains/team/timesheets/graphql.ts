@@ -4,8 +4,17 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
-import { endBreakAt, endShift, type ClockReading } from '#sandbox/domains/team/timesheet-records/readTimesheet.ts';
-import { LATEST_RETURN, LONGEST_SHIFT, TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
+import {
+  endBreakAt,
+  endShift,
+  type ClockReading,
+} from '#sandbox/domains/team/timesheet-records/readTimesheet.ts';
+import {
+  LATEST_RETURN,
+  LONGEST_SHIFT,
+  TIMESHEET_ERRORS,
+  type TimesheetActivityKind,
+} from '#src/team/wire.ts';
 import { begin, changeTimesheet, dueEnd, endAt, endWithShift, newBreakId } from './changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
 import type { TakenBreak, Timesheet } from './model.ts';

@@ -26,14 +26,14 @@ async function openTimesheets(person = 'stylist') {
     clockOut: (id: string, more = '') =>
       ask('mutation', 'clockOut', `timesheetId: "${id}" ${more}`, `{ timesheet ${TIMES} }`),
     startBreak: (id: string, type: string) =>
+      ask('mutation', 'startBreak', `timesheetId: "${id}", breakTypeId: "${type}"`, `{ break ${BREAK} }`),
+    endBreak: (id: string, breakId: string, more = '') =>
       ask(
         'mutation',
-        'startBreak',
-        `timesheetId: "${id}", breakTypeId: "${type}"`,
+        'endBreak',
+        `timesheetId: "${id}", breakId: "${breakId}" ${more}`,
         `{ break ${BREAK} }`,
       ),
-    endBreak: (id: string, breakId: string, more = '') =>
-      ask('mutation', 'endBreak', `timesheetId: "${id}", breakId: "${breakId}" ${more}`, `{ break ${BREAK} }`),
   };
 }
 
@@ -123,9 +123,7 @@ test('where the business wants that, a shift begins and ends by the clock; a for
   expect(await read()).toMatchObject({
     status: 'CLOCKED_OUT',
     clockOutTime: '17:00:00',
-    breaks: expect.arrayContaining([
-      expect.objectContaining({ startTime: '12:00:00', endTime: '12:30:00' }),
-    ]),
+    breaks: expect.arrayContaining([expect.objectContaining({ startTime: '12:00:00', endTime: '12:30:00' })]),
   });
 });
 

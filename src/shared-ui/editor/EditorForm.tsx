@@ -1,9 +1,11 @@
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { useAfterFailedAttempt } from '#src/shared-ui/forms/ErrorFocus.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { showFirstError } from '#src/shared-ui/forms/showFirstError.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { EditorFrame, type EditorFrameProps } from './EditorFrame.tsx';
@@ -41,7 +43,6 @@ interface Navigation<Key extends string> extends Omit<SectionNavigationProps<Key
 interface FormFrameProps<Key extends string> extends FormOptions {
   navigation: Navigation<Key>;
   content: RefObject<HTMLDivElement | null>;
-  onValidationError?: (errors: Record<string, unknown>) => void;
   children: ReactNode;
 }
 
@@ -51,7 +52,6 @@ function FormFrame<Key extends string>({
   saveLabel = __('Save'),
   isSaveDisabled,
   basePath,
-  onValidationError,
   children,
   ...frame
 }: FormFrameProps<Key>) {
@@ -80,7 +80,7 @@ function FormFrame<Key extends string>({
         </FormSubmitButton>
       }
     >
-      <FormBinding.Form className={form} onValidationError={onValidationError}>
+      <FormBinding.Form className={form}>
         <FormBinding.FormError />
         <div
           ref={content}
@@ -94,6 +94,37 @@ function FormFrame<Key extends string>({
   );
 }
 
+interface OpenSectionProps<Key extends string> extends Navigation<Key> {
+  content: RefObject<HTMLDivElement | null>;
+}
+
+/** Shows a section from its beginning, or, after a failed attempt to save, at its first error. */
+function OpenSection<Key extends string>({
+  sections,
+  activeSection,
+  navigateToSection,
+  content,
+}: OpenSectionProps<Key>) {
+  const { errors } = FormBinding.useFormContext();
+  const isOpenedForError = useRef(false);
+  const showError = () => showFirstError(content.current?.closest('form') ?? null);
+
+  useAfterFailedAttempt(() => {
+    const wrong = sections.filter(({ fields = [] }) => fields.some((field) => valueAt(errors, field)));
+    if (!wrong[0] || wrong.some(({ key }) => key === activeSection)) return showError();
+    isOpenedForError.current = true;
+    return navigateToSection(wrong[0].key);
+  });
+
+  const show = useEffectEvent(() => {
+    if (isOpenedForError.current) showError();
+    else content.current?.scrollIntoView({ block: 'start' });
+    isOpenedForError.current = false;
+  });
+  useEffect(() => show(), [activeSection]);
+  return null;
+}
+
 interface SectionedFormProps<Key extends string> extends FormOptions, Navigation<Key> {
   /** The open section. */
   children: ReactNode;
@@ -104,24 +135,16 @@ export function SectionedForm<Key extends string>({
   sections,
   activeSection,
   navigateToSection,
+  children,
   ...options
 }: SectionedFormProps<Key>) {
   const content = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    content.current?.scrollIntoView({ block: 'start' });
-  }, [activeSection]);
-
-  function showError(errors: Record<string, unknown>) {
-    const wrong = sections.filter(({ fields = [] }) => fields.some((field) => valueAt(errors, field)));
-    if (wrong[0] && !wrong.some(({ key }) => key === activeSection)) navigateToSection(wrong[0].key);
-  }
+  const navigation = { sections, activeSection, navigateToSection };
   return (
-    <FormFrame
-      {...options}
-      content={content}
-      navigation={{ sections, activeSection, navigateToSection }}
-      onValidationError={showError}
-    />
+    <FormFrame {...options} content={content} navigation={navigation}>
+      {children}
+      <OpenSection {...navigation} content={content} />
+    </FormFrame>
   );
 }
 

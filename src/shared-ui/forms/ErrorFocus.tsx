@@ -24,7 +24,7 @@ interface ErrorFocusProps {
   block?: ScrollLogicalPosition;
 }
 
-/** Replaces the scrolling to the first error, which a `Form` otherwise does automatically. */
+/** Replaces the way to the first error, which a `Form` otherwise does automatically. */
 export function ErrorFocus({
   queryMask,
   scrollableContainer,
@@ -35,6 +35,7 @@ export function ErrorFocus({
   useAfterFailedAttempt((name) => {
     const element = name && document.querySelector<HTMLElement>(queryMask(name));
     if (!element) return;
+    element.focus({ preventScroll: true });
     if (!scrollableContainer) return element.scrollIntoView({ behavior, block });
     // `offsetTop` would be relative to the field's own frame.
     const top = element.getBoundingClientRect().top - scrollableContainer.getBoundingClientRect().top;

@@ -20,6 +20,7 @@ import {
   type SyntheticEvent,
   use,
   useEffect,
+  useEffectEvent,
   useId,
   useImperativeHandle,
   useRef,
@@ -34,7 +35,8 @@ import { openedNext } from '#src/core/registry/openedNext.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
-import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
+import { DISABLED_KEY, type Errors, firstFieldWithError, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
+import { showFirstError } from './showFirstError.ts';
 import type { FieldWords, FollowStoredProps, StoredValues } from './storedValues.ts';
 import { useUnfinished } from './useUnfinished.ts';
 
@@ -323,6 +325,14 @@ export function FormContainer<Values extends FormikValues>({
     ...(disablingButtons > 0 ? [[DISABLED_KEY, DISABLED_KEY] as const] : []),
   ]) as FormikErrors<Values>;
   const isValid = listErrors(errors).length === 0;
+  // The effects of the parts run first. This one is for forms whose fields are outside a form element.
+  const leadToError = useEffectEvent(() => {
+    if (firstFieldWithError(errors) && claimScrolling(attempts.endedAttempts))
+      showFirstError(document.activeElement?.closest('[role=dialog]') ?? document);
+  });
+  useEffect(() => {
+    if (attempts.endedAttempts > 0) leadToError();
+  }, [attempts.endedAttempts]);
   const form = {
     ...formik,
     errors,

@@ -8,9 +8,10 @@ const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
 const [AMARA, JUN, CALLUM] = ['5000003', '5000004', '5000007'];
 
 let world: Awaited<ReturnType<typeof openWorld>>;
+let cases: Record<string, { appointmentId: string }>;
 beforeEach(async () => {
   world = await openWorld();
-  await world.control('seed');
+  ({ cases } = await world.control('seed'));
 });
 
 async function send(request: string, body?: unknown) {
@@ -91,8 +92,61 @@ test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [
   expect((body as { errors: object[] }).errors[0]).toMatchObject({ code: UNCONFIRMED, meta: { type } });
 });
 
+const tomorrow = async (fields: string, filters = '{}') => {
+  const { data } = await world.query(`{ calendarBookings(locationId: "${MARYLEBONE}", dates: ["2026-03-20"],
+    visibilityFilters: ${filters}) { count matchingCount ${fields} } }`);
+  return data.calendarBookings[0];
+};
+const change = (call: string) => world.query(`mutation { ${call} { __typename } }`);
+
+/** Requests that ask nothing, since what depends on the record stays as it was. */
+const STAYS: Record<string, { end: () => Promise<{ errors?: unknown }>; look: () => Promise<unknown> }> = {
+  Partners_deleteServiceAddOnGroup: {
+    end: () => change(`Partners_deleteServiceAddOnGroup(input: { id: "${FIRST}" })`),
+    async look() {
+      const { appointmentId } = cases['add-ons, a note and forms']!;
+      const { data } = await world.query(`{ Appointments_appointment(id: "${appointmentId}") {
+        bookings { serviceAddOns { name totalPrice } } } }`);
+      return data.Appointments_appointment.bookings[0].serviceAddOns;
+    },
+  },
+  Resources_disableResources: {
+    end: () => change(`Resources_disableResources(input: { resourceIds: ["${FIRST}", "5000002", "5000003"] })`),
+    look: () => tomorrow('columns { events { details { ... on CalendarBookingEvent { resourceIds } } } }'),
+  },
+  deleteBlockedTimeType: {
+    end: () => change(`deleteBlockedTimeType(id: "${FIRST}")`),
+    async look() {
+      const { data } = await world.query(
+        `{ blockedTimeOccurrences(fromDate: "2026-03-20", toDate: "2026-03-26", locationId: "${MARYLEBONE}",
+          employeeIds: ["${FIRST}"]) { title startTime endTime } }`,
+      );
+      return data.blockedTimeOccurrences;
+    },
+  },
+  deleteRecurringScheduleFromDateV2: {
+    end: () =>
+      change(
+        `deleteRecurringScheduleFromDateV2(input: {
+          employeeId: "${AMARA}", locationId: "${MARYLEBONE}", date: "2026-03-20" })`,
+      ),
+    look: () => tomorrow('columns { events { id start } }'),
+  },
+};
+
+test.each(Object.entries(STAYS))('%s leaves as it was what depends on it', async (_, { end, look }) => {
+  const before = await look();
+  expect(JSON.stringify(before).length).toBeGreaterThan(50);
+  expect((await end()).errors).toBeUndefined();
+  expect(await look()).toEqual(before);
+});
+
 /** These have tests of their own: below, and beside their code. */
 const TESTED = [
+  'Appointments_deleteAppointmentStatusLabel',
+  'DELETE /api/inventory/products/:id',
+  'DELETE /api/inventory/suppliers/:id',
+  'DELETE /services/memberships/paid-plans/:id',
   'DELETE /api/sales/:id',
   'Packages_deleteCategory',
   'Checkout_cancelOrder',
@@ -194,18 +248,6 @@ const ALONE = [
   'removeAppointmentFromGroup',
 ];
 
-/** What these leave behind isn’t tested yet. The list may only get shorter. */
-const UNTESTED = [
-  'Appointments_deleteAppointmentStatusLabel',
-  'DELETE /api/inventory/products/:id',
-  'DELETE /api/inventory/suppliers/:id',
-  'DELETE /services/memberships/paid-plans/:id',
-  'Partners_deleteServiceAddOnGroup',
-  'Resources_disableResources',
-  'deleteBlockedTimeType',
-  'deleteRecurringScheduleFromDateV2',
-];
-
 // Whatever is called like this ends something.
 const ENDS =
   /^DELETE|delete|remove|leave|cancel(?!l)|terminate|disconnect|deactivat|disable|revoke|_(re)?assign|_archive|(?<!un)archive(-requests)?$/i;
@@ -215,8 +257,53 @@ test('everything that ends something is in one of these lists', async () => {
   const names = areas
     .flatMap(({ default: rights }) => Object.values(rights).flat())
     .filter((name) => ENDS.test(name) && !/^(GET|PATCH|PUT) /.test(name));
-  const known = [...Object.keys(ASKS), ...TESTED, ...ALONE, ...UNTESTED];
+  const known = [...Object.keys(ASKS), ...Object.keys(STAYS), ...TESTED, ...ALONE];
   expect(names.filter((name) => !known.includes(name)).toSorted()).toEqual([]);
+});
+
+test('a deleted status leaves its appointments, and saved filters that name it', async () => {
+  const { data } = await world.query(`mutation { saved: Appointments_saveAppointmentStatusLabel(
+    input: { name: "Parking", color: BLUE, icon: "star" }) { id } }`);
+  const filters = `{ statusLabelIds: ["${data.saved.id}"] }`;
+  expect(await tomorrow('', filters)).toMatchObject({ matchingCount: 0 });
+  await change(`Appointments_deleteAppointmentStatusLabel(id: "${data.saved.id}")`);
+  const { count, matchingCount } = await tomorrow('', filters);
+  expect(matchingCount).toBe(count);
+});
+
+test('a product that clients have paid for in a package is only deleted once that is confirmed', async () => {
+  await world.query(
+    `mutation($template: Packages_PackageTemplateInput!) {
+      Packages_createPackageTemplate(input: { isCustom: false, template: $template }) { templateId } }`,
+    '/graphql',
+    {
+      template: {
+        name: 'Two shampoos',
+        description: '',
+        theme: 'blue_rich',
+        price: '20',
+        expirationUnit: 'months',
+        expirationValue: 6,
+        termsAndConditions: '',
+        allowOnlinePurchase: false,
+        allowGiftPurchase: false,
+        commissionEnabled: false,
+        locationIds: [],
+        rewards: [{ type: 'PRODUCTS', quantity: 2, allSelected: false, ids: [FIRST] }],
+      },
+    },
+  );
+  const bulk = { action: 'delete', operationFilters: { productIds: [FIRST] }, count: 1 };
+  const deletions = [
+    () => send(`DELETE /api/inventory/products/${FIRST}`),
+    () => send('POST /api/inventory/bulk-operations', { data: { attributes: bulk } }),
+  ];
+  for (const ask of deletions)
+    expect((await ask()).body.errors[0]).toMatchObject({
+      code: UNCONFIRMED,
+      meta: { type: 'PACKAGES_ON_SALE', names: ['Two shampoos'] },
+    });
+  expect((await send(`DELETE /api/inventory/products/${FIRST}?isConfirmed=true`)).status).toBe(204);
 });
 
 test('what a location has earned under its former company is paid out to that one, also if it arrives later', async () => {

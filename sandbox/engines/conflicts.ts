@@ -95,14 +95,14 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     booked: around(tables.bookingsBy, id).flatMap(workOf),
   }));
   const resourceOf = once((id) => {
-    const { capacity = 1, linkedResourceIds = [] } = tables.resources.need(id);
+    const { capacity = 1, linkedResourceIds = [], state } = tables.resources.need(id);
     const bookedOn = (ids: readonly string[]) =>
       around(tables.bookingsAt, locationId)
         .filter(({ resourceIds }) => resourceIds.some((taken) => ids.includes(taken)))
         .map(wholeOf);
     return {
       capacity,
-      hours: resourceRangesOn(tables, id, date).map(spanOf),
+      hours: state ? [] : resourceRangesOn(tables, id, date).map(spanOf),
       closed: [...blocked(({ resourceIds }) => resourceIds.includes(id)), ...bookedOn(linkedResourceIds)],
       booked: bookedOn([id]),
     };

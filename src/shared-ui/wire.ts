@@ -11,6 +11,7 @@ export type DependentKind =
   | 'client-tags'
   | 'client-sources'
   | 'tax-rates'
+  | 'products'
   | 'voucher-templates';
 
 export type DependentType =
@@ -31,6 +32,7 @@ export type DependentType =
   | 'PAID_APPOINTMENTS'
   | 'APPOINTMENTS_ON_CLOSED_DAYS'
   | 'PREPAID_SESSIONS'
+  | 'PREPAID_PRODUCTS'
   /** Gift cards and vouchers. They stay valid for whoever has the code. */
   | 'VALUABLES'
   | 'PACKAGES_ON_SALE'

@@ -102,6 +102,8 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
   const fits = (wanted: string[] | null | undefined, ...ids: readonly (string | null)[]) =>
     !wanted?.length || ids.some((id) => wanted.includes(id ?? ''));
   const isInSegments = inAnySegment(visit, filters?.customerSegmentIds ?? []);
+  // A saved filter may name a status that has been deleted since.
+  const statusLabelIds = filters?.statusLabelIds?.filter((id) => tables.statusLabels.get(id));
 
   return (booking: Booking) => {
     const appointment = tables.appointments.need(booking.appointmentId);
@@ -109,7 +111,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
     const siblings = tables.bookingsOf(appointment.id).map(({ id }) => id);
     const { service, group, level } = serviceOf(tables, booking.pricingLevelId);
     const matches =
-      fits(filters?.statusLabelIds, appointment.statusLabelId) &&
+      fits(statusLabelIds, appointment.statusLabelId) &&
       fits(filters?.employeeIds, booking.employeeId) &&
       fits(filters?.serviceGroupIds, group.id) &&
       fits(filters?.customerTagIds, ...(client?.tagIds ?? [])) &&

@@ -20,7 +20,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { confirmEnding } from '#src/shared-ui/dependents/confirmEnding.tsx';
 import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 import { ImageGalleryModalRoute, startSale } from './productModals.tsx';
 import { createAdjustStockAction, createSellProductAction } from './stockActions.ts';
@@ -35,8 +35,8 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
   const { canCheckoutSales } = usePermissions();
   const locations = useStockLocations();
 
-  async function remove() {
-    await withOutcome(inventoryApi.deleteInventoryProduct(id), {
+  async function remove(isConfirmed: boolean) {
+    await withOutcome(inventoryApi.deleteInventoryProduct(id, { isConfirmed }), {
       done: __('Product deleted'),
       failed: __('The product couldn’t be deleted. Try again.'),
     });
@@ -45,11 +45,12 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
     tellInventoryChanged();
   }
   const askToDelete = () =>
-    void confirm({
+    void confirmEnding({
       title: __('Delete product?'),
       content: __('Past sales stay in your records. This can’t be undone.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
+      doomed: { kind: 'products', ids: [id] },
       onConfirm: remove,
     });
   const edit = () =>

@@ -8,7 +8,9 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { isDismissal } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { BulkProductOperation } from './toBulkProductOperation.ts';
 import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
@@ -36,14 +38,21 @@ const toChanges = ({ salesEnabled, ...labels }: Choices) => ({
 export default function BulkProductDialog({ action, operation, onDone, onClose }: BulkDialogProps) {
   const withKey = useIdempotencyKey<object>(() => false);
 
+  const run = (content: object) =>
+    withKey(content, (idempotencyKey) =>
+      inventoryApi.createInventoryBulkOperation<{ meta: { count: number } }>(
+        inventoryRequest('inventory-bulk-operation-request', { ...content, idempotencyKey }),
+      ),
+    );
+
   async function send(changes?: object) {
     const content = { action, ...operation, changes };
     try {
-      const { body } = await withKey(content, (idempotencyKey) =>
-        inventoryApi.createInventoryBulkOperation<{ meta: { count: number } }>(
-          inventoryRequest('inventory-bulk-operation-request', { ...content, idempotencyKey }),
-        ),
-      );
+      const { body } = await sendAsking((isConfirmed) => run({ ...content, isConfirmed }), {
+        title: __('Delete them anyway?'),
+        ctaLabel: __('Delete'),
+        variant: 'destructive',
+      });
       const { count } = body.meta;
       toastService.addSuccessToast(
         changes
@@ -51,6 +60,7 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
           : n__('%{count} product deleted', '%{count} products deleted', count),
       );
     } catch (error) {
+      if (isDismissal(error)) return onClose();
       if (!hasApiErrorCode(error, 'selection_changed')) return handleInventoryError(error);
       toastService.addErrorToast(
         __('The list has changed in the meantime, so nothing was done. Select the products again.'),

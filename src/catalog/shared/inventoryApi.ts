@@ -40,7 +40,10 @@ export const inventoryApi = bindApiActions(
             url: 'inventory/inventory',
             operations: [['list', { queryParams: [...LIST, ...PRODUCT_FILTERS] }]],
           },
-          inventoryProduct: { url: 'inventory/products', operations: ['read', 'create', 'patch', 'delete'] },
+          inventoryProduct: {
+            url: 'inventory/products',
+            operations: ['read', 'create', 'patch', ['delete', { queryParams: ['isConfirmed'] }]],
+          },
           inventoryBulkOperation: { url: 'inventory/bulk-operations', operations: ['create'] },
           inventoryPhotoPresign: { url: 'inventory/photo-presigns', operations: ['create'] },
           inventoryCategory: {

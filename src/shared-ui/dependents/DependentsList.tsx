@@ -66,13 +66,17 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
     description: __('They can no longer be used: %{names}', { names: names.join(comma()) }),
   }),
+  PREPAID_PRODUCTS: ({ count, names }) => ({
+    title: n__('%{count} prepaid product', '%{count} prepaid products', count),
+    description: __('Clients can no longer pick them up: %{names}', { names: names.join(comma()) }),
+  }),
   VALUABLES: ({ money }) => ({
     title: __('%{amount} on gift cards and vouchers', { amount: describeMoney(money) }),
     description: __('Anyone who has the code can still pay with it.'),
   }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
-    description: __('No longer sold, because it includes what you’re taking off the menu.'),
+    description: __('No longer sold, because it includes what you’re removing.'),
   }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),

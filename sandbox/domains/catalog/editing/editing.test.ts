@@ -90,6 +90,27 @@ test('free times obey a service’s resources and its week', async () => {
   expect((await freeTimes(room.locationId, levelId)).at(-1)).toBe('11:00:00');
 });
 
+test('a resource that is switched off takes no new bookings', async () => {
+  const { save, freeTimes, query } = await open();
+  const resourceRequirements = [
+    { locationId: room.locationId, resourceTypeId: room.typeId, resourceIds: [room.id] },
+  ];
+  const { servicePricingLevels } = await save({ resourceRequirements });
+  const free = () => freeTimes(room.locationId, servicePricingLevels[0].id);
+  expect(await free()).not.toEqual([]);
+  await query(`mutation { Resources_disableResources(input: { resourceIds: ["${room.id}"] }) { success } }`);
+  expect(await free()).toEqual([]);
+});
+
+test('a membership that is deleted is no longer offered with a service', async () => {
+  const { save, ask, query } = await open();
+  const [gone, kept] = tables.membershipTemplateList('5').rows.map(({ id }) => id);
+  const { id } = await save({ upsellMembershipIds: [gone, kept] });
+  await ask(`/services/memberships/paid-plans/${gone}`, { method: 'DELETE' });
+  const { data } = await query(`{ Partners_serviceDetails(id: "${id}") { upsellMembershipIds } }`);
+  expect(data.Partners_serviceDetails.upsellMembershipIds).toEqual([kept]);
+});
+
 test('variants keep their ids, and a refused save stores nothing', async () => {
   const { save, query } = await open();
   const {

@@ -14,7 +14,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, MenuEntry, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { dependentsOfOfferItems, endPackagesWith } from './prepaidUse.ts';
+import { endPackagesWith, packagesDependingOn } from './prepaidUse.ts';
 import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
@@ -45,10 +45,12 @@ const bundlesWith = ({ tables, workspace }: Visit, entries: readonly Entry[]) =>
     );
 
 /** "spl12" and "p3", as packages name what they include. */
-const offerItemsOf = (tables: Tables, entries: readonly Entry[]) =>
-  entries.flatMap((entry) =>
+const goingWith = (tables: Tables, entries: readonly Entry[]) => ({
+  type: 'SERVICES' as const,
+  ids: entries.flatMap((entry) =>
     isBundle(entry) ? [`p${entry.id}`] : levelsOf(tables, entry.id).map(({ id }) => `spl${id}`),
-  );
+  ),
+});
 
 function affectedBy(visit: Visit, entries: readonly Entry[]) {
   const { tables, workspace } = visit;
@@ -68,14 +70,14 @@ function affectedBy(visit: Visit, entries: readonly Entry[]) {
       entries.length === 1
         ? entries.filter(isBundle).flatMap((bundle) => profilesLeftEmpty(tables, bundle))
         : [],
-    dependents: dependentsOfOfferItems(visit, offerItemsOf(tables, entries)),
+    dependents: packagesDependingOn(visit, goingWith(tables, entries)),
   };
   return jsonApi([], { meta });
 }
 
 /** A bundle can't be booked without one of its services, so it leaves the menu with them. */
 function archive(visit: Visit, entries: readonly Entry[], cause: string, isDeleted = false) {
-  endPackagesWith(visit, offerItemsOf(visit.tables, entries), isConfirmedIn(visit.query));
+  endPackagesWith(visit, goingWith(visit.tables, entries), isConfirmedIn(visit.query));
   const archivedAt = visit.world.clock.now().toString();
   const gone = { archived: true, archivedAt, archivedWith: cause };
   for (const entry of [...bundlesWith(visit, entries), ...entries.filter(({ archived }) => !archived)])

@@ -232,11 +232,7 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
     ),
   };
 
-  endPackagesWith(
-    visit,
-    removed.map(({ id }) => `spl${id}`),
-    isConfirmed,
-  );
+  endPackagesWith(visit, { type: 'SERVICES', ids: removed.map(({ id }) => `spl${id}`) }, isConfirmed);
   const service = before
     ? tables.services.change(before.id, fields)
     : tables.services.add({ ...fields, id: tables.services.newId(businessId), businessId, archived: false });

@@ -1,4 +1,6 @@
+import { endPackagesWith } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { isConfirmedIn } from '#sandbox/engines/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -15,6 +17,7 @@ interface BulkOperation {
   /** The number of affected products that the person was shown. */
   count: number;
   changes: SentLabels & { salesEnabled?: boolean };
+  isConfirmed?: boolean;
 }
 
 function liveProduct({ tables, own }: Visit, id: string | undefined) {
@@ -32,7 +35,10 @@ function changeProducts({ tables, world, workspace }: Visit, ids: string[], chan
   world.publish({ table: 'products', businessId: workspace.id, ids });
 }
 
-const asDeleted = ({ world }: Visit) => ({ deletedAt: world.clock.now().toString() });
+function deleteProducts(visit: Visit, ids: string[], isConfirmed: unknown) {
+  endPackagesWith(visit, { type: 'PRODUCTS', ids }, isConfirmed);
+  changeProducts(visit, ids, { deletedAt: visit.world.clock.now().toString() });
+}
 
 /** An action on all products needs an explicit list of exceptions: without it, empty filters affect nothing. */
 function idsConcerned(
@@ -105,7 +111,8 @@ export default restDomain({
 
   'DELETE /inventory/products/:id': (visit) => {
     visit.demand('PRODUCTS');
-    changeProducts(visit, [visit.own(visit.tables.products, visit.params.id).id], asDeleted(visit));
+    const { id } = visit.own(visit.tables.products, visit.params.id);
+    deleteProducts(visit, [id], isConfirmedIn(visit.query));
     return noContent();
   },
 
@@ -116,18 +123,23 @@ export default restDomain({
 
   'POST /inventory/bulk-operations': (visit) => {
     visit.demand('INVENTORY_BULK_OPERATIONS');
-    const { action, operationFilters = {}, count, changes = {} } = attributesOf<BulkOperation>(visit.body);
+    const {
+      action,
+      operationFilters = {},
+      count,
+      changes = {},
+      isConfirmed,
+    } = attributesOf<BulkOperation>(visit.body);
     demandValid({ action: action === 'update' || action === 'delete', count });
     const ids = idsConcerned(visit, operationFilters);
     if (ids.length !== count) throw refusedForm([{ code: 'selection_changed' }], 409);
     const { salesEnabled } = changes;
-    changeProducts(
-      visit,
-      ids,
-      action === 'delete'
-        ? asDeleted(visit)
-        : { ...readLabels(visit, changes), ...(typeof salesEnabled === 'boolean' && { salesEnabled }) },
-    );
+    if (action === 'delete') deleteProducts(visit, ids, isConfirmed);
+    else
+      changeProducts(visit, ids, {
+        ...readLabels(visit, changes),
+        ...(typeof salesEnabled === 'boolean' && { salesEnabled }),
+      });
     return jsonApi(null, { meta: { count } });
   },
 });

@@ -123,7 +123,11 @@ export default restDomain(
 
     'DELETE /paid-plans/:id': ({ world, tables, params, own, demand }) => {
       demand('PAID_PLANS');
-      const { id } = own(tables.membershipTemplates, params.id);
+      const { id, businessId } = own(tables.membershipTemplates, params.id);
+      for (const service of tables.servicesOf(businessId))
+        tables.services.change(service.id, {
+          upsellMembershipIds: service.upsellMembershipIds?.filter((offered) => offered !== id),
+        });
       tables.membershipTemplates.change(id, { deletedAt: world.clock.now().toString() });
       return noContent();
     },

@@ -1,3 +1,4 @@
+import { packagesDependingOn } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
 import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
 import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
 import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
@@ -51,6 +52,13 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
   'tax-rates': (visit, ids) => {
     visit.demand('POINT_OF_SALE_SETTINGS');
     return ids.flatMap((id) => dependentsOfTax(visit.tables, visit.own(visit.tables.taxRates, id).id));
+  },
+  products: (visit, ids) => {
+    visit.demand('PRODUCTS');
+    return packagesDependingOn(visit, {
+      type: 'PRODUCTS',
+      ids: ids.map((id) => visit.own(visit.tables.products, id).id),
+    });
   },
   'voucher-templates': (visit, ids) => {
     visit.demand('MANAGE_VOUCHERS');

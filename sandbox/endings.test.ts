@@ -111,7 +111,8 @@ const STAYS: Record<string, { end: () => Promise<{ errors?: unknown }>; look: ()
     },
   },
   Resources_disableResources: {
-    end: () => change(`Resources_disableResources(input: { resourceIds: ["${FIRST}", "5000002", "5000003"] })`),
+    end: () =>
+      change(`Resources_disableResources(input: { resourceIds: ["${FIRST}", "5000002", "5000003"] })`),
     look: () => tomorrow('columns { events { details { ... on CalendarBookingEvent { resourceIds } } } }'),
   },
   deleteBlockedTimeType: {

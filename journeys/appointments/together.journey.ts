@@ -3,19 +3,9 @@ import type { Page } from '@playwright/test';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
-import {
-  choose,
-  drawer,
-  items,
-  openFreeDay,
-  pickService,
-  press,
-  pressSlot,
-  REFUSED,
-  save,
-} from './booking.ts';
+import { choose, drawer, items, openFreeDay, pickService, press, pressSlot, save } from './booking.ts';
 
-test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|WebSocket`) });
+test.use({ isFirstVisit: true });
 
 const note = (page: Page) => page.getByRole('textbox', { name: 'Note' });
 const choice = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });

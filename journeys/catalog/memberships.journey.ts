@@ -3,12 +3,10 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, field, press, row, save, select, titles } from './menuPage.ts';
-import { expectNoSideScroll, expectTitles, FAILED_REQUEST, pickServices } from './prepaidPages.ts';
+import { expectNoSideScroll, expectTitles, pickServices } from './prepaidPages.ts';
 
 const LIST = '/catalogue/memberships';
 const SEEDED = ['Blow-dry club', 'Barber monthly', 'Six facials', 'Gold year'];
-
-test.use({ expectedError: FAILED_REQUEST });
 
 /** The editor has buttons of that name, too. */
 const confirmEdit = (page: Page) =>

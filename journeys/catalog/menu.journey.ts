@@ -17,7 +17,6 @@ import {
   titles,
 } from './menuPage.ts';
 
-test.use({ expectedError: /Failed to load resource|CombinedError|ApiRequestError|\[GraphQL\]|\[Network\]/ });
 test.beforeEach(({ page }) => page.goto(MENU));
 
 test('a new category and service are on the menu, and the editor shows every value again', async ({

@@ -4,7 +4,6 @@ import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX } from '#journeys/harness.ts';
 import { qa } from '#journeys/locators.ts';
 
-export const REFUSED = /Failed to load resource|ApiRequestError/;
 export const SHAMPOO = { id: '5000001', name: 'Colour shampoo, 250 ml', barcode: '2000000000015' };
 
 export const button = (page: Page, name: string | RegExp) =>

@@ -3,10 +3,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { act, ask, button, menuItem, png, REFUSED, setShelf, SHAMPOO } from './shelves.ts';
+import { act, ask, button, menuItem, png, setShelf, SHAMPOO } from './shelves.ts';
 import { field, qa } from '#journeys/locators.ts';
-
-test.use({ expectedError: REFUSED });
 
 const ORDERS = '/catalogue/stock-orders';
 const TOP = '[role=dialog]';
@@ -234,6 +232,7 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
   await expect(page.getByText('The stock couldn’t be updated')).toBeVisible();
   await button(page, 'Receive').dblclick();
   await expect(toast(page, 'Stock received')).toBeVisible();
+  world.expectFailure('409 POST /api/inventory/stock-orders/:id/receipts');
   await button(other, 'Receive').click();
   await expect(other.getByText('This order has changed in the meantime')).toBeVisible();
   await expect(qa(other, 'received-badge')).toHaveText(['Partially Received']);
@@ -312,6 +311,7 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   await open(page, `/catalogue/suppliers/drawer/product-supplier/${supplierId}/purchase-orders`);
   await act(page, 'Delete supplier');
   await expect(page.getByRole('dialog', { name: 'Delete Supplier' })).toHaveCount(1);
+  world.expectFailure('422 DELETE /api/inventory/suppliers/:id');
   await button(page, 'Delete').click();
   await expect(
     toast(page, 'This supplier has pending orders and cannot be deleted until these orders are finalized'),

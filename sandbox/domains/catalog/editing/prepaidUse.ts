@@ -48,7 +48,9 @@ export function packagesDependingOn(visit: Visit, going: Going): Dependent[] {
   const count = countSessions(left.map((one) => one.count));
   const names = packagesOnSaleWith(visit, going).map(({ name }) => name);
   return [
-    ...dependent(going.type === 'PRODUCTS' ? 'PREPAID_PRODUCTS' : 'PREPAID_SESSIONS', count, { names: [...new Set(left.map(({ name }) => name))] }),
+    ...dependent(going.type === 'PRODUCTS' ? 'PREPAID_PRODUCTS' : 'PREPAID_SESSIONS', count, {
+      names: [...new Set(left.map(({ name }) => name))],
+    }),
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
   ];
 }

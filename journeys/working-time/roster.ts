@@ -11,8 +11,8 @@ export const cellOf = (page: Page, name: string, day: number) => rowOf(page, nam
 /** The working hours that these headings show, as minutes. */
 export async function minutesIn(headings: Locator) {
   const texts = await headings.allInnerTexts();
-  const parts = texts.flatMap((text) => [...text.matchAll(/(\d+)(h|m)\b/g)]);
-  return parts.reduce((sum, [, count, unit]) => sum + Number(count) * (unit === 'h' ? 60 : 1), 0);
+  const parts = texts.flatMap((text) => [...text.matchAll(/(\d+) (hr|min)\b/g)]);
+  return parts.reduce((sum, [, count, unit]) => sum + Number(count) * (unit === 'hr' ? 60 : 1), 0);
 }
 
 export const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();

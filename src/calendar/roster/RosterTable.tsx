@@ -54,7 +54,7 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
         {formatDate(date, { format: 'weekday-short-day' })}
       </Text>
       <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
-        {closed ? closed.firstDescription || __('Closed') : formatDuration({ minutes }, { style: 'narrow' })}
+        {closed ? closed.firstDescription || __('Closed') : formatDuration({ minutes })}
       </Text>
     </>
   );

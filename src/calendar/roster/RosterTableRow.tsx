@@ -99,7 +99,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
   ];
   const name = variant === 'location' ? employee.name : location.name;
   const menuLabel = __('Actions for %{name}', { name });
-  const hours = formatDuration({ minutes: totalMinutes }, { style: 'narrow' });
+  const hours = formatDuration({ minutes: totalMinutes });
 
   const menu = canEdit && (
     <ActionMenu label={menuLabel} actions={rowActions}>

@@ -42,8 +42,8 @@ export const useDashboardContext = () => use(DashboardContext);
 function useQuestion(id: string): DashboardQuestion {
   const search = useLocationValue((location) => location.search);
   const { dateRange, filters } = questionIn(id, search, useBusinessDay());
-  const { dateFrom, dateTo, compareTo } = dateRange;
-  return { id, dateRange: { dateFrom, dateTo }, filters, compareTo };
+  const { dateFrom, dateTo, shortcut, compareTo } = dateRange;
+  return { id, dateRange: { dateFrom, dateTo, shortcut }, filters, compareTo };
 }
 
 /** If a period has no earlier one, the service compares with another. A page that has moved on ignores that. */

@@ -45,11 +45,12 @@ interface EmbeddedWidgetsProps {
 /** The service's question for an embedded dashboard's filters. */
 export function useEmbeddedQuestion(
   id: string,
-  { shortcut: dateShortcut, dateFrom: from, dateTo: to, ...records }: WidgetsFilters,
+  { shortcut: asked, dateFrom: from, dateTo: to, ...records }: WidgetsFilters,
 ) {
-  const { dateFrom, dateTo } = useDateRange({ dateShortcut, dateFrom: from, dateTo: to });
+  const range = useDateRange({ dateShortcut: asked, dateFrom: from, dateTo: to });
+  const { dateFrom, dateTo, dateShortcut: shortcut } = range;
   const filters = Object.entries(records).flatMap(([filter, value]) => (value ? { id: filter, value } : []));
-  return { id, dateRange: { dateFrom, dateTo }, filters, compareTo: null };
+  return { id, dateRange: { dateFrom, dateTo, shortcut }, filters, compareTo: null };
 }
 
 interface WidgetsViewProps extends Omit<EmbeddedWidgetsProps, 'filters' | 'keptFor'> {

@@ -48,7 +48,7 @@ interface Filter {
 
 export interface DashboardQuestion {
   id: string;
-  dateRange: { dateFrom: string; dateTo: string };
+  dateRange: { dateFrom: string; dateTo: string; shortcut: string };
   filters: Filter[];
   compareTo: string | null;
 }

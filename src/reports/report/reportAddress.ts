@@ -65,11 +65,11 @@ export function adoptLinkedFilters(search: string): string | undefined {
 /** What the reporting service is asked with, for the page as for a file. */
 export function questionIn(id: string, search: string, day: BusinessDay) {
   const params = normaliseReportQueryParams(search);
-  const { dateFrom, dateTo } = rangeIn(params, day);
+  const { dateFrom, dateTo, dateShortcut: shortcut } = rangeIn(params, day);
   const { compareTo, dateColumn, groupBy, sortBy, sortOrder } = params;
   return {
     id,
-    dateRange: { dateFrom, dateTo, dateColumn: dateColumn || null, compareTo: compareTo || null },
+    dateRange: { dateFrom, dateTo, shortcut, dateColumn: dateColumn || null, compareTo: compareTo || null },
     filters: filtersIn(search),
     groupBy: groupBy || null,
     sort: sortBy ? `${sortOrder === 'desc' ? '-' : ''}${sortBy}` : null,

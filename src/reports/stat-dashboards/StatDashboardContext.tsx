@@ -13,12 +13,12 @@ import { getStatDashboard } from './statDashboard.graphql.ts';
 export function useStatDashboard(id: string) {
   const search = useLocationValue((location) => location.search);
   const { dateRange, filters } = questionIn(id, search, useBusinessDay());
-  const { dateFrom, dateTo, compareTo } = dateRange;
+  const { dateFrom, dateTo, shortcut, compareTo } = dateRange;
   const { data, ...read } = useReportingQuery(getStatDashboard, {
     id,
     filters,
     compareTo,
-    dateRange: { dateFrom, dateTo },
+    dateRange: { dateFrom, dateTo, shortcut },
   });
   const dashboard = data?.getStatDashboard;
   useTableChanges(dashboard?.changedBy ?? [], read.reload);
@@ -26,7 +26,7 @@ export function useStatDashboard(id: string) {
   return {
     ...read,
     dashboard,
-    dateRange: { dateFrom, dateTo },
+    dateRange: { dateFrom, dateTo, shortcut },
     filtersFromQueryDict: { employeeId: valueOf('employee_id'), locationId: valueOf('location_id') },
     hideCompareTo: compareTo === COMPARE_TO.NONE,
   };
@@ -35,7 +35,7 @@ export function useStatDashboard(id: string) {
 interface StatDashboardState {
   data: StatDashboardData | undefined;
   loading: boolean;
-  dateRange: ReportPeriod;
+  dateRange: ReportPeriod & { shortcut: string };
   filtersFromQueryDict: { employeeId?: string; locationId?: string };
   hideCompareTo: boolean;
   /** The days for comparison. */

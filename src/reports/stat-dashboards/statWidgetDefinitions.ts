@@ -8,6 +8,7 @@ interface Place {
   locationId?: string;
   dateFrom?: string;
   dateTo?: string;
+  shortcut?: string;
 }
 
 interface Definition {
@@ -19,9 +20,9 @@ interface Definition {
 
 const toReport =
   (id: string, params: Partial<Record<ReportUrlParam, string>> = {}) =>
-  ({ employeeId, locationId, dateFrom, dateTo }: Place) =>
+  ({ employeeId, locationId, dateFrom, dateTo, shortcut }: Place) =>
     buildAppUrl(
-      reportPagePath(id, { ...params, ...(dateFrom && { dateFrom, dateTo, shortcut: 'custom' }) }),
+      reportPagePath(id, { ...params, ...(dateFrom && { dateFrom, dateTo, shortcut }) }),
       {
         queryParams: { 'report-employee-id': employeeId, 'report-location-id': locationId },
       },

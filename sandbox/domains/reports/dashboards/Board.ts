@@ -1,6 +1,6 @@
 // What a dashboard's widgets are made with. Every figure comes from the sources of the reports, and a source is worked
 // out once for each grouping, however many widgets show it.
-import { CALENDARS, lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
+import { CALENDARS, type ChosenPeriod, lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
 import { tellingChange } from '#sandbox/domains/reports/figures/stats.ts';
 import { type SentFilter, workOut } from '#sandbox/domains/reports/figures/workOut.ts';
@@ -23,7 +23,7 @@ import {
 import type { TableName } from '#src/core/wire.ts';
 
 export interface BoardQuestion {
-  period: ReportPeriod;
+  period: ChosenPeriod;
   compareTo: string;
   filters: readonly SentFilter[];
 }
@@ -268,8 +268,8 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     target: 'REPORT',
     id,
     params: Object.entries({
-      shortcut: 'custom',
       ...period,
+      shortcut: period.shortcut ?? 'custom',
       ...Object.fromEntries(
         filters.map((filter) => [
           filter.id,

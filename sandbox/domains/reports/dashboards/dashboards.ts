@@ -1,12 +1,12 @@
 import { permissionsFor } from '#sandbox/domains/reports/access.ts';
 import { partiesIn, withChoice } from '#sandbox/domains/reports/figures/common.ts';
-import { lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
+import { type ChosenPeriod, hasEarlierPeriod } from '#sandbox/domains/reports/figures/periods.ts';
 import type { SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { importAll } from '#sandbox/world/findFiles.ts';
 import { readDay, todayIn } from '#sandbox/world/wallClock.ts';
-import { COMPARE_TO, type ReportPeriod } from '#src/reports/wire.ts';
+import { COMPARE_TO } from '#src/reports/wire.ts';
 import { openBoard } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
 
@@ -15,7 +15,7 @@ const DASHBOARDS = new Map(FILES.map(({ default: dashboard }) => [dashboard.id, 
 
 export interface DashboardQuestion {
   id: string;
-  dateRange?: ReportPeriod | null;
+  dateRange?: ChosenPeriod | null;
   filters?: readonly SentFilter[] | null;
   compareTo?: string | null;
 }
@@ -38,22 +38,20 @@ export const offeredDashboards = (visit: Visit) =>
     .filter((dashboard) => !dashboard.isEmbedded && isOpenTo(visit, dashboard))
     .map((dashboard) => describe(visit, dashboard));
 
-function periodIn({ world, workspace }: Visit, dateRange?: ReportPeriod | null): ReportPeriod {
+function periodIn({ world, workspace }: Visit, dateRange?: ChosenPeriod | null): ChosenPeriod {
   const today = todayIn(world, workspace.timeZone);
-  const { dateFrom, dateTo } = dateRange ?? {
+  const { dateFrom, dateTo, shortcut } = dateRange ?? {
+    shortcut: 'month_to_date',
     dateFrom: today.with({ day: 1 }).toString(),
     dateTo: today.toString(),
   };
   const [from, to] = [readDay(dateFrom).toString(), readDay(dateTo).toString()];
   if (from > to) throw new Refusal(400, 'The range ends before it begins.');
-  return { dateFrom: from, dateTo: to };
+  return { dateFrom: from, dateTo: to, shortcut };
 }
 
-/** Longer ranges go back to the beginning, so there is nothing to compare them with. */
-const LONGEST_COMPARED = 5 * 366;
-
-function comparisonOf(period: ReportPeriod, asked?: string | null): string {
-  if (asked === COMPARE_TO.NONE || lengthOf(period) > LONGEST_COMPARED) return COMPARE_TO.NONE;
+function comparisonOf(period: ChosenPeriod, asked?: string | null): string {
+  if (asked === COMPARE_TO.NONE || !hasEarlierPeriod(period)) return COMPARE_TO.NONE;
   return asked === COMPARE_TO.PREVIOUS_YEAR ? asked : COMPARE_TO.PREVIOUS_PERIOD;
 }
 

@@ -4,16 +4,16 @@ import { rulesBehind } from '#sandbox/domains/reports/rules/readRules.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
-import type { ReportData, ReportPeriod } from '#src/reports/wire.ts';
+import type { ReportData } from '#src/reports/wire.ts';
 import { withChoice } from './common.ts';
 import { type Definition, DEFINITIONS } from './definitions.ts';
-import { CALENDARS } from './periods.ts';
+import { CALENDARS, type ChosenPeriod } from './periods.ts';
 import type { SentFilter } from './workOut.ts';
 
 /** The question behind `getReport`, and behind every file and mail of a report. */
 export interface ReportQuestion {
   id: string;
-  dateRange?: (Partial<ReportPeriod> & { dateColumn?: string | null; compareTo?: string | null }) | null;
+  dateRange?: (Partial<ChosenPeriod> & { dateColumn?: string | null; compareTo?: string | null }) | null;
   filters?: readonly SentFilter[] | null;
   groupBy?: string | null;
   sort?: string | null;
@@ -41,11 +41,11 @@ export const describeReport = ({ words }: Visit, { id, definition, custom }: Ope
   category: custom ? 'custom' : 'standard',
 });
 
-function periodIn({ dateFrom, dateTo }: Partial<ReportPeriod>): ReportPeriod | null {
+function periodIn({ dateFrom, dateTo, shortcut }: Partial<ChosenPeriod>): ChosenPeriod | null {
   if (!dateFrom || !dateTo) return null;
   const [from, to] = [readDay(dateFrom).toString(), readDay(dateTo).toString()];
   if (from > to) throw new Refusal(400, 'The range ends before it begins.');
-  return { dateFrom: from, dateTo: to };
+  return { dateFrom: from, dateTo: to, shortcut };
 }
 
 export function answerReport(visit: Visit, question: ReportQuestion) {

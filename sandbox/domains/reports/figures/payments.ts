@@ -48,6 +48,7 @@ export function payments(visit: Visit): Source<Transaction> {
     locationOf,
     employeeOf,
     dates: { paid: { title: 'Payment date', dayOf: ({ createdAt }) => dayOf(createdAt) } },
+    momentOf: ({ createdAt }) => createdAt,
     groupings: {
       method: { title: 'Payment method', type: 'TEXT', keyOf: methodOf, nameOf: methodOf },
       ...parties.groupings,

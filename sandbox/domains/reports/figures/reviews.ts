@@ -17,6 +17,7 @@ export function reviews(visit: Visit): Source<Review> {
     locationOf,
     employeeOf,
     dates: { written: { title: 'Date', dayOf: ({ createdAt }) => dayOf(createdAt) } },
+    momentOf: ({ createdAt }) => createdAt,
     groupings: {
       ...parties.groupings,
       stars: {

@@ -16,7 +16,7 @@ import {
 } from '#src/reports/wire.ts';
 import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import { withChoice } from './common.ts';
-import { CALENDARS, comparisonFor, refuseTooManyDays, type StepBack, tooMuch } from './periods.ts';
+import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
 const MOST_ROWS = 20_000;
@@ -27,9 +27,9 @@ export interface SentFilter {
 }
 
 export interface Question {
-  period: ReportPeriod | null;
+  period: ChosenPeriod | null;
   dateColumn?: string | null;
-  compareTo?: string | StepBack | null;
+  compareTo?: string | null;
   filters?: readonly SentFilter[] | null;
   rules?: readonly SentFilterRule[];
   groupBy: string;
@@ -115,16 +115,9 @@ interface Group<Row> {
 
 const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
 
-/** The end of the comparison: the current time, moved back as far as the days. */
-function endOfComparison({ world, workspace }: Visit, { compareTo }: Question) {
-  if (typeof compareTo !== 'object' || !compareTo?.isUntilNow) return Infinity;
-  const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
-  return now.subtract(compareTo).epochMilliseconds;
-}
-
 export function workOut<Row>(visit: Visit, source: Source<Row>, question: Question) {
-  const { workspace, words } = visit;
-  const { period, groupBy } = question;
+  const { workspace, words, world } = visit;
+  const { period, groupBy, compareTo } = question;
   const calendar = CALENDARS[groupBy];
   const grouping = source.groupings[groupBy];
   refuseTooManyDays(period, groupBy);
@@ -163,12 +156,14 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
 
   // Single records can't be compared with earlier ones, only the totals can.
   const isOfRecords = Boolean(grouping?.details);
-  const comparison = dayOf ? comparisonFor(period, question.compareTo, workspace.weekStart) : null;
-  const end = comparison ? endOfComparison(visit, question) : Infinity;
   const { momentOf } = source;
+  const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
+  const comparison = dayOf
+    ? earlierPeriod({ period, compareTo, now, isUntilNow: Boolean(momentOf) })
+    : null;
   if (comparison)
     for (const row of recordsIn(comparison.period))
-      if (end === Infinity || !momentOf || Date.parse(momentOf(row)) <= end)
+      if (comparison.until === Infinity || !momentOf || Date.parse(momentOf(row)) <= comparison.until)
         add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
   if (groups.size > MOST_ROWS) throw tooMuch();
 

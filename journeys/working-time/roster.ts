@@ -11,7 +11,7 @@ export const cellOf = (page: Page, name: string, day: number) => rowOf(page, nam
 /** The working hours that these headings show, as minutes. */
 export async function minutesIn(headings: Locator) {
   const texts = await headings.allInnerTexts();
-  const parts = texts.flatMap((text) => [...text.matchAll(/(\d+) (hr|min)\b/g)]);
+  const parts = texts.flatMap((text) => [...text.matchAll(/(\d+)\s(hr|min)\b/g)]);
   return parts.reduce((sum, [, count, unit]) => sum + Number(count) * (unit === 'hr' ? 60 : 1), 0);
 }
 

@@ -3,12 +3,12 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
-import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { acrossTable, OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
+import { rosterHours } from './rosterHours.ts';
 import type { RosterVariant } from './rosterSorting.ts';
 import { RosterTableRow } from './RosterTableRow.tsx';
 import type { RosterRow } from './rosterWeek.ts';
@@ -53,8 +53,8 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
       <Text as="span" font="body-xs-semibold" color={isToday ? 'accent' : 'neutral'}>
         {formatDate(date, { format: 'weekday-short-day' })}
       </Text>
-      <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
-        {closed ? closed.firstDescription || __('Closed') : formatDuration({ minutes })}
+      <Text as="span" font="body-xs-regular" color="neutralFaded" lineLimit={2}>
+        {closed ? closed.firstDescription || __('Closed') : rosterHours(minutes)}
       </Text>
     </>
   );

@@ -7,7 +7,6 @@ import { openDayShifts, openRepeatingShifts } from '#src/calendar/shifts/openShi
 import { useShiftDeletions } from '#src/calendar/shifts/shiftDeletions.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
-import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
@@ -19,6 +18,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { ActionMenu, type RosterAction } from './ActionMenu.tsx';
 import { RosterCell } from './RosterCell.tsx';
+import { rosterHours } from './rosterHours.ts';
 import type { RosterVariant } from './rosterSorting.ts';
 import type { RosterRow } from './rosterWeek.ts';
 
@@ -99,7 +99,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
   ];
   const name = variant === 'location' ? employee.name : location.name;
   const menuLabel = __('Actions for %{name}', { name });
-  const hours = formatDuration({ minutes: totalMinutes });
+  const hours = rosterHours(totalMinutes);
 
   const menu = canEdit && (
     <ActionMenu label={menuLabel} actions={rowActions}>

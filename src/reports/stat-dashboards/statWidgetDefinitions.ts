@@ -21,12 +21,9 @@ interface Definition {
 const toReport =
   (id: string, params: Partial<Record<ReportUrlParam, string>> = {}) =>
   ({ employeeId, locationId, dateFrom, dateTo, shortcut }: Place) =>
-    buildAppUrl(
-      reportPagePath(id, { ...params, ...(dateFrom && { dateFrom, dateTo, shortcut }) }),
-      {
-        queryParams: { 'report-employee-id': employeeId, 'report-location-id': locationId },
-      },
-    );
+    buildAppUrl(reportPagePath(id, { ...params, ...(dateFrom && { dateFrom, dateTo, shortcut }) }), {
+      queryParams: { 'report-employee-id': employeeId, 'report-location-id': locationId },
+    });
 
 /** The page "online-presence" doesn't include sales that began with a booking at the salon. */
 const toOnlineReport = (params: Parameters<typeof toReport>[1]) => (place: Place) =>

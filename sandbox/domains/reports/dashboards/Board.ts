@@ -2,7 +2,6 @@
 // out once for each grouping, however many widgets show it.
 import { CALENDARS, type ChosenPeriod, lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
-import { tellingChange } from '#sandbox/domains/reports/figures/stats.ts';
 import { type SentFilter, workOut } from '#sandbox/domains/reports/figures/workOut.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
@@ -98,7 +97,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     const as = format ?? FORMATS[columns[index]!.type] ?? 'NUMBER';
     const written = (value: number | string | null | undefined) =>
       value === null || value === undefined ? null : figure(value, as);
-    const change = tellingChange(figures.changes?.[index]);
+    const change = figures.changes?.[index] ?? null;
     const good = isBetterLower ? -1 : 1;
     return {
       now: written(figures.values[index]),

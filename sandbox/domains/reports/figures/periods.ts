@@ -125,7 +125,8 @@ export function earlierPeriod({ period, compareTo, now, isUntilNow }: Compared):
   const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
   // 29 February has no day of its own a year later, nor 31 March a month before.
   const besideOf = (day: string) => within(Temporal.PlainDate.from(day).add(back).toString());
-  if (!isUntilNow || today < dateFrom || today > dateTo) return { period: earlier, until: Infinity, besideOf };
+  if (!isUntilNow || today < dateFrom || today > dateTo)
+    return { period: earlier, until: Infinity, besideOf };
 
   const then = now.subtract(back);
   // On 31 March, all of February is over.

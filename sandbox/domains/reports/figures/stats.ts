@@ -10,17 +10,13 @@ export interface Stat {
   diff: number | null;
 }
 
-/** Compared with next to nothing, every increase is a thousandfold, which says nothing. */
-export const tellingChange = (change: number | null | undefined) =>
-  typeof change === 'number' && Math.abs(change) < 1000 ? change : null;
-
 /** A source's measures by id, in total and for each row, for figures that aren't shown as a table. */
 export function statsOf<Row>(visit: Visit, source: Source<Row>, question: Question) {
   const { columns, rows, totals } = workOut(visit, source, question);
   function read({ values, changes }: ReportFigures): Record<string, Stat> {
     const measures = columns.map(({ id }, index): [string, Stat] => {
       const value = values[index] ?? null;
-      return [id, { value: value === null ? null : Number(value), diff: tellingChange(changes?.[index]) }];
+      return [id, { value: value === null ? null : Number(value), diff: changes?.[index] ?? null }];
     });
     return Object.fromEntries(measures.slice(1));
   }

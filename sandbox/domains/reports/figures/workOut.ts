@@ -102,8 +102,11 @@ function valueOf<Row>(
   return type === 'TIME_HOURS' ? amount / 3600 : amount;
 }
 
-const changeOf = (now: number | null, before: number | null) =>
-  now === null || !before ? null : ((now - before) / Math.abs(before)) * 100;
+/** In per cent. Compared with next to nothing, every increase is a thousandfold, which says nothing. */
+function changeOf(now: number | null, before: number | null) {
+  const change = now === null || !before ? null : ((now - before) / Math.abs(before)) * 100;
+  return change !== null && Math.abs(change) < 1000 ? change : null;
+}
 
 interface Group<Row> {
   key: string;
@@ -158,9 +161,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const isOfRecords = Boolean(grouping?.details);
   const { momentOf } = source;
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
-  const comparison = dayOf
-    ? earlierPeriod({ period, compareTo, now, isUntilNow: Boolean(momentOf) })
-    : null;
+  const comparison = dayOf ? earlierPeriod({ period, compareTo, now, isUntilNow: Boolean(momentOf) }) : null;
   if (comparison)
     for (const row of recordsIn(comparison.period))
       if (comparison.until === Infinity || !momentOf || Date.parse(momentOf(row)) <= comparison.until)

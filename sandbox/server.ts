@@ -14,6 +14,7 @@ import { findSockets } from './http/sockets.ts';
 import { Visit } from './http/Visit.ts';
 import { settingsFor } from './settings.ts';
 import { takeUpWork } from './takeUpWork.ts';
+import { withoutFootprint } from './world/footprint.ts';
 
 interface SandboxOptions {
   /** 0 takes any free port; so does one that is taken. */
@@ -38,7 +39,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
   const answer: Answerer = (asked) => asked.visit.world.whole(() => deal(asked), asked.method === 'GET');
   const deal: Answerer = ({ visit, method, bytes, body }) => {
     const { pathname: path } = visit.url;
-    refuseStrangers(visit, method, origins);
+    withoutFootprint(() => refuseStrangers(visit, method, origins));
     const { origin: asker = '' } = visit.headers;
     visit.appOrigin = origins.has(asker) ? asker : ([...origins][0] ?? '');
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);

@@ -57,11 +57,14 @@ test('a lost connection asks for its subscriptions again and reads once what it 
 
   await world.rule({
     operation: 'ServerDataBusiness',
+    address: '__pid=5',
     body: { data: { provider: { __typename: 'Provider', id: '5', name: 'Fern & Sons' } } },
   });
   await world.push({ drop: true });
   await expect(views).toHaveText(['Fern & Sons (open)', 'Fern & Sons (open)']);
-  expect([await countSubscriptions(), await countReadings(world)]).toEqual([2, readings + 1]);
+  // Once for each of the two businesses on the page, however many views show them.
+  await expect.poll(() => countReadings(world)).toBe(readings + 2);
+  expect(await countSubscriptions()).toBe(2);
 });
 
 test('the flags are those of the workspace entered last', async ({ page, world }) => {

@@ -64,6 +64,7 @@ const CONTROLS: Control[] = [
   ['session', 'who sits in front of this browser', { person: null }],
   ['seed', 'salons, people, and cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
+  ['rows/clients', 'a table; to change one of its rows in another window, POST to rows/clients/ID'],
   ['POST push', 'a message to every open page', { drop: true }],
   ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
   ...AREAS.flatMap(({ controls }) => controls),

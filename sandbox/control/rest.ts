@@ -4,9 +4,17 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { controlPage } from './controlPage.ts';
 import { readCommand, readTime } from './readCommand.ts';
+
+function tableNamed(tables: Tables, name: string): Table<{ id: string }> {
+  const table: unknown = name in tables && tables[name as keyof Tables];
+  if (table instanceof Table) return table as Table<{ id: string }>;
+  throw new Refusal(404, `There is no table "${name}".`);
+}
 
 const RULE = 'method address operation times delay late gate twice status headers body lost';
 
@@ -74,6 +82,10 @@ export default restDomain(
       if (salon) world.visit(salon, counts);
       return noContent();
     },
+
+    'GET /rows/:table': ({ tables, params }) => json(tableNamed(tables, params.table!).all()),
+    'POST /rows/:table/:id': ({ tables, params, body }) =>
+      json(tableNamed(tables, params.table!).change(params.id!, Object(body) as object)),
 
     'GET /world': ({ world }) => json(world.outside),
     'POST /world': ({ world, body }) => {

@@ -4,6 +4,7 @@ import { may } from '#sandbox/engines/permissions.ts';
 import { isLocked } from '#sandbox/engines/screenLock.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
+import { withoutFootprint } from '#sandbox/world/footprint.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import { DEMO, worldNamed, type Session, type World } from '#sandbox/world/World.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
@@ -47,10 +48,14 @@ export class Visit {
   /** Until somebody signs in or out by hand, the owner of the main salon is there. */
   get session(): Session {
     const stored = this.browser && this.world.sessions.get(this.browser);
-    return stored || { accountId: this.world.person('owner')!.id, businessId: null };
+    return stored || { accountId: withoutFootprint(() => this.world.person('owner')!.id), businessId: null };
   }
 
   get person(): Account {
+    return withoutFootprint(() => this.#findPerson());
+  }
+
+  #findPerson(): Account {
     const person = this.tables.accounts.get(this.session.accountId);
     if (!person) throw new Refusal(401, 'Nobody is signed in.');
     if (isLocked(this.world, this.session)) throw new Refusal(423, 'The screen is locked.');
@@ -81,7 +86,8 @@ export class Visit {
 
   /** The business that the request is aimed at: `__pid`, else the one the person works in at the moment. */
   get workspace(): Business {
-    return this.tables.businesses.need(this.employee.businessId);
+    const { businessId } = this.employee;
+    return withoutFootprint(() => this.tables.businesses.need(businessId));
   }
 
   /** Refuses people who are signed out or don't work at this business. */
@@ -90,7 +96,10 @@ export class Visit {
   }
 
   /** Whether the person has one of these rights. */
-  may = (...rights: PermissionId[]) => rights.some((right) => may(this.tables, this.employee, right));
+  may = (...rights: PermissionId[]) => {
+    const { employee, tables } = this;
+    return withoutFootprint(() => rights.some((right) => may(tables, employee, right)));
+  };
 
   /** Refuses people who have none of these rights: 403 over REST, "FORBIDDEN" over GraphQL. */
   demand = (...rights: PermissionId[]) => {
@@ -121,6 +130,10 @@ export class Visit {
   };
 
   get employee(): Employee {
+    return withoutFootprint(() => this.#findEmployee());
+  }
+
+  #findEmployee(): Employee {
     const places = this.#places;
     // Somebody with a merchant account counts as working at the business where they sell with it.
     const sellsAs = (place: Employee, merchantId: string | null) =>

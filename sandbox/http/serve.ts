@@ -6,6 +6,7 @@ import { keepBooks } from '#sandbox/domains/settings/accounting/keepBooks.ts';
 import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts';
+import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
@@ -78,7 +79,8 @@ export async function serve(
       body: Buffer.isBuffer(body) ? `${body.length} bytes` : withoutSecrets(body),
     });
     const rule = takeRule(visit.world.rules, entry);
-    const dealWith = async () => answer({ visit, method, bytes, body });
+    const footprint = new Footprint(method === 'GET' || isQuestion(body));
+    const dealWith = () => withFootprint(footprint, async () => answer({ visit, method, bytes, body }));
     if (rule?.delay) await sleep(rule.delay);
     if (rule?.twice) await dealWith().catch(toAnswer);
     const result: Answer =
@@ -92,10 +94,18 @@ export async function serve(
     if (rule?.late) await sleep(rule.late);
     if (rule?.gate) await visit.world.gate(rule.gate).promise;
     if (rule?.lost) return void request.socket.end(GARBLED);
-    write({ ...result, headers: { ...result.headers, ...rule?.headers } });
+    // A view may ask the same again when one of these changes. That must not write anything a second time.
+    const madeFrom = footprint.hasWritten ? undefined : { 'x-made-from': `${footprint}` };
+    write({ ...result, headers: { ...madeFrom, ...result.headers, ...rule?.headers } });
   } catch (error) {
     write(toAnswer(error));
   }
+}
+
+/** A GraphQL document that changes nothing. */
+function isQuestion(body: unknown) {
+  const { query } = Object(body) as { query?: unknown };
+  return typeof query === 'string' && !/(^|})\s*mutation\b/.test(query);
 }
 
 const SECRET = /^(password([-_]?confirmation)?|pin|cardNumber|securityCode|privateKey|[\w-]*token)$/i;

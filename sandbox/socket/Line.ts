@@ -28,7 +28,7 @@ export class Line {
     this.visit = visit;
     this.#schema = schema;
     openLines.add(this);
-    const forget = visit.world.onChange((change) => this.#tellOf(change));
+    const forget = visit.world.onEveryChange((change) => this.#tellOf(change));
     // An unreadable message ends this connection, but must not stop the whole sandbox.
     wire.on('message', (data) => void this.#answer(String(data)).catch(() => wire.close()));
     wire.on('error', () => wire.terminate());

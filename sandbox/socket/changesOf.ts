@@ -16,7 +16,7 @@ export function changesOf<Result>(
 ): AsyncIterable<Result> {
   const { id } = workspace;
   return new Repeater<Result>(async (push, stop) => {
-    const forget = world.onChange((change) => {
+    const forget = world.onEveryChange((change) => {
       if (change.table !== table || change.businessId !== id) return;
       if (rowId && !change.ids.includes(rowId)) return;
       try {

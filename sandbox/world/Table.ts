@@ -1,4 +1,5 @@
 import { Refusal } from '#sandbox/http/answers.ts';
+import { footprint, withoutFootprint } from './footprint.ts';
 import { List, type ListShape } from './List.ts';
 
 /**
@@ -6,6 +7,9 @@ import { List, type ListShape } from './List.ts';
  * own initial rows.
  */
 export type Follower<Row> = (id: string, before: Row | undefined, isFilling: boolean) => void;
+
+/** Called after each write with the earlier and the new version, but not for a table's own initial rows. */
+export type Witness<Row> = (before: Row | undefined, after: Row | undefined) => void;
 
 interface Index<Row> {
   keyOf: (row: Row) => string;
@@ -28,6 +32,8 @@ export class Table<Row extends { id: string }> {
   #defaults: Partial<Row>;
   #follower: Follower<Row> | undefined;
   #counted: Set<unknown> | undefined;
+  /** Undefined while the salons open. */
+  witness: Witness<Row> | undefined;
 
   /** The defaults are for members that came later than a salon's stored rows. */
   constructor(name: string, defaults: Partial<Row> = {}) {
@@ -51,7 +57,7 @@ export class Table<Row extends { id: string }> {
     this.#isFilling = true;
     fillings++;
     try {
-      while (this.#fills.length) this.#fills.shift()!();
+      while (this.#fills.length) withoutFootprint(this.#fills.shift()!);
     } finally {
       this.#isFilling = false;
       fillings--;
@@ -64,10 +70,15 @@ export class Table<Row extends { id: string }> {
   }
 
   get size() {
+    footprint()?.note(this.name);
     return this.#rows.size;
   }
 
-  get = (id: string | null | undefined): Row | undefined => (id ? this.#rows.get(id) : undefined);
+  get = (id: string | null | undefined): Row | undefined => {
+    if (!id) return undefined;
+    footprint()?.note(this.name, id);
+    return this.#rows.get(id);
+  };
 
   /** The row of an id that somebody sent: an unknown one is answered with 404. */
   need(id: string | null | undefined): Row {
@@ -85,11 +96,15 @@ export class Table<Row extends { id: string }> {
     return String(Number(businessId) * 1_000_000 + count);
   }
 
-  all = () => [...this.#rows.values()];
+  all = () => {
+    footprint()?.note(this.name);
+    return [...this.#rows.values()];
+  };
 
   where = (test: (row: Row) => boolean) => this.all().filter(test);
 
   find(test: (row: Row) => boolean): Row | undefined {
+    footprint()?.note(this.name);
     for (const row of this.#rows.values()) if (test(row)) return row;
     return undefined;
   }
@@ -100,6 +115,7 @@ export class Table<Row extends { id: string }> {
     this.#rows.set(row.id, row);
     for (const index of this.#indexes) addTo(index, row);
     for (const list of this.#lists) list.replace(undefined, row);
+    if (!fillings) this.witness?.(undefined, row);
     return row;
   }
 
@@ -117,6 +133,7 @@ export class Table<Row extends { id: string }> {
       addTo(index, row);
     }
     for (const list of this.#lists) list.replace(old, row);
+    if (!fillings) this.witness?.(old, row);
     return row;
   }
 
@@ -127,6 +144,7 @@ export class Table<Row extends { id: string }> {
     this.#rows.delete(id);
     for (const index of this.#indexes) index.rows.get(index.keyOf(row))?.delete(id);
     for (const list of this.#lists) list.replace(row, undefined);
+    if (!fillings) this.witness?.(row, undefined);
   }
 
   /** Takes a row in as it was stored, perhaps by an earlier version, or a later state of one that is there. */
@@ -157,6 +175,7 @@ export class Table<Row extends { id: string }> {
     for (const row of this.#rows.values()) addTo(index, row);
     this.#indexes.push(index);
     return (key) => {
+      footprint()?.note(this.name);
       this.#fill();
       const group = index.rows.get(key);
       return group ? [...group.values()] : [];
@@ -168,6 +187,7 @@ export class Table<Row extends { id: string }> {
     const list = new List(shape, this.by(shape.group));
     this.#lists.push(list);
     return (group, query) => {
+      footprint()?.note(this.name);
       this.#fill();
       return list.page(group, query);
     };

@@ -8,6 +8,9 @@ import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
 import type { Ground } from '#sandbox/salons/Site.ts';
 import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
+import { footprint, withoutFootprint } from './footprint.ts';
+import { isOnlyLooking } from './looking.ts';
+import { Table } from './Table.ts';
 import { gatherTables, type Tables } from './tables.ts';
 
 export interface LogEntry {
@@ -117,6 +120,11 @@ export class World {
   #tables: Tables | undefined;
   #opened = new Map<string, Record<string, number>>();
   #listeners = new Set<(change: Change) => void>();
+  #pages = new Set<(change: Change) => void>();
+  /** What has been written and not yet told, by business and table. */
+  #written = new Map<string, Omit<Change, 'ids'> & { ids: Set<string> }>();
+  #isFurnishing = false;
+  #requests = 0;
   #changedAt = new Map<string, number>();
   /** The time up to which `everyMinute` has taken care of what was due. */
   lookedAt: number | undefined;
@@ -136,8 +144,14 @@ export class World {
   };
 
   /** A request's work: where the world is kept, all of it is stored before its answer leaves, or none. */
-  whole<Result>(work: () => Result | Promise<Result>, isRead = false): Result | Promise<Result> {
-    return this.keeper ? this.keeper.whole(work, isRead) : work();
+  async whole<Result>(work: () => Result | Promise<Result>, isRead = false): Promise<Result> {
+    this.#requests++;
+    try {
+      return await (this.keeper ? this.keeper.whole(work, isRead) : work());
+    } finally {
+      this.#requests--;
+      this.#tellOfWrites();
+    }
   }
 
   /** All besides the tables and the outbox that a kept world must remember. */
@@ -157,7 +171,7 @@ export class World {
     for (const [key, session] of sessions) this.sessions.set(key, session);
     Object.assign(this.outside, outside);
     Object.assign(this, { home, cases });
-    this.#tables = gatherTables();
+    this.#tables = this.#gatherTables();
     const isNew = fill(this.#tables);
     if (!isNew.size) return;
     for (const salon of opened.keys())
@@ -166,7 +180,7 @@ export class World {
 
   /** The salons open on first use, so that their "today" follows a clock that was set before. */
   get tables(): Tables {
-    if (!this.#tables) this.reset();
+    if (!this.#tables) withoutFootprint(() => this.reset());
     return this.#tables!;
   }
 
@@ -212,7 +226,7 @@ export class World {
 
   #build() {
     this.keeper?.beginAnew();
-    this.#tables = gatherTables();
+    this.#tables = this.#gatherTables();
     this.cases = {};
     for (const salon of this.#opened.keys()) this.#buildOne(salon);
     this.keeper?.follow(this.#tables);
@@ -226,8 +240,46 @@ export class World {
   #buildOne(salon: string) {
     const ground = this.#groundOf(salon);
     const { build, businessId } = SALONS[salon]!;
+    this.#isFurnishing = true;
     build(ground);
     furnish(ground, businessId);
+    this.#isFurnishing = false;
+  }
+
+  #gatherTables(): Tables {
+    const tables = gatherTables();
+    for (const table of Object.values(tables) as unknown[])
+      if (table instanceof Table)
+        table.witness = (before, after) => this.#noteWrite(table.name, before as Written, after as Written);
+    return tables;
+  }
+
+  #noteWrite(table: string, before: Written | undefined, after: Written | undefined) {
+    if (this.#isFurnishing || isOnlyLooking(table, before, after)) return;
+    const request = footprint();
+    if (request) request.hasWritten = true;
+    const row = (after ?? before)!;
+    const businessId = businessOf(table, row);
+    if (request?.isRead || !businessId) return;
+    this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id] });
+    // For what nobody has asked for, such as what the clock brings.
+    setImmediate(() => this.#requests || this.#tellOfWrites());
+  }
+
+  #tellLater({ table, businessId, ids, areGone }: Change) {
+    const key = [businessId, table, areGone].join(' ');
+    const known = this.#written.get(key) ?? { table, businessId, ids: new Set(), areGone };
+    for (const id of ids) known.ids.add(id);
+    this.#written.set(key, known);
+  }
+
+  #tellOfWrites() {
+    const changes = [...this.#written.values()];
+    this.#written.clear();
+    for (const change of changes) {
+      this.#changedAt.set(change.businessId, performance.now());
+      for (const listener of this.#pages) listener({ ...change, ids: [...change.ids] });
+    }
   }
 
   person(key: string): Account | undefined {
@@ -261,9 +313,14 @@ export class World {
     this.keeper?.storeSoon();
   }
 
+  /**
+   * For what the tables don't say. Open pages are told of every write without it, once the request is stored; other
+   * parts of the sandbox only hear of this.
+   */
   publish(change: Change) {
-    this.#changedAt.set(change.businessId, performance.now());
     for (const listener of this.#listeners) listener(change);
+    this.#tellLater(change);
+    if (!this.#requests) this.#tellOfWrites();
   }
 
   /** Whether a business has changed in the last so many milliseconds, of any clock. */
@@ -275,6 +332,24 @@ export class World {
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);
   }
+
+  /** For open pages: every write, and what is published. */
+  onEveryChange(listener: (change: Change) => void): () => void {
+    this.#pages.add(listener);
+    return () => this.#pages.delete(listener);
+  }
+}
+
+interface Written {
+  id: string;
+  businessId?: string | null;
+}
+
+/** Some rows belong to a part of a business, and some are named after it. Accounts belong to people. */
+function businessOf(table: string, { id, businessId }: Written) {
+  if (businessId || table === 'accounts') return businessId;
+  const number = Number.parseInt(id, 10);
+  return number >= 1_000_000 ? `${Math.floor(number / 1_000_000)}` : id;
 }
 
 const worlds = new Map<string, World>();

@@ -1,11 +1,11 @@
 // What the drawer needs from the catalog.
-import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
 import { mapDurationSegment } from './appointmentInputs.ts';
 import type { OfferedBy } from '#src/catalog/shared/catalogTerms.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { getOfferItemData, getSortedPackageVersionItems } from '#src/catalog/shared/offerTerms.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { pricingLevelOverridesStore } from './pricingLevelOverridesStore.ts';
 
@@ -74,7 +74,7 @@ export const loadMenu = () =>
 export const loadMenuAhead = () => offerCatalogStore.fetch().catch(noop);
 
 /** Refreshes the menu whenever a drawer opens. Until then the drawer shows the known one. */
-export const useLoadMenu = () => useEffect(() => void loadMenu(), []);
+export const useLoadMenu = () => useStoreRead(loadMenu);
 
 /** Draws again when the menu changes. */
 export function useMenu() {

@@ -8,11 +8,11 @@ import { normalisePickerParam } from '#src/appointments/service-picker/servicePi
 import { __ } from '#src/appointments/texts.ts';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { goBackThen, navigateBack } from '#src/core/routing/navigation.ts';
 import { useEntryState } from '#src/core/routing/useEntryState.ts';
-import { noop } from '#src/core/values/checks.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { pickedToRequestedItem } from './requestedItems.ts';
@@ -33,7 +33,7 @@ export const useFetchServiceAddOns = () =>
   }, []);
 
 /** If this fails, the picker shows the error. */
-export const useFetchOffers = () => useEffect(() => void offerCatalogStore.fetch().catch(noop), []);
+export const useFetchOffers = () => useStoreRead(offerCatalogStore.fetch);
 
 interface PickerProps {
   /** The item that the picked service replaces. */

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import {
   closedDatesApi,
   closedDatesStore,
@@ -9,6 +8,7 @@ import {
 import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { ClosedDate } from './ClosedDate.ts';
@@ -47,12 +47,11 @@ export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string,
   const isFetcherOn = useFlag('DOLWEN_CLOSED_DATES_FETCHER_IN_SETTINGS_ENABLED');
   const version = workingTimeStore((state) => state.version);
   const { lastUsedInput: asked, error } = closedDatesStore();
-  useEffect(() => {
+  useStoreRead(async () => {
     if (!isFetcherOn) return;
     forgetClosedDates();
-    // The store keeps the error.
-    closedDatesStore.fetch({ locationId, dateFrom, dateTo }).catch(() => {});
-  }, [isFetcherOn, locationId, dateFrom, dateTo, version]);
+    await closedDatesStore.fetch({ locationId, dateFrom, dateTo });
+  }, [isFetcherOn, locationId, dateFrom, dateTo, version].join(' '));
   const isOwn =
     asked !== null &&
     asked.locationId === locationId &&

@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -55,7 +55,7 @@ async function fetchVisibilityFilterPresets(): Promise<VisibilityFilterPreset[]>
 const refresh = () => fetchVisibilityFilterPresets().then(presetsStore.setVisibilityFilterPresets, noop);
 
 export function useVisibilityFilterPresets() {
-  useEffect(() => void refresh(), []);
+  useStoreRead(refresh);
   return presetsStore(({ presets }) => presets);
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import type { FiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { useInventoryChanges } from './inventoryChanges.ts';
 
@@ -46,10 +47,12 @@ export function useListPage<Filters extends Paging, Params, Body extends ListDoc
   }
   useInventoryChanges(reload);
 
+  const open = useOpenRead();
+  useRepeat(open, () => setAttempt((count) => count + 1));
   const question = JSON.stringify(filterValues);
   const ask = useEffectEvent(() => {
     let isWanted = true;
-    read(toParams({ ...filterValues, page, pageSize }) as Params).then(
+    askFor(open, () => read(toParams({ ...filterValues, page, pageSize }) as Params)).then(
       ({ body }) => {
         if (!isWanted) return;
         const lastPage = Math.max(body.meta.totalPages, 1);

@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import {
   productBrandSelectors,
   productCategorySelectors,
@@ -9,14 +9,14 @@ import {
 
 /** The brands, categories and suppliers to choose from. */
 export function useProductLabels(isNeeded = true) {
-  useEffect(() => {
+  useStoreRead(async () => {
     if (!isNeeded) return;
-    Promise.all([
+    await Promise.all([
       inventoryApi.readInventoryBrandList(),
       inventoryApi.readInventoryCategoryList(),
       inventoryApi.readInventoryProductSupplierList(),
     ]).catch(handleInventoryError);
-  }, [isNeeded]);
+  }, isNeeded);
   return {
     productBrands: useSelector(productBrandSelectors.getInventoryProductBrands),
     productCategories: useSelector(productCategorySelectors.getInventoryProductCategories),

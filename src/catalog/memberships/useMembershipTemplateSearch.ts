@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 
 const PAGE_SIZE = 25;
 const TYPING_PAUSE = 500;
@@ -23,17 +24,20 @@ export function useMembershipTemplateSearch() {
   const [typed, setTyped] = useState({ search: '' });
   const settled = useDebouncedValue(typed, TYPING_PAUSE);
   const newest = useRef(0);
+  const open = useOpenRead();
 
-  const readPage = useStableCallback(async (offset: number) => {
+  const readPage = useStableCallback(async (offset: number, isFollowing = false) => {
     const turn = ++newest.current;
     const change = (values: (before: typeof START) => Partial<typeof START>) =>
       turn === newest.current && setList((before) => ({ ...before, ...values(before) }));
     const ended = { isLoading: false, initialLoading: false };
 
-    change(() => ({ isLoading: true, hasError: false }));
+    if (!isFollowing) change(() => ({ isLoading: true, hasError: false }));
     try {
-      const query = { limit: PAGE_SIZE, offset, search: settled.search };
-      const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates(query);
+      const limit = isFollowing ? Math.max(PAGE_SIZE, list.queriedMembershipIds.length) : PAGE_SIZE;
+      const { data, meta } = await askFor(open, () =>
+        membershipTemplatesApi.indexMembershipTemplates({ limit, offset, search: settled.search }),
+      );
       change(({ queriedMembershipIds: before }) => ({
         ...ended,
         queriedMembershipIds: [...before.slice(0, offset), ...data.map(({ id }) => id)],
@@ -41,9 +45,10 @@ export function useMembershipTemplateSearch() {
         totalEntries: Number(meta?.totalEntries ?? 0),
       }));
     } catch {
-      change(() => ({ ...ended, hasError: true, totalCount: 0, totalEntries: 0 }));
+      if (!isFollowing) change(() => ({ ...ended, hasError: true, totalCount: 0, totalEntries: 0 }));
     }
   });
+  useRepeat(open, () => readPage(0, true));
   useEffect(() => void readPage(0), [settled, readPage]);
 
   const loaded = list.queriedMembershipIds.length;

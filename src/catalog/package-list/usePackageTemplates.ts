@@ -8,6 +8,7 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { packages_packageTemplatesQuery } from '#src/core/graphql/types.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 
 export type ListedPackage = packages_packageTemplatesQuery['packageTemplates']['edges'][number]['node'];
 
@@ -34,26 +35,30 @@ export function usePackageTemplates({ pageSize = 25, templateIds }: Wanted = {})
   const searchTerm = useDebouncedValue(searchValue, TYPING_PAUSE);
   const [list, setList] = useState(START);
   const newest = useRef(0);
+  const open = useOpenRead();
   const [count] = useGatewayQuery({
     query: packages_packageTemplateCategories,
     variables: { after: null, first: 1 },
     pause: templateIds !== undefined,
   });
 
-  const readPage = useStableCallback(async (after: string | null) => {
+  const readPage = useStableCallback(async (after: string | null, isFollowing = false) => {
     const turn = ++newest.current;
-    setList((before) => (after ? { ...before, loading: true, error: undefined } : START));
+    if (!isFollowing) setList((before) => (after ? { ...before, loading: true, error: undefined } : START));
     const filters = {
       state: 'ACTIVE' as const,
       ...(searchTerm && { searchTerm }),
       ...(templateIds?.length && { templateIds: [...templateIds] }),
     };
-    const { data, error } = await queryAnew(packages_packageTemplates, { after, first: pageSize, filters });
-    if (turn !== newest.current) return;
+    const first = isFollowing ? Math.max(pageSize, list.packageTemplates.length) : pageSize;
+    const { data, error } = await askFor(open, () =>
+      queryAnew(packages_packageTemplates, { after, first, filters }),
+    );
+    if (turn !== newest.current || (isFollowing && error)) return;
     if (!data) return setList((before) => ({ ...before, loading: false, error }));
     const { edges, pageInfo } = data.packageTemplates;
     setList((before) => ({
-      packageTemplates: [...before.packageTemplates, ...edges.map(({ node }) => node)],
+      packageTemplates: [...(after ? before.packageTemplates : []), ...edges.map(({ node }) => node)],
       nextCursor: pageInfo.endCursor,
       hasMore: pageInfo.hasNextPage,
       initialLoading: false,
@@ -61,6 +66,7 @@ export function usePackageTemplates({ pageSize = 25, templateIds }: Wanted = {})
       error: undefined,
     }));
   });
+  useRepeat(open, () => readPage(null, true));
   const ids = templateIds?.join(',');
   useEffect(() => void readPage(null), [searchTerm, ids, readPage]);
 

@@ -2,6 +2,7 @@ import { type ChangeEvent, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -13,7 +14,7 @@ import { taxRatesFetchStore } from './taxRates.ts';
 export function useTaxRates() {
   const { error, isLoading } = taxRatesFetchStore();
   const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
-  useEffect(() => void taxRatesFetchStore.fetchTaxes(), []);
+  useStoreRead(taxRatesFetchStore.fetchTaxes);
   useEffect(
     () =>
       taxRatesFetchStore.subscribe((now, before) => {

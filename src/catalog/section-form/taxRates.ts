@@ -4,9 +4,9 @@ import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
 const fetchStore = createResettableStore(
   () => ({ error: null as Error | null, hasFetched: false, isLoading: false }),
   ({ get, set, getGeneration }) => ({
-    /** Loaded only once per page load. If that fails, the store keeps the `error`. */
+    /** If it fails, the store keeps the `error`. */
     async fetchTaxes() {
-      if (get().hasFetched || get().isLoading) return;
+      if (get().isLoading) return;
       const generation = getGeneration();
       set({ error: null, isLoading: true });
       const outcome = await readTaxRateList().then(

@@ -8,6 +8,7 @@ import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -65,7 +66,7 @@ const newCategory = () => openOverMenu(CATALOG_PATHS.NEW_CATEGORY);
 
 export default function ServiceMenuPage() {
   const isFetched = useServiceMenuItemsStore((state) => state.isFetched);
-  useEffect(() => void serviceMenuItemsStore.refetchCatalogMenu(), []);
+  useStoreRead(serviceMenuItemsStore.refetchCatalogMenu);
   return (
     <PageFrame>
       <Header />

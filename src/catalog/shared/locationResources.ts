@@ -1,11 +1,11 @@
-import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { loadResources } from './resourcesDataStore.ts';
 import { resourcesStore } from './resourcesStore.ts';
 
 /** Brings a location's resources for a drawer, which may be open over any page. */
 export function useSetResourcesLocation(locationId: string) {
-  useEffect(() => void loadResources(locationId), [locationId]);
+  useStoreRead(() => loadResources(locationId), locationId);
 }
 
 export const useResourcesList = (locationId: string) =>

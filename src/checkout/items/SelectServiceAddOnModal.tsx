@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { AddOnGroupTitle } from '#src/catalog/shared/AddOnGroupTitle.tsx';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { formatSelectionLimitHint, isSelectionOptional } from '#src/catalog/shared/selectionLimits.ts';
@@ -11,6 +11,7 @@ import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -50,7 +51,7 @@ function SelectServiceAddOn({
   const hasError = useServiceAddOnsStore((state) => state.hasError);
   const [chosen, setChosen] = useState<Chosen>({});
   const [isTried, setIsTried] = useState(false);
-  useEffect(() => void readAddOns(), []);
+  useStoreRead(readAddOns);
 
   const offer = offers.find(({ servicePricingLevelId }) => servicePricingLevelId === match.params.levelId);
   const level = offer?.servicePricingLevel;

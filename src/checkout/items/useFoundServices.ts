@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import {
   offerCatalogStore,
@@ -8,6 +8,7 @@ import {
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import type { Found } from './Found.ts';
 
@@ -27,7 +28,7 @@ export function useFoundServices(search: string): Found<OfferItem> {
   const offers = useOfferItems({ employeeId: useServingEmployeeId(), locationId });
   const isFetched = useOfferCatalogStore((state) => state.isFetched);
   const error = useOfferCatalogStore((state) => state.error);
-  useEffect(() => void readMenu(), []);
+  useStoreRead(readMenu);
 
   const items = useMemo(() => {
     const matches = matcherOf(search);

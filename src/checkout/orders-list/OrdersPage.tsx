@@ -4,6 +4,7 @@ import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
@@ -45,7 +46,9 @@ function DraftSales() {
   const isLoading = !isAsked || (isFetchingOrders && !isFetchingMoreOrders);
   const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
 
-  useEffect(() => void fetchOrders({ filters }), [filters]);
+  const open = useOpenRead();
+  useRepeat(open, markStale);
+  useEffect(() => void askFor(open, () => fetchOrders({ filters })), [open, filters]);
   useEffect(() => orderChanges.on('changed', markStale), []);
   // A checkout changes an order many times, so the list is only reloaded once it is visible again.
   useEffect(() => {

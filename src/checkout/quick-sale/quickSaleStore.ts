@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import { foundIn } from '#src/checkout/items/useWholeList.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew, readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { QuickSaleItemFieldsFragment } from '#src/core/graphql/types.ts';
+import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { setQuickSaleItems } from './quickSale.graphql.ts';
@@ -56,9 +56,7 @@ export const quickSaleStore = createResettableStore(
 export function useFoundQuickSaleItems(search: string) {
   const { locationId } = useCheckoutOrderContext();
   const { items, error } = quickSaleStore((state) => state[locationId]) ?? {};
-  useEffect(() => {
-    if (locationId) void quickSaleStore.read(locationId);
-  }, [locationId]);
+  useStoreRead(async () => locationId && quickSaleStore.read(locationId), locationId);
   return foundIn(items, search, {
     error: items ? undefined : error,
     retry: () => quickSaleStore.read(locationId),

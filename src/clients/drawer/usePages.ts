@@ -30,7 +30,8 @@ export function usePages<Row extends { id: string }>(
       pages.push(await readPage(pages.at(-1)?.next));
     if (!signal.aborted) setAnswer({ list, revision: wish.revision, pages });
   }
-  const state = useDrawerDataLoad([load], [wish], [], noteCustomersError);
+  const reload = () => setWish((before) => ({ ...before, revision: before.revision + 1 }));
+  const state = useDrawerDataLoad([load], [wish], [], noteCustomersError, reload);
 
   return {
     ...state,
@@ -42,7 +43,7 @@ export function usePages<Row extends { id: string }>(
     hasMore: Boolean(shown?.pages.at(-1)?.next),
     loadMore: () => setWish({ ...wish, count: (shown?.pages.length ?? 0) + 1 }),
     /** Reloads the visible pages, which stay on the screen meanwhile. */
-    reload: () => setWish((before) => ({ ...before, revision: before.revision + 1 })),
+    reload,
   };
 }
 

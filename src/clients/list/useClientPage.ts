@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { useClientChanges } from '#src/clients/data/customerContext.ts';
 import { searchCustomers } from '#src/clients/shared/customersApi.ts';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useClientListFilters } from './clientListFilters.tsx';
 
@@ -28,14 +28,15 @@ export function useClientPage() {
   useClientChanges(reload);
   // After a colleague's change the rows are updated in place, without a spinner that could get in the way of a press.
   const [changes, setChanges] = useState(0);
-  useTableChanges(['clients'], () => setChanges((count) => count + 1));
+  const open = useOpenRead();
+  useRepeat(open, () => setChanges((count) => count + 1));
 
   const filters = JSON.stringify(filterValues);
   const question = `${attempt} ${filters}`;
   const ask = useEffectEvent(() => {
     let isWanted = true;
     const given = Object.entries(filterValues).filter(([, value]) => String(value) !== '');
-    searchCustomers({ ...Object.fromEntries(given), offset, limit }).then(
+    askFor(open, () => searchCustomers({ ...Object.fromEntries(given), offset, limit })).then(
       (page) => {
         if (!isWanted) return;
         // The last page has been emptied, or the address is an old one.

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 import { useReviewFilters } from './reviewFilters.ts';
 
@@ -19,28 +20,27 @@ export function useReviewPage() {
   const [answer, setAnswer] = useState<Answer>();
 
   const question = JSON.stringify([filterValues, attempt]);
+  const [changes, setChanges] = useState(0);
+  const open = useOpenRead();
+  useRepeat(open, () => setChanges((count) => count + 1));
   const ask = useEffectEvent(() => {
     let isWanted = true;
     const given = Object.fromEntries(Object.entries(filterValues).filter(([, value]) => value !== ''));
-    legacyCustomersApi
-      .searchAppointmentReviewList({
-        ...given,
-        offset,
-        limit: REVIEWS_A_PAGE,
-      })
-      .then(
-        ({ body: { data, meta } }) => {
-          if (!isWanted) return;
-          if (offset > 0 && !data.length) setFilterValue('offset', 0);
-          else setAnswer({ to: question, page: { ...meta, ids: data.map(({ id }) => id) } });
-        },
-        (error: unknown) => isWanted && setAnswer({ to: question, error }),
-      );
+    askFor(open, () =>
+      legacyCustomersApi.searchAppointmentReviewList({ ...given, offset, limit: REVIEWS_A_PAGE }),
+    ).then(
+      ({ body: { data, meta } }) => {
+        if (!isWanted) return;
+        if (offset > 0 && !data.length) setFilterValue('offset', 0);
+        else setAnswer({ to: question, page: { ...meta, ids: data.map(({ id }) => id) } });
+      },
+      (error: unknown) => isWanted && setAnswer({ to: question, error }),
+    );
     return () => {
       isWanted = false;
     };
   });
-  useEffect(() => ask(), [question]);
+  useEffect(() => ask(), [question, changes]);
 
   const error = answer?.to === question ? answer.error : undefined;
   return { page: answer?.page, offset, error, retry: () => setAttempt(attempt + 1) };

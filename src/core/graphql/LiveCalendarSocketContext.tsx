@@ -1,7 +1,15 @@
 import { createContext, useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { whenPageStands } from '#src/core/registry/openedNext.ts';
-import { liveCalendarSocket, liveLineStore } from './liveCalendarSocket.ts';
+import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
+import { onTableChange } from './onTableChange.ts';
+
+/** Open views follow what other windows change. The first change loads the code for it. */
+const loadFollowing = () => importWithRetry(() => import('./followReads.ts'));
+onTableChange((change) => void loadFollowing().then(({ noteChange }) => noteChange(change), reportError));
+watchChannelSocketReconnect(() => void loadFollowing().then(({ noteGap }) => noteGap(), reportError));
 
 export const LiveCalendarSocketContext = createContext<{ connectionState: 'open' | 'closed' }>({
   connectionState: 'closed',

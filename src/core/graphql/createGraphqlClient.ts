@@ -10,11 +10,20 @@ import {
   type OperationContext,
   type OperationResult,
 } from '@urql/core';
-import { filter, pipe, tap } from 'wonka';
+import { filter, map, pipe, tap } from 'wonka';
 import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { noteAttempt, noteFailure } from '#src/core/notices/toastService.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
+import {
+  askFor,
+  createRead,
+  noteSources,
+  openReads,
+  sourcesOf,
+  whoAsks,
+  type OpenRead,
+} from '#src/core/rest/openReads.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
@@ -51,7 +60,8 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
 
 /** Without an address, nothing is sent, and the error names the operation that needs the missing service. */
 function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
-  if (operation.context.url) return operation;
+  if (operation.context.url)
+    return makeOperation(operation.kind, operation, { ...operation.context, reads: whoAsks() });
   const refuse = () => Promise.reject(new MissingServiceError(String(getOperationName(operation.query))));
   return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
 }
@@ -71,6 +81,40 @@ const attemptsExchange: Exchange = ({ forward }) => {
     );
 };
 
+/** Queries of open views are repeated once something that they show has changed. */
+const followingExchange: Exchange = ({ client, forward }) => {
+  const reads = new Map<number, OpenRead>();
+
+  function readOf(operation: Operation): OpenRead {
+    const { key, kind, context } = operation;
+    const read = reads.get(key) ?? createRead();
+    const again = makeOperation(kind, operation, { ...context, requestPolicy: 'network-only' });
+    reads.set(key, read);
+    openReads.set(read, () => client.reexecuteOperation(again));
+    return read;
+  }
+
+  function follow(operation: Operation) {
+    const { kind, key, context } = operation;
+    if (kind === 'teardown') {
+      openReads.delete(reads.get(key)!);
+      reads.delete(key);
+    }
+    if (kind !== 'query') return operation;
+    // A view that asks once knows itself when to ask again.
+    const views = (context.reads ?? []) as readonly OpenRead[];
+    const read = views.length ? undefined : readOf(operation);
+    async function fetch(...request: Parameters<typeof globalThis.fetch>) {
+      const ask = () => context.fetch!(...request);
+      const response = await (read ? askFor(read, ask) : ask());
+      noteSources(sourcesOf(response), read ? [read] : views);
+      return response;
+    }
+    return makeOperation(kind, operation, { ...context, fetch });
+  }
+  return (operations) => forward(pipe(operations, map(follow)));
+};
+
 const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
   JSON.stringify([url, String(__pid || ''), String(financeAccountId || '')]);
 
@@ -85,6 +129,7 @@ export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Cli
     attemptsExchange,
     currentAnswersExchange,
     askOnceExchange,
+    followingExchange,
     readAgainOnlineExchange,
     ...exchanges,
   ];

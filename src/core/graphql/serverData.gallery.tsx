@@ -5,7 +5,6 @@ import { getAlertsList, readAlertsList, readUnreadAlertsCount } from '#src/core/
 import { useCanChargeCustomers } from '#src/core/entities/useCanChargeCustomers.ts';
 import { useAllFlags } from '#src/core/flags/useFlag.ts';
 import { LiveCalendarSocketContext } from './LiveCalendarSocketContext.tsx';
-import { useAfterReconnect } from './useAfterReconnect.ts';
 import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
 import { ServerDataBusiness, ServerDataBusinessChanged } from './serverData.graphql.ts';
 import { useGatewayQuery } from './gatewayHooks.ts';
@@ -25,9 +24,8 @@ const CHANGES_PROVIDER = { additionalTypenames: ['Provider'] };
 
 function LiveBusinessName() {
   const { connectionState } = useContext(LiveCalendarSocketContext);
-  const [{ data }, readAgain] = useGatewayQuery({ query: ServerDataBusiness, variables: {} });
+  const [{ data }] = useGatewayQuery({ query: ServerDataBusiness, variables: {} });
   useSubscription({ query: ServerDataBusinessChanged, variables: {}, context: CHANGES_PROVIDER });
-  useAfterReconnect(readAgain);
   return (
     <p>
       {data?.provider.name} ({connectionState})

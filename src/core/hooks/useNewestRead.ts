@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useStableCallback } from './useStableCallback.ts';
 
@@ -6,6 +7,8 @@ import { useStableCallback } from './useStableCallback.ts';
  * Reads when the view opens, when the question changes and on `reload`; without a question, not at all. Only the newest
  * read counts. `data` never belongs to an earlier question; `lastData` does until the new answer arrives. If only a
  * later read of the same question fails, both stay beside the `error`, unless the server refuses access.
+ *
+ * Reads again when somebody changes what is shown, and after a lost connection.
  */
 export function useNewestRead<Question, Data>(
   question: Question | undefined,
@@ -17,20 +20,28 @@ export function useNewestRead<Question, Data>(
   const [outcome, setOutcome] = useState<{ key: string; data?: Data; error?: unknown }>();
   const newest = useRef(0);
 
-  const reload = useStableCallback(async () => {
+  const open = useOpenRead();
+  const load = useStableCallback(async (isSame?: (one: unknown, other: unknown) => boolean) => {
     if (question === undefined) return;
     const turn = ++newest.current;
     const isNewest = () => turn === newest.current;
-    await read(question).then(
-      (data) => isNewest() && setOutcome({ key, data }),
+    await askFor(open, () => read(question)).then(
+      (data) =>
+        isNewest() &&
+        setOutcome((shown) =>
+          isSame && shown?.key === key && !shown.error && isSame(shown.data, data) ? shown : { key, data },
+        ),
       (error: unknown) =>
         isNewest() &&
         setOutcome((shown) => {
           const stays = shown?.key === key && !refusalOf(error);
-          return { key, error, data: stays ? shown.data : undefined };
+          // Nobody has asked for this read, so only a refusal is worth a word.
+          return stays && isSame ? shown : { key, error, data: stays ? shown.data : undefined };
         }),
     );
   });
+  useRepeat(open, load);
+  const reload = useCallback(() => load(), [load]);
   const ask = useEffectEvent(() => {
     const isOpening = ++newest.current === 1;
     if (isOpening || !typingPause) return void reload();

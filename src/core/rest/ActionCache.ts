@@ -1,4 +1,5 @@
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+import { createRead, keptReads } from './openReads.ts';
 import type { ApiRequest } from './sendRequest.ts';
 
 /** Reusable answers of one action. They are kept by language, since the same address has other texts in another one. */
@@ -6,8 +7,11 @@ export class ActionCache<Result> {
   readonly #lifetime: number;
   #kept = new Map<string, { result: Result; until: number }>();
 
+  readonly read = createRead();
+
   constructor(seconds: number) {
     this.#lifetime = seconds * 1000;
+    if (seconds) keptReads.set(this.read, () => this.clear());
   }
 
   find(key: string): Result | undefined {

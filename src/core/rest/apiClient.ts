@@ -5,6 +5,7 @@ import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { MissingServiceError } from './ApiRequestError.ts';
+import { noteSources, sourcesOf, whoAsks } from './openReads.ts';
 import { toQueryString } from './queryString.ts';
 import { readResponseSignals } from './responseSignals.ts';
 
@@ -58,6 +59,7 @@ export function createApiClient() {
     { method = 'GET', path, query = {}, headers = {}, body }: Call,
     options: RequestInit = {},
   ) {
+    const reads = whoAsks();
     const { rootUrl, fetcher = fetch } = config;
     if (!rootUrl) throw new MissingServiceError(path.split('/')[1]!);
 
@@ -79,6 +81,7 @@ export function createApiClient() {
       throw new ApiClientError('network', 'No answer came.', undefined, cause);
     });
     readResponseSignals(response);
+    noteSources(sourcesOf(response), reads);
     if (!response.ok) {
       throw new ApiClientError('response', `The service answered ${response.status}.`, response);
     }

@@ -15,6 +15,7 @@ import type {
 } from './ApiResourceDefinition.ts';
 import { describeRequest, type Operation, OPERATIONS } from './describeRequest.ts';
 import { isOffline, waitForLine } from './offline.ts';
+import { askFor, noteSources } from './openReads.ts';
 import { type ApiRequest, sendRequest } from './sendRequest.ts';
 
 type Result = ApiActionResult<unknown>;
@@ -80,10 +81,15 @@ function createAction(resourceName: string, operation: Operation) {
       const isStored = params.updateStore ?? isForOwnWorkspace(params);
       const key = cacheKeyOf(request, isStored);
       const known = cache.find(key);
-      if (known) return known;
+      if (known) {
+        noteSources(cache.read.madeFrom);
+        return known;
+      }
 
       const keep = cache.prepare(key);
-      const body = await dropAfterReset(send(request, operation).then(whenAreasStand));
+      const ask = () => send(request, operation);
+      const answer = options.cache ? askFor(cache.read, ask) : ask();
+      const body = await dropAfterReset(answer.then(whenAreasStand));
       // Many writes are answered without a body.
       if (isStored && body) dispatch(STORE_ACTIONS[api.adapter](body, options, params));
       if (staleCaches.length) clearApiCaches(staleCaches);

@@ -6,6 +6,7 @@ import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
 import { fetchUnlocked } from './heldRequests.ts';
+import { noteSources, sourcesOf, whoAsks } from './openReads.ts';
 import { readResponseSignals } from './responseSignals.ts';
 
 export type AdapterName = 'jsonapi' | 'raw';
@@ -33,6 +34,7 @@ export const sendRequest = (request: ApiRequest, adapterName: AdapterName): Prom
   asAttempt(`${request.method.toUpperCase()} ${request.url}`, () => send(request, adapterName));
 
 async function send({ url, method, headers = {}, body, passesLock }: ApiRequest, adapterName: AdapterName) {
+  const reads = whoAsks();
   const adapter = ADAPTERS[adapterName];
   const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
   init.headers.set('Accept', adapter.mediaType);
@@ -47,6 +49,7 @@ async function send({ url, method, headers = {}, body, passesLock }: ApiRequest,
 
   const { response, text } = await exchange(passesLock ? fetch : fetchUnlocked, toSentUrl(url), init);
   readResponseSignals(response);
+  noteSources(sourcesOf(response), reads);
   const answer = adapter.decode(parseAnswer(response, text));
   if (!response.ok) {
     throw new ApiRequestError(`The service answered ${response.status}.`, {

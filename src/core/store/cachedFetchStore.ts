@@ -1,3 +1,4 @@
+import { askFor, createRead, keptReads, noteSources } from '#src/core/rest/openReads.ts';
 import { createResettableStore } from './createResettableStore.ts';
 import { stableKey } from './stableKey.ts';
 
@@ -48,6 +49,9 @@ export function createCachedFetchStore<Input extends object, Data>({
           ),
         );
 
+      const kept = createRead();
+      keptReads.set(kept, () => set({ cachedResponses: {} }));
+
       return {
         clearExpiredCachedResponses: (maximumAge?: number) =>
           set({ cachedResponses: freshResponses(maximumAge) }),
@@ -58,6 +62,7 @@ export function createCachedFetchStore<Input extends object, Data>({
           const cachedResponses = freshResponses();
           const known = cachedResponses[key];
           if (known) {
+            noteSources(kept.madeFrom);
             const { cachedData: data } = known;
             set({ cachedResponses, data, isLoading: false, error: null, lastUsedInput: input });
             return data;
@@ -68,7 +73,7 @@ export function createCachedFetchStore<Input extends object, Data>({
             if (newest === key) set({ ...values, isLoading: false, lastUsedInput: input });
           };
           try {
-            const data = await read(input);
+            const data = await askFor(kept, () => read(input));
             set({
               cachedResponses: { ...freshResponses(), [key]: { cachedAt: Date.now(), cachedData: data } },
             });

@@ -1,0 +1,41 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+
+/** With more rows of a table, an answer counts as made from all of them. */
+const MOST_ROWS = 8;
+
+/** What one request has to do with the tables. */
+export class Footprint {
+  /** Only looks: what it writes on the way, such as a reading mark, isn't told to anybody. */
+  readonly isRead: boolean;
+  hasWritten = false;
+  #rows = new Map<string, Set<string> | 'all'>();
+
+  constructor(isRead: boolean) {
+    this.isRead = isRead;
+  }
+
+  note(table: string, id?: string) {
+    const known = this.#rows.get(table);
+    if (known === 'all') return;
+    if (id === undefined) return void this.#rows.set(table, 'all');
+    if (!known) return void this.#rows.set(table, new Set([id]));
+    known.add(id);
+    if (known.size > MOST_ROWS) this.#rows.set(table, 'all');
+  }
+
+  /** "bookings clients:5000001": all bookings, and one client. */
+  toString() {
+    return [...this.#rows]
+      .flatMap(([table, ids]) => (ids === 'all' ? [table] : [...ids].map((id) => `${table}:${id}`)))
+      .join(' ');
+  }
+}
+
+const current = new AsyncLocalStorage<Footprint | undefined>();
+
+export const footprint = () => current.getStore();
+
+export const withFootprint = <Result>(own: Footprint, work: () => Result) => current.run(own, work);
+
+/** For what every request looks up, such as who is asking: it isn't part of the answer. */
+export const withoutFootprint = <Result>(work: () => Result): Result => current.run(undefined, work);

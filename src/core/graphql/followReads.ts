@@ -1,0 +1,52 @@
+import { keptReads, nextTurn, openReads, type OpenRead } from '#src/core/rest/openReads.ts';
+import { holdsTypedText } from '#src/core/browser/typedText.ts';
+import { holdsChanges } from '#src/core/routing/history.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import type { TableChange } from '#src/core/wire.ts';
+
+/** In milliseconds. One write changes several tables, and a view may read again by itself. */
+const PAUSE = 120;
+/** While much is going on, open views are read again at most this often. */
+const LONG_PAUSE = 1000;
+
+const EVERYTHING = '*';
+
+/** Somebody who searches a list still wants to see what others change. */
+const FORM_FIELDS = 'input:not([type=search]), textarea, select, [contenteditable]';
+
+/** When each table, and each of its rows, last changed. */
+const changes = new Map<string, number>();
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function isBehind({ madeFrom, askedAt }: OpenRead) {
+  for (const source of [...madeFrom, EVERYTHING])
+    if ((changes.get(source) ?? 0) > askedAt) return madeFrom.size > 0;
+  return false;
+}
+
+function catchUp() {
+  // Nobody sees a page in the background, and nothing moves while somebody fills in a form.
+  const isHeld = document.hidden || holdsChanges() || holdsTypedText(FORM_FIELDS);
+  let isOver = !isHeld;
+  for (const [read, repeat] of openReads) {
+    if (!isHeld && !read.isAsking && isBehind(read)) void repeat(deepEqual);
+    // An answer that is on its way may be older than the change.
+    if (read.isAsking) isOver = false;
+  }
+  if (isOver) changes.clear();
+  timer = isOver ? undefined : setTimeout(catchUp, LONG_PAUSE);
+}
+
+function note(sources: readonly string[]) {
+  const now = nextTurn();
+  for (const source of sources) changes.set(source, now);
+  // Emptied first, or else a view would get the old answer again.
+  for (const [kept, forget] of keptReads) if (isBehind(kept)) forget();
+  timer ??= setTimeout(catchUp, PAUSE);
+}
+
+export const noteChange = ({ table, ids = [] }: TableChange) =>
+  note([table, ...ids.map((id) => `${table}:${id}`)]);
+
+/** After a lost connection, anything may have changed. */
+export const noteGap = () => note([EVERYTHING]);

@@ -1,0 +1,15 @@
+import { useEffect } from 'react';
+import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { useStableCallback } from './useStableCallback.ts';
+
+/**
+ * For a view whose data is in a store: reads when the view opens, when the question changes, and when somebody changes
+ * what is shown. The store keeps the failure.
+ */
+export function useStoreRead(read: () => Promise<unknown>, question?: unknown) {
+  const open = useOpenRead();
+  const load = useStableCallback(() => askFor(open, read).catch(noop));
+  useRepeat(open, load);
+  useEffect(() => void load(), [load, question]);
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+
+/** A read whose answer is on the screen, or kept for later. */
+export interface OpenRead {
+  /** What its answers were made from: the names of tables, or "clients:5000001" for a single row. */
+  madeFrom: Set<string>;
+  /** Its place in the order of reads and changes: clocks don't tell two in one millisecond apart. */
+  askedAt: number;
+  isAsking?: boolean;
+}
+
+export const createRead = (): OpenRead => ({ madeFrom: new Set(), askedAt: 0 });
+
+/** Reads again. What is on the screen stays as it is if the new answer is the same. */
+type Repeat = (isSame: (one: unknown, other: unknown) => boolean) => unknown;
+
+/** Those of open views. */
+export const openReads = new Map<OpenRead, Repeat>();
+
+/** Those whose answers are kept, each with the function that forgets them. */
+export const keptReads = new Map<OpenRead, () => unknown>();
+
+let turns = 0;
+export const nextTurn = () => ++turns;
+
+let asking: readonly OpenRead[] = [];
+
+/** The reads that the requests starting now belong to. */
+export const whoAsks = () => asking;
+
+/** The requests that start before `ask` returns belong to this read. */
+export function askFor<Answer>(read: OpenRead, ask: () => Promise<Answer>): Promise<Answer> {
+  const before = asking;
+  asking = [...before, read];
+  read.askedAt = nextTurn();
+  read.isAsking = true;
+  const settle = () => void (read.isAsking = false);
+  try {
+    const answer = ask();
+    answer.then(settle, settle);
+    return answer;
+  } finally {
+    asking = before;
+  }
+}
+
+export function noteSources(sources: Iterable<string>, reads = asking) {
+  for (const source of sources) for (const { madeFrom } of reads) madeFrom.add(source);
+}
+
+/** Every answer names the tables that it was made from. */
+export const sourcesOf = ({ headers }: Response) => headers.get('x-made-from')?.split(' ') ?? [];
+
+/** For a view with reads of its own: it sends them with `askFor`, and `useRepeat` says how to read again. */
+export const useOpenRead = () => useState(createRead)[0];
+
+/** Calls back once somebody has changed what the read has brought, and after a lost connection. */
+export function useRepeat(read: OpenRead, repeat: Repeat) {
+  const newest = useStableCallback(repeat);
+  useEffect(() => {
+    openReads.set(read, newest);
+    return () => void openReads.delete(read);
+  }, [read, newest]);
+}

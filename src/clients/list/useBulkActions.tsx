@@ -76,8 +76,8 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
   const [gone, setGone] = useState<readonly unknown[]>([]);
   useEffect(
     () =>
-      onTableChange(({ table, ids: changed, areGone }) => {
-        if (table === 'clients' && areGone) setGone((known) => known.concat(changed));
+      onTableChange((change) => {
+        if (change?.table === 'clients' && change.areGone) setGone((known) => known.concat(change.ids));
       }),
     [],
   );

@@ -3,13 +3,13 @@ import { useStore } from 'zustand';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { whenPageStands } from '#src/core/registry/openedNext.ts';
-import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
+import { liveCalendarSocket, liveLineStore } from './liveCalendarSocket.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { onTableChange } from './onTableChange.ts';
 
-/** Open views follow what other windows change. The first change loads the code for it. */
+/** Open views follow what other windows change. */
 const loadFollowing = () => importWithRetry(() => import('./followReads.ts'));
 onTableChange((change) => void loadFollowing().then(({ noteChange }) => noteChange(change), reportError));
-watchChannelSocketReconnect(() => void loadFollowing().then(({ noteGap }) => noteGap(), reportError));
 
 export const LiveCalendarSocketContext = createContext<{ connectionState: 'open' | 'closed' }>({
   connectionState: 'closed',
@@ -30,7 +30,10 @@ export function LiveCalendarSocketProvider({ session, children }: Props) {
     let isOver = false;
     // The page loads first. Changes missed until then are caught up on.
     void whenPageStands().then(() => {
-      if (!isOver) end = liveCalendarSocket.connect(readingSince);
+      if (isOver) return;
+      end = liveCalendarSocket.connect(readingSince);
+      // If this fails, the first change loads it.
+      void loadFollowing().catch(noop);
     });
     return () => {
       isOver = true;

@@ -37,16 +37,12 @@ function catchUp() {
   timer = isOver ? undefined : setTimeout(catchUp, LONG_PAUSE);
 }
 
-function note(sources: readonly string[]) {
+/** Without a change: the connection was lost for a while, and anything may have changed. */
+export function noteChange(change?: TableChange) {
   const now = nextTurn();
+  const sources = change ? [change.table, ...change.ids.map((id) => `${change.table}:${id}`)] : [EVERYTHING];
   for (const source of sources) changes.set(source, now);
   // Emptied first, or else a view would get the old answer again.
   for (const [kept, forget] of keptReads) if (isBehind(kept)) forget();
   timer ??= setTimeout(catchUp, PAUSE);
 }
-
-export const noteChange = ({ table, ids = [] }: TableChange) =>
-  note([table, ...ids.map((id) => `${table}:${id}`)]);
-
-/** After a lost connection, anything may have changed. */
-export const noteGap = () => note([EVERYTHING]);

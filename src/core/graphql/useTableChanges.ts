@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
-import type { TableChange, TableName } from '#src/core/wire.ts';
-import { onTableChange } from './onTableChange.ts';
-import { useAfterReconnect } from './useAfterReconnect.ts';
+import type { TableName } from '#src/core/wire.ts';
+import { followTables } from './followTables.ts';
 
 interface Options {
   /** Reacts only to changes of these records. */
@@ -11,22 +10,23 @@ interface Options {
   pause?: number;
 }
 
-/** Reads again after any window has changed one of these kinds of record, once per write, and after a reconnect. */
+/**
+ * For views that need more than following what they have read, such as a longer pause: reads again after any window has
+ * changed one of these kinds of record, once per write, and after a reconnect.
+ */
 export function useTableChanges(
   tables: readonly TableName[],
   read: () => unknown,
   { ids, pause = 80 }: Options = {},
 ) {
   const readAgain = useStableCallback(() => void read());
-  const isMeant = useStableCallback(
-    ({ table, ids: changed }: TableChange) =>
-      tables.includes(table) && (!ids || changed.some((id) => ids.includes(id))),
-  );
-  useAfterReconnect(readAgain);
+  const isMeant = useStableCallback((changed: readonly string[]) => !ids || changed.some((id) => ids.includes(id)));
+  const key = tables.join(' ');
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = onTableChange((change) => {
-      if (!isMeant(change)) return;
+    const stop = followTables(key.split(' ') as TableName[], (changed) => {
+      if (!changed) return readAgain();
+      if (!isMeant(changed)) return;
       clearTimeout(timer);
       timer = setTimeout(readAgain, pause);
     });
@@ -34,5 +34,5 @@ export function useTableChanges(
       clearTimeout(timer);
       stop();
     };
-  }, [isMeant, readAgain, pause]);
+  }, [key, isMeant, readAgain, pause]);
 }

@@ -1,4 +1,3 @@
-import { watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
 import { onTableChange } from '#src/core/graphql/onTableChange.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import type { DashboardAnswer, DashboardQuestion } from './dashboardClient.ts';
@@ -7,10 +6,10 @@ import type { DashboardAnswer, DashboardQuestion } from './dashboardClient.ts';
 const kept = new Map<string, { readAt: number; answer: DashboardAnswer }>();
 
 // Also clears them while another page is open, so that nobody returns to outdated figures.
-onTableChange(({ table }) => {
-  for (const [key, { answer }] of kept) if (answer.changedBy.includes(table)) kept.delete(key);
+onTableChange((change) => {
+  for (const [key, { answer }] of kept)
+    if (!change || answer.changedBy.includes(change.table)) kept.delete(key);
 });
-watchChannelSocketReconnect(() => kept.clear());
 onDataReset(() => kept.clear());
 
 /** Returns an answer that is at most this old, or else calls `read`. */

@@ -258,7 +258,9 @@ export function FormContainer<Values extends FormikValues>({
         isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored, isUnfinished);
       if (isInvalid || !values) return undefined;
       isSaving = true;
-      return await onSubmit(values, newestForm.current!);
+      const answer: unknown = await onSubmit(values, newestForm.current!);
+      forgetTypedText(document.getElementById(formId));
+      return answer;
     } catch (error) {
       // A form without a place for its errors shows a toast when saving fails, but it doesn't know of what comes before.
       setErrorPlaceMissing(!isSaving && !errorPlaces.current);

@@ -4,7 +4,6 @@ import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -32,15 +31,13 @@ const { createSignaturePresign } = bindApiActions(
 
 /** Loads an agreement and keeps it up to date with changes in any window. */
 export function useMerchantAgreement(id: string, workspaceId: string | undefined) {
-  const read = useNewestRead({ id, workspaceId }, async () => {
+  return useNewestRead({ id, workspaceId }, async () => {
     const { merchantAgreements } = dataOf(
       await queryAnew(getMerchantAgreements, { merchantAgreementIds: [id] }, { __pid: workspaceId }),
     );
     if (!merchantAgreements[0]) throw GONE;
     return merchantAgreements[0];
   });
-  useTableChanges(['merchantAgreements'], read.reload, { ids: [id] });
-  return read;
 }
 
 /** The agreement that applies; null if there has been none. Shows an error if it can't be loaded. */
@@ -60,9 +57,7 @@ async function fetchMerchantAgreement(employeeId: string, workspaceId?: string) 
 
 /** Without a person nothing is asked. */
 export function useEmployeeAgreement(employeeId: string | undefined) {
-  const read = useNewestRead(employeeId, (id) => fetchMerchantAgreement(id));
-  useTableChanges(['merchantAgreements'], read.reload);
-  return read;
+  return useNewestRead(employeeId, (id) => fetchMerchantAgreement(id));
 }
 
 // The random part keeps two signatures from the same millisecond apart.

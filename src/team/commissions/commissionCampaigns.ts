@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
@@ -19,9 +18,7 @@ export const readCampaigns = async (employeeId: string) =>
 
 /** A person's past, current and planned commissions, kept up to date. */
 export function useCommissionCampaigns(employeeId: string | undefined) {
-  const read = useNewestRead(employeeId, readCampaigns);
-  useTableChanges(CAMPAIGN_TABLES, read.reload);
-  return read;
+  return useNewestRead(employeeId, readCampaigns);
 }
 
 const useTimeZone = () => useSelector(providerSelectors.getProvider)?.timeZone ?? undefined;
@@ -39,10 +36,9 @@ export function useActiveCommissionCampaigns(campaigns: readonly CommissionCampa
 
 /** The people whose commission can be copied to this team member. */
 export function useTeamMembersWithCommissionCampaigns(employeeId: string) {
-  const { data, isLoading, reload } = useNewestRead({}, () =>
+  const { data, isLoading } = useNewestRead({}, () =>
     askStaffService(SERVICE, documents.allEmployeesCommissionCampaignsV2, {}),
   );
-  useTableChanges(CAMPAIGN_TABLES, reload);
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const teamMembersWithCampaigns = useMemo(() => {
     const ids = data?.allEmployeesCommissionCampaignsV2.employeeIds ?? [];

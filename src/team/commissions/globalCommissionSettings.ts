@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
@@ -9,10 +8,9 @@ import * as documents from './globalCommissionSettings.graphql.ts';
 export type GlobalCommissionSettings = Partial<Record<CommissionRule, boolean>>;
 
 export function useGlobalCommissionSettings() {
-  const { data, isLoading, error, reload, retry } = useNewestRead({}, () =>
+  const { data, isLoading, error, retry } = useNewestRead({}, () =>
     askStaffService('commissions', documents.globalCommissionSettings, {}),
   );
-  useTableChanges(['commissionRules'], reload);
   const globalCommissionSettings: GlobalCommissionSettings = data?.globalCommissionSettings ?? {};
   return { globalCommissionSettings, fetching: isLoading, error, retry };
 }

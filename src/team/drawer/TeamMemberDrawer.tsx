@@ -4,7 +4,6 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
@@ -38,7 +37,6 @@ export default function TeamMemberDrawer({ employeeId }: { employeeId: string })
 function OneTeamMember({ employeeId }: { employeeId: string }) {
   const { closeDrawer } = use(DrawerContext);
   const { data: employee, error, retry } = useRecord(Employee, employeeId, fetchEmployeeV2);
-  useTableChanges(['employees'], () => fetchEmployeeV2(employeeId).catch(() => {}));
   if (!employee)
     return (
       <DrawerWaiting

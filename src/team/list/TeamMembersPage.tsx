@@ -1,7 +1,6 @@
 import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { fetchEmployeeV2List } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
@@ -94,7 +93,6 @@ function List() {
   const isMobile = useIsMobile();
   const { permissions, view_compensation_settings: seesPay } = use(PermissionsContext);
   const { error, loading, retry } = useLoadOnMount(fetchEmployeeV2List);
-  useAfterReconnect(readAgain);
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const { filterValues } = useStaffFilters();
   // Current team members are already known, but those who have left have to be loaded.
@@ -223,9 +221,6 @@ function List() {
     </PageFrame>
   );
 }
-
-/** Loads changes that colleagues made before this page was open. */
-const readAgain = () => void fetchEmployeeV2List().catch(() => {});
 
 export default function TeamMembersPage() {
   return (

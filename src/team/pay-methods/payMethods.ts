@@ -1,6 +1,5 @@
 // How a team member is paid in pay runs.
 import type { PayMethodsFieldsFragment } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
 import { __ } from '#src/team/texts.ts';
@@ -13,12 +12,10 @@ const { OFFLINE, WALLET_TRANSFER, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 
 /** Without a person nothing is asked. */
 export function usePayMethods(employeeId: string | undefined) {
-  const read = useNewestRead(employeeId, async (id) => {
+  return useNewestRead(employeeId, async (id) => {
     const { payMethods } = await askStaffService('payruns', documents.payMethods, { employeeId: id });
     return payMethods;
   });
-  useTableChanges(['payProfiles'], read.reload, { ids: [employeeId] });
-  return read;
 }
 
 export const updatePayMethod = (employeeId: string, paymentMethod: string) =>

@@ -1,5 +1,4 @@
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
@@ -34,7 +33,6 @@ const TABLES = ['paySchedules'] as const;
 
 export function usePayRunSettings() {
   const { data, isLoading, ...read } = useNewestRead({}, readPayRunSettings);
-  useTableChanges(TABLES, read.reload);
   return {
     ...read,
     loading: isLoading,
@@ -89,9 +87,7 @@ async function readPayRunFees() {
 }
 
 export function usePayRunFees() {
-  const read = useNewestRead({}, readPayRunFees);
-  useTableChanges(['payRunFees'], read.reload);
-  return read;
+  return useNewestRead({}, readPayRunFees);
 }
 
 /** All fees are sent, so the others are taken from the latest stored settings. */

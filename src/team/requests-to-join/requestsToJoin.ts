@@ -7,7 +7,6 @@ import type {
   RequestToJoinFieldsFragment,
 } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
@@ -21,17 +20,13 @@ import {
 
 export type TeamRequestToJoin = RequestToJoinFieldsFragment;
 
-const TABLES = ['joinRequests'] as const;
-
 export function useOpenRequestsToJoin() {
   const read = useNewestQuery(OpenRequestsToJoin, {});
-  useTableChanges(TABLES, read.reload);
   return { ...read, requests: read.data?.requestsToJoin ?? [] };
 }
 
 export function useRequestToJoin(id: string) {
   const read = useNewestQuery(onboarding_getRequestToJoinById, { id });
-  useTableChanges(TABLES, read.reload, { ids: [id] });
   return { ...read, request: read.data?.requestToJoinById };
 }
 

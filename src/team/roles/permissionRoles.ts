@@ -6,7 +6,6 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { getPermissionRolesQuery, staff_getPermissionRolesQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -46,7 +45,6 @@ function useRoles<Role>(
     context: FOLLOWS_ROLES,
   });
   const retry = () => readAgain({ requestPolicy: 'network-only' });
-  useTableChanges(['roles', 'employees'], () => !pause && retry());
   return { loading: fetching, error, permissionRoles: data?.providerRoles ?? [], retry };
 }
 

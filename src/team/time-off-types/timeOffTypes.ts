@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { TimeOffTypesListQuery } from '#src/core/graphql/types.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
@@ -35,7 +34,6 @@ export const storedTimeOffType = (id: string) => ({
 /** Loads the types when the view opens, and keeps them up to date. */
 export function useTimeOffTypes() {
   const { loading: fetching, error, retry } = useLoadOnMount(readTimeOffTypes);
-  useTableChanges(['timeOffTypes'], () => readTimeOffTypes().catch(() => {}));
   return { timeOffTypes: typesStore((state) => state.timeOffTypes), fetching, error, retry };
 }
 

@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
@@ -28,7 +27,6 @@ export function useProviderSettings() {
     reload,
     retry,
   } = useNewestRead({}, readProviderSettings);
-  useTableChanges(['timesheetSettings'], reload);
   return { settings, loading, error, reload, retry };
 }
 

@@ -7,7 +7,6 @@ import type {
   timesheetsQueryVariables,
   updateTimesheetMutationVariables,
 } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
 import { type Timesheet, toTimesheet } from './Timesheet.ts';
@@ -35,22 +34,17 @@ export async function readTimesheet(timesheetId: string, providerId: string | un
 }
 
 export function useTimesheetDetails(timesheetId: string, providerId: string | undefined) {
-  const read = useNewestRead({ timesheetId, providerId }, () => readTimesheet(timesheetId, providerId));
-  useTableChanges(['timesheets'], read.reload, { ids: [timesheetId] });
-  return read;
+  return useNewestRead({ timesheetId, providerId }, () => readTimesheet(timesheetId, providerId));
 }
 
 type TimesheetPeriod = timesheetsQueryVariables['input'];
 
 /** Keeps the timesheets up to date. Without a period nothing is requested. */
 export function useTimesheets(period: TimesheetPeriod | undefined) {
-  const read = useNewestRead(period, async (input) => {
+  return useNewestRead(period, async (input) => {
     const { timesheets } = await askStaffService('timesheets', documents.timesheets, { input });
     return timesheets.map(toDetails);
   });
-  // When a salon opens, forty people may clock in within a few minutes.
-  useTableChanges(['timesheets'], read.reload, { pause: 500 });
-  return read;
 }
 
 /** The signed-in person's, the newest first. */
@@ -65,7 +59,6 @@ export function useOwnTimesheets(first: number, providerId?: string) {
     );
     return { timesheetsByUserAccountId: answer.timesheetsByUserAccountId.map(toDetails) };
   });
-  useTableChanges(['timesheets'], read.reload);
   return { ...read, timesheetList: read.data ?? read.lastData };
 }
 

@@ -16,7 +16,6 @@ registerAddOn({
   permissions: ['business_settings'],
   visible: () => isFlagOn(RECEPTIONIST_FLAGS.RECEPTIONIST),
   readStatus: async () => (await import('./addOnStatus.ts')).readReceptionistAddOnStatus(),
-  statusTables: ['receptionists', 'receptionistStandings'],
   tabs: [
     {
       key: 'details',

@@ -19,7 +19,6 @@ registerIntegration({
   visible: () =>
     isFlagOn(GTO_FLAG) && providerSelectors.getProviderCountryCode(store.getState()) === GTO_COUNTRY,
   readStatus: async () => (await import('./gtoConnections.ts')).readGtoStatus(),
-  statusTables: ['gtoConnections'],
   tabs: [
     { key: 'details', name: () => __('Details'), view: lazyPage(() => import('./GtoDetailsTab.tsx')) },
     { key: 'activity', name: () => __('Activity'), view: lazyPage(() => import('./GtoActivityTab.tsx')) },

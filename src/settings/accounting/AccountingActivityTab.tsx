@@ -5,7 +5,6 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { accountingExportActivityQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { DownloadIcon } from '#src/design-icons/DownloadIcon.tsx';
@@ -40,7 +39,6 @@ const readPage = async (integrationId: string, after: string | null = null): Pro
 /** The newest first, page by page. */
 function useExportedDays(integrationId: string) {
   const first = useNewestRead(integrationId, readPage);
-  useTableChanges(['accountingExports'], first.reload);
   // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];

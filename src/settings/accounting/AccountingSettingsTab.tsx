@@ -1,5 +1,4 @@
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
@@ -83,8 +82,7 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
 
 function Settings({ integration }: { integration: AccountingIntegration }) {
   const { service } = useAccounting();
-  const { data, error, reload, retry } = useAccountingBooks(service, integration.id);
-  useTableChanges(['accountingIntegrations'], reload, { ids: [integration.id] });
+  const { data, error, retry } = useAccountingBooks(service, integration.id);
   return (
     <>
       {integration.status === 'AWAITING_RECONNECTION' && <AwaitedReconnection integration={integration} />}

@@ -4,7 +4,6 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { integrationProfileQuery } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import type { AddOnStatus } from '#src/settings/shared/addOns.ts';
@@ -15,12 +14,9 @@ import type { AccountingServiceKey, AccountingStatus } from './wire.ts';
 export type AccountingIntegrationProfile = integrationProfileQuery['integrationProfile'];
 export type AccountingIntegration = AccountingIntegrationProfile['integrations'][number];
 
-const TABLES = ['accountingIntegrations'] as const;
-
 /** The business's connections. The list follows other windows and the services. */
 export function useIntegrationProfile() {
   const { data, error, isLoading, reload, retry } = useNewestQuery(integrationProfile, {});
-  useTableChanges(TABLES, reload);
   return {
     data: data?.integrationProfile,
     fetching: isLoading,

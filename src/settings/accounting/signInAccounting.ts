@@ -16,7 +16,6 @@ for (const { id, service, name } of [
     icon: BankIcon,
     permissions: ['business_settings'],
     readStatus: async () => (await import('./accountingIntegrations.ts')).readAccountingStatus(service),
-    statusTables: ['accountingIntegrations'],
     tabs: [
       {
         key: 'settings',

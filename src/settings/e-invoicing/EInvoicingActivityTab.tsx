@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { settings_eInvoicingActivityQuery } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { E_INVOICING_TABLES } from '#src/settings/shared/eInvoicing.ts';
 import { __ } from '#src/settings/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
@@ -26,7 +24,6 @@ const readPage = async (filter: Filter, after: string | null = null): Promise<Pa
 /** The newest first, page by page. */
 function useEInvoicingActivity(filter: Filter | undefined) {
   const first = useNewestRead(filter, readPage);
-  useTableChanges([...E_INVOICING_TABLES, 'sales'], first.reload);
   // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];

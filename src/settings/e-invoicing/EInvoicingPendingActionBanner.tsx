@@ -1,9 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Banner } from '#src/design-system/callout/Banner.tsx';
-import { E_INVOICING_TABLES } from '#src/settings/shared/eInvoicing.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { EInvoicingPendingAction } from '#src/settings/wire.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -16,7 +14,6 @@ export function useEInvoicingPendingActions(skip = false) {
     settings_eInvoicingPendingActions,
     skip ? undefined : {},
   );
-  useTableChanges([...E_INVOICING_TABLES, 'billingInformation'], reload);
   return {
     pendingActions: data?.accountConfiguration.eInvoicingConfiguration?.pendingActions ?? [],
     loading: isLoading,

@@ -17,7 +17,6 @@ registerIntegration({
   visible: () =>
     Object.hasOwn(E_INVOICING_COUNTRIES, providerSelectors.getProviderCountryCode(store.getState()) ?? ''),
   readStatus: async () => (await import('./eInvoicingAddOn.ts')).readEInvoicingAddOnStatus(),
-  statusTables: ['eInvoicingConnections'],
   tabs: [
     {
       key: 'details',

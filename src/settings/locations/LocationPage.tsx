@@ -5,7 +5,6 @@ import { formatTime } from '#src/core/dates/formatDate.ts';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
@@ -57,7 +56,6 @@ const WIDTH = 880;
 function LocationPage() {
   const id = useRouteParams().id!;
   const { data: location, error, retry } = useRecord(Location, id, readLocation);
-  useTableChanges(['locations'], () => readLocation(id).catch(() => {}), { ids: [id] });
   if (refusalOf(error) === 'gone' || location?.deletedAt) return <LocationNotFound />;
   return (
     <PageFrame maxWidth={WIDTH}>

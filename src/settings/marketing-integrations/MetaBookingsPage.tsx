@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -42,8 +41,7 @@ export const MetaBookingsIntroduction = () => (
 );
 
 export function MetaBookingsDetails() {
-  const { data: pageName, error, isLoading, reload, retry } = useNewestRead({}, readMetaPageName);
-  useTableChanges(['marketingIntegrations'], reload);
+  const { data: pageName, error, isLoading, retry } = useNewestRead({}, readMetaPageName);
   if (isLoading) return <PageSpinner />;
   if (error && !pageName) return <LoadFailure error={error} onRetry={retry} />;
   return (

@@ -1,7 +1,6 @@
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { AddOnStatus } from '#src/settings/shared/addOns.ts';
 import { googleRatingBoost, updateGoogleRatingBoost } from './googleRatingBoost.graphql.ts';
@@ -12,9 +11,7 @@ export const readRatingBoostStatus = async (): Promise<AddOnStatus> =>
   (await readBoost()).isEnabled ? 'enabled' : 'disabled';
 
 export function useRatingBoost() {
-  const boost = useNewestRead({}, readBoost);
-  useTableChanges(['marketingIntegrations'], boost.reload);
-  return boost;
+  return useNewestRead({}, readBoost);
 }
 
 export const saveRatingBoost = (input: { isEnabled?: boolean; minRating?: number }) =>

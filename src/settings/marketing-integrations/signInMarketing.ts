@@ -26,7 +26,6 @@ registerIntegration({
   description: () => __('People book you from Google Search and Google Maps.'),
   icon: GoogleIcon,
   readStatus: async () => (await import('./marketingApi.ts')).readGoogleReserveStatus(),
-  statusTables: ['marketingIntegrations'],
   tabs: [
     {
       key: 'details',
@@ -46,7 +45,6 @@ registerIntegration({
   description: () => __('A “Book now” button on your pages leads to your online booking.'),
   icon: FacebookIcon,
   readStatus: async () => (await import('./metaBookings.ts')).readMetaBookingsStatus(),
-  statusTables: ['marketingIntegrations'],
   tabs: [
     {
       key: 'details',
@@ -68,7 +66,6 @@ registerIntegration({
   description: () => __('Shows how people find your online booking.'),
   icon: ChartUpIcon,
   readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('google'),
-  statusTables: ['trackingCodes'],
   tabs: [
     {
       key: 'details',
@@ -88,7 +85,6 @@ registerIntegration({
   description: () => __('Shows which ads on Facebook and Instagram lead to bookings.'),
   icon: BullseyeIcon,
   readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('facebook'),
-  statusTables: ['trackingCodes'],
   tabs: [
     {
       key: 'details',
@@ -108,7 +104,6 @@ registerAddOn({
   description: () => __('Asks happy clients for a review on Google.'),
   icon: StarIcon,
   readStatus: async () => (await import('./googleRatingBoost.ts')).readRatingBoostStatus(),
-  statusTables: ['marketingIntegrations'],
   tabs: [
     {
       key: 'details',

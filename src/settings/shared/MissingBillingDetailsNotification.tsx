@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
@@ -25,10 +24,7 @@ export function useMissingBillingDetailsCheck() {
   const details = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const isActive = isOffered && isSaudi;
   // If the details can't be read, we don't know whether any are missing.
-  const { isLoading, reload } = useNewestRead(isActive ? {} : undefined, () =>
-    readProviderBillingInformation(),
-  );
-  useTableChanges(['billingInformation'], reload);
+  const { isLoading } = useNewestRead(isActive ? {} : undefined, () => readProviderBillingInformation());
   const missing =
     isActive && details
       ? [!details.district && __('District'), !details.buildingNumber && __('Building number')].filter(

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { ADD_ON_ID, INTEGRATION_ID, type TableName } from '#src/core/wire.ts';
+import { ADD_ON_ID, INTEGRATION_ID } from '#src/core/wire.ts';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
@@ -46,8 +46,6 @@ interface AddOnOptions {
   order: number;
   /** The add-on's status, for its card and its page. */
   readStatus?: () => Promise<AddOnStatus | undefined>;
-  /** The tables whose changes may change the status. */
-  statusTables?: readonly TableName[];
   /** A single tab is shown without its title. */
   tabs: readonly [AddOnTab, ...AddOnTab[]];
   /** Replaces the tabs while the add-on is off: what it does, and how to start. */

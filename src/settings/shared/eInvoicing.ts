@@ -1,13 +1,10 @@
 // The business's e-invoicing status, as far as other pages need it.
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { __ } from '#src/settings/texts.ts';
 import { E_INVOICING_ISSUE, E_INVOICING_STATUS, type EInvoicingStatus } from '#src/settings/wire.ts';
 import { settings_eInvoicingIssues, settings_eInvoicingStatus } from './eInvoicing.graphql.ts';
-
-export const E_INVOICING_TABLES = ['eInvoicingConnections'] as const;
 
 const toStatus = (given: string | undefined) =>
   Object.values(E_INVOICING_STATUS).find((known) => known === given);
@@ -42,8 +39,7 @@ export const eInvoicingIssueText = (code: string | undefined) =>
 
 /** The status with what is wrong, in words. While `skip` is set nobody is asked. */
 export function useEInvoicingIntegrationState(skip = false) {
-  const { data, isLoading, reload } = useNewestQuery(settings_eInvoicingIssues, skip ? undefined : {});
-  useTableChanges(E_INVOICING_TABLES, reload);
+  const { data, isLoading } = useNewestQuery(settings_eInvoicingIssues, skip ? undefined : {});
   const configuration = data?.accountConfiguration.eInvoicingConfiguration;
   return {
     status: toStatus(configuration?.configurationIntegrationStatus),

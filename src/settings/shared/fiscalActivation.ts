@@ -6,7 +6,6 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useToday } from '#src/core/entities/today.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { settings_nf525FiscalEntities } from './fiscalActivation.graphql.ts';
 import { getNf525Phase } from './nf525Phase.ts';
@@ -19,8 +18,6 @@ export function useNf525Locations({ pause = false } = {}) {
     pause,
   });
   const retry = () => readAgain({ requestPolicy: 'network-only' });
-  // A location is activated by what is entered for it.
-  useTableChanges(['locations'], () => !pause && retry());
   const entities = data?.nf525FiscalEntities ?? [];
   return {
     activatedLocations: entities.filter(({ activatedAt }) => activatedAt),

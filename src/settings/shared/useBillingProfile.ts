@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import {
   billingInformationSelectors,
@@ -32,7 +31,6 @@ export function useBillingProfile({ pause = false } = {}) {
   );
   const billingInformation = useSelector(billingInformationSelectors.getProviderBillingInformation);
   const read = isByEntity ? entities : record;
-  useTableChanges(['billingInformation', 'legalEntities'], read.reload);
 
   const legalEntities = isByEntity ? (entities.data ?? []) : [];
   const [billedEntity] = legalEntities;

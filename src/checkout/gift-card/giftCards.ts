@@ -1,7 +1,6 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
@@ -22,7 +21,6 @@ export type GiftCardActivity = WireRow<'gift-card-activities'>;
 
 export const formatGiftCardDate = formatDate;
 
-const CHANGED_BY = ['giftCards', 'sales'] as const;
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });
 
 /** The current version, including a colleague's changes since it was opened. */
@@ -32,18 +30,14 @@ export async function readStoredGiftCard(opened: GiftCard) {
 }
 
 export function useGiftCard(id: string) {
-  // The card stays on the screen if a refresh fails.
-  useTableChanges(CHANGED_BY, () => readGiftCard(id).catch(() => {}));
   return useRecord(GiftCard, id, readGiftCard);
 }
 
 export function useGiftCardActivity(giftCardId: string) {
-  const log = useNewestRead(giftCardId, async (id) => {
+  return useNewestRead(giftCardId, async (id) => {
     const { data } = await giftCardsApi.getGiftCardActivityLog({ id });
     return data.map(toRow);
   });
-  useTableChanges(CHANGED_BY, log.reload);
-  return log;
 }
 
 const bodyOf = (attributes: object) => ({ data: { type: 'gift-cards', attributes } });

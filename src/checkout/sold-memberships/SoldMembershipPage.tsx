@@ -10,7 +10,6 @@ import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { membershipsApi } from '#src/clients/shared/membershipsApi.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/clients/shared/paidPlanModals.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
@@ -51,8 +50,6 @@ const BackToList = () => (
 export function SoldMembershipPage() {
   const id = useRouteParams().paidPlanId!;
   const { data: sold, error, retry } = useRecord(PaidPlanEntryDetails, id, membershipsApi.read);
-  // The membership stays on the screen if a refresh fails.
-  useTableChanges(['memberships', 'sales'], () => membershipsApi.read(id).catch(() => {}));
   const [isPausing, isResuming, isReadingTerms] = [
     useModalMatch('/pause'),
     useModalMatch('/resume'),

@@ -7,7 +7,6 @@ import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -131,7 +130,6 @@ export function SoldMembershipsPage() {
   const offset = Math.max(filterValues.offset || 0, 0);
   const query = { ...filterValues, limit, offset };
   const { lastData: data, error, isLoading, reload, retry } = useNewestRead(query, membershipsApi.list);
-  useTableChanges(['memberships', 'sales'], reload);
   const newSale = useNewSaleAction();
 
   function content() {

@@ -3,7 +3,6 @@ import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import { PackageStateBadge } from '#src/catalog/shared/PackageStateBadge.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -36,7 +35,6 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
     requestPolicy: 'cache-and-network',
   });
   const readAgain = () => read({ requestPolicy: 'network-only' });
-  useTableChanges(['packageInstances', 'sales'], readAgain);
 
   const failure = fetching ? undefined : error;
   // The package stays on the screen if a refresh fails, unless the server refuses access.

@@ -1,6 +1,5 @@
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { WalletPaymentsSummary } from '#src/payment-processing/wire.ts';
@@ -30,8 +29,7 @@ export function PaymentsProcessedChartLoader(props: ChartProps) {
 /** What came in by card in the last six months. */
 export function PaymentsProcessed() {
   const [range] = useState(getPaymentsChartRange);
-  const { data, error, reload, retry } = useNewestQuery(overview_paymentsSummaries, range);
-  useTableChanges(['sales', 'deposits'], reload);
+  const { data, error, retry } = useNewestQuery(overview_paymentsSummaries, range);
   return (
     <PaymentsProcessedChartLoader
       walletPaymentsSummaries={data?.walletPaymentsSummaries}

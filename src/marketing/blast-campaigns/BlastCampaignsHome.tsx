@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -80,7 +79,6 @@ function Home() {
   const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
   const question = { ...filterValues, offset, limit: CAMPAIGNS_A_PAGE };
   const { data, lastData, error, reload, retry } = useNewestRead(question, readCampaignsPage);
-  useTableChanges(['campaigns', 'sales', 'bookings'], reload);
   const actionsOf = useCampaignActions(reload);
   const scroller = useRef<HTMLDivElement>(null);
 

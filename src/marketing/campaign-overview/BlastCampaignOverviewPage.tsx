@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -82,10 +81,6 @@ export default function BlastCampaignOverviewPage() {
     error,
     retry,
   } = useRecord(BlastMarketingCampaign, campaignId, readBlastMarketingCampaign);
-  // What is on the screen stays when a later read fails.
-  useTableChanges(['campaigns', 'sales', 'bookings'], () =>
-    readBlastMarketingCampaign(campaignId).catch(() => {}),
-  );
 
   // On larger screens the message stands beside the figures.
   const tabs = (Object.keys(TABS) as Tab[]).filter(

@@ -4,7 +4,6 @@ import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -112,7 +111,6 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
     },
     readRecipients,
   );
-  useTableChanges(['campaigns', 'sales', 'bookings'], reload);
   const openClient = useOpenClient();
   const columns = useColumns(campaign);
   const shown = data ?? lastData;

@@ -7,7 +7,6 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
@@ -114,8 +113,6 @@ function Facts({ deal, terms }: { deal: Deal; terms: DealConfiguration }) {
 export default function DealView() {
   const { id = '' } = useRouteParams();
   const { data: deal, error, retry } = useRecord(Deal, id, readDeals);
-  // What is on the screen stays when a later read fails.
-  useTableChanges(['deals'], () => readDeals(id).catch(() => {}), { ids: [id] });
   const locations = useSelector(locationSelectors.getLocationList);
   const { today } = useBusinessFormats();
   const actions = useDealActions();

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -103,7 +102,6 @@ function Manager() {
     pageSize,
   };
   const { data, lastData, error, reload, retry } = useNewestRead(question, readDealsList);
-  useTableChanges(['deals'], reload);
   const dict = useSelector(dealSelectors.getDealsDict);
   const shown = data ?? (error ? undefined : lastData);
   const hasNone = shown?.allCount === 0;

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
@@ -24,7 +23,6 @@ import { readPackagesUpselling, readReassignment } from './bookingRules.ts';
 import { EditImportantInfoModal, ImportantInfoSection } from './ImportantInfo.tsx';
 import { getOnlineBookingSettings, type OnlineBookingSettings } from './OnlineBookingSettings.ts';
 import { readOnlineBookingSettings, readServicesSettings } from './onlineBookingSettingsApi.ts';
-import { SETTINGS_TABLES } from './storedPart.ts';
 import { useOnlineMemberships } from './useOnlineMemberships.ts';
 import {
   REASSIGNMENT_OPTIONS,
@@ -74,7 +72,6 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
   const reassigning = useNewestRead('reassignment', readReassignment);
   const memberships = useOnlineMemberships();
   const reload = () => Promise.all([services, packages, reassigning].map((part) => part.reload()));
-  useTableChanges(SETTINGS_TABLES, reload);
   const { data: upselling } = services;
   const { data: reassignment } = reassigning;
   const packagesUpsellingEnabled = packages.data?.packagesUpsellingEnabled;
@@ -190,7 +187,6 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
 export default function OnlineBookingSettingsPage() {
   const settings = useSelector(getOnlineBookingSettings);
   const { error, retry } = useLoadOnMount(readOnlineBookingSettings);
-  useTableChanges(SETTINGS_TABLES, () => readOnlineBookingSettings().catch(() => {}));
   if (error && !settings) return <SettingsErrorPlaceholder onRetry={retry} />;
   if (!settings) return <SettingsPageSkeleton.Page variant="article" />;
   return (

@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -11,21 +10,9 @@ import { readMarketplaceActivities } from './marketplaceProfile.ts';
 
 const FIRST = { page: 1, limit: 3 };
 
-export const ACTIVITY_TABLES = [
-  'appointments',
-  'bookings',
-  'locations',
-  'marketplaceProfiles',
-  'reviews',
-] as const;
-
 /** Shows nothing before anything has happened. */
 export function LatestActivity({ locationId }: { locationId: string }) {
-  const { data, error, reload, retry } = useNewestRead(
-    { id: locationId, ...FIRST },
-    readMarketplaceActivities,
-  );
-  useTableChanges(ACTIVITY_TABLES, reload, { pause: 1000 });
+  const { data, error, retry } = useNewestRead({ id: locationId, ...FIRST }, readMarketplaceActivities);
   if (data?.total === 0) return null;
   return (
     <LocationDashboardPanel

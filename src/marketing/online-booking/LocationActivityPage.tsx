@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack } from '#src/core/routing/navigation.ts';
@@ -16,7 +15,6 @@ import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { ActivityRows } from './ActivityRows.tsx';
-import { ACTIVITY_TABLES } from './LatestActivity.tsx';
 import { readMarketplaceActivities } from './marketplaceProfile.ts';
 
 const PAGE_SIZE = 20;
@@ -27,7 +25,6 @@ export default function LocationActivityPage() {
   const [page, setPage] = useState(1);
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, id));
   const read = useNewestRead({ id, page, limit: PAGE_SIZE }, readMarketplaceActivities);
-  useTableChanges(ACTIVITY_TABLES, read.reload, { pause: 1000 });
   const shown = read.data ?? read.lastData;
   return (
     <PageFrame maxWidth={880}>

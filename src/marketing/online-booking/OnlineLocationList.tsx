@@ -1,8 +1,6 @@
 import { useSelector } from 'react-redux';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
-import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -64,8 +62,7 @@ function FirstSteps({ id }: { id: string }) {
 /** Where clients can find the business, and where not yet. */
 export function OnlineLocationList() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const { data: badge, reload } = useNewestRead('badge', readProviderBadgeStatus);
-  useTableChanges(['locations'], () => Promise.allSettled([reload(), readLocationList()]));
+  const { data: badge } = useNewestRead('badge', readProviderBadgeStatus);
   return (
     <PageFrame qaType="online-booking-locations">
       <PageHead

@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -68,8 +67,7 @@ const toWidgets = ({ views, bookings, newClients, sales }: MarketplaceFigures) =
 ];
 
 function Figures({ id }: { id: string }) {
-  const { data, error, isLoading, reload, retry } = useNewestRead(id, readMarketplaceFigures);
-  useTableChanges(['bookings', 'appointments'], reload, { pause: 1000 });
+  const { data, error, isLoading, retry } = useNewestRead(id, readMarketplaceFigures);
   return (
     <LocationDashboardPanel title={__('Results')} description={__('The last 30 days')}>
       {error && !data ? (
@@ -148,9 +146,6 @@ export default function OnlineLocationPage() {
   const { id = '' } = useRouteParams();
   const location = useRecord(Location, id, readLocation);
   const profile = useNewestRead(id, readMarketplaceProfile);
-  useTableChanges(['locations', 'marketplaceProfiles'], () =>
-    Promise.allSettled([readLocation(id), profile.reload()]),
-  );
   const error = location.error ?? (profile.data ? undefined : profile.error);
   const retry = () => Promise.all([location.retry(), profile.retry()]);
 

@@ -5,7 +5,6 @@ import { getPannockShopDetails } from '#src/checkout/shared/storeSelectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { buildStorefrontUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -93,7 +92,6 @@ const isOnline = ({ state }: Pick<PannockBackofficeShop, 'state'>) => state === 
 /** What clients can buy online, and how it looks to them. */
 export default function StorePage() {
   const { data: categories, error, reload, retry } = useNewestRead({}, readPage);
-  useTableChanges(['shops', 'products'], reload);
   const shop = useSelector(getPannockShopDetails);
   const filters = useSelector(getPannockBackofficeProductSelectionFilters);
   const provider = useSelector(providerSelectors.getProvider);

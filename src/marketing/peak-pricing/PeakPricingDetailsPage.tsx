@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -49,7 +48,6 @@ const switchTo = (locationId: string, active: boolean) =>
 export default function PeakPricingDetailsPage() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const { data: settings, error, reload, retry } = useNewestRead({}, readPeakPricing);
-  useTableChanges(['peakPricings'], reload);
 
   return (
     <PageFrame>

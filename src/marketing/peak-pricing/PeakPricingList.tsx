@@ -5,7 +5,6 @@ import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -133,7 +132,6 @@ function Appointments() {
     question,
     readPeakPricedAppointments,
   );
-  useTableChanges(['bookings'], reload);
   const shown = data ?? lastData;
   const table = useTableModel({ columns: useColumns(), data: shown?.appointments ?? [], getRowId });
 
@@ -164,8 +162,7 @@ function Appointments() {
 
 /** The appointments whose price the hour has changed. */
 export function PeakPricingList() {
-  const { data: settings, error, reload, retry } = useNewestRead({}, readPeakPricing);
-  useTableChanges(['peakPricings'], reload);
+  const { data: settings, error, retry } = useNewestRead({}, readPeakPricing);
   const hasNone = settings && !Object.keys(settings).length;
   return (
     <PageFrame qaType="peak-pricing-list">

@@ -1,10 +1,10 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -71,15 +71,17 @@ function Wizard({ id }: { id: string }) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const wordsOfRange = useRangeWords();
-  const { data: settings, error, reload, retry } = useNewestRead(id, () => readPeakPricing());
+  const { data: newest, error, retry } = useNewestRead(id, () => readPeakPricing());
 
   const ids = locations.map((location) => location.id);
   const isForSeveral = id === 'new' || id === 'bulk';
   const isKnown = isForSeveral || ids.includes(id);
   const onlyId = ids.length === 1 ? ids[0] : undefined;
   const editedId = isForSeveral ? onlyId : id;
-  // For several locations, a save asks about anything that has changed since this moment.
-  useTableChanges(['peakPricings'], () => editedId !== undefined && reload());
+  // For several locations, a save asks about anything that has changed since the wizard opened.
+  const [opened, setOpened] = useState(newest);
+  if (newest && !opened) setOpened(newest);
+  const settings = editedId === undefined ? opened : newest;
   const own = editedId === undefined ? undefined : settings?.[editedId];
   const configuredIds = ids.filter((one) => settings?.[one]);
   const chosen = editedId === undefined ? ids.filter((one) => !settings?.[one]) : [editedId];

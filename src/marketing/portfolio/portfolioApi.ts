@@ -2,7 +2,6 @@ import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { PartnerPortfolioImagesQuery } from '#src/core/graphql/types.ts';
 import {
   PartnerPortfolioImageDelete,
@@ -20,7 +19,6 @@ export const isImageTagged = ({ catalogItem }: { catalogItem?: { id: string } | 
 
 export function usePortfolioImages(locationId: string) {
   const read = useNewestQuery(PartnerPortfolioImages, { locationId });
-  useTableChanges(['portfolioImages'], read.reload);
   return { ...read, images: read.data?.images };
 }
 

@@ -1,5 +1,4 @@
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -37,7 +36,6 @@ async function readReferralProgram({ merchantId }: { merchantId?: string }): Pro
 export function useReferralProgram(merchantId?: string) {
   const isOffered = useFlag('B2B_REFERRAL_PROGRAM_ENABLED');
   const program = useNewestRead(isOffered ? { merchantId } : undefined, readReferralProgram);
-  useTableChanges(['businessReferrals'], program.reload);
   return { ...program, isOffered };
 }
 

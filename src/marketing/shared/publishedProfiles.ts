@@ -1,5 +1,4 @@
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
@@ -63,9 +62,5 @@ export async function refreshMarketplaceBadgeStatus() {
 /** Whether clients find anything of the business on the marketplace. */
 export function usePublishedProfilesCheck() {
   const check = useNewestRead('published', readCheck);
-  useTableChanges(['locations'], () => {
-    clearApiCaches(CHECK);
-    return check.reload();
-  });
   return check;
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { appointments_appointmentActivity, getEmployees } from './activity.graphql.ts';
 import type { AppointmentActivityEntry } from './AppointmentActivityEntry.ts';
@@ -51,7 +50,6 @@ export function useAppointmentActivity(appointmentId: string) {
     requestPolicy: 'network-only',
   });
   const retry = () => run({ requestPolicy: 'network-only' });
-  useTableChanges(['bookings', 'appointments', 'reviewReplies'], retry);
 
   // If a refresh fails, the list stays, since somebody may be writing a reply in it.
   const [known, setKnown] = useState(data);

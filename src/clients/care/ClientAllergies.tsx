@@ -1,7 +1,6 @@
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
 import { __ } from '#src/clients/texts.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
@@ -31,7 +30,6 @@ const EditAllergyModal = createModalRoute<About>(Form, 'edit-allergy', 'allergyI
 /** A client's allergies. Entries that a colleague adds appear immediately. */
 export function ClientAllergies({ customerId }: About) {
   const query = useClientQuery(ListCustomerAllergies, { customerId });
-  useTableChanges(['allergies'], query.retry);
   const edges = query.data?.customer?.allergies.edges ?? [];
   const rows = withoutDenials(allergyListItems(edges)).map(({ id, title, color, type }) => {
     const Icon = type === ALLERGY_TYPE.NO_ALLERGY ? CheckCircleIcon : WarningIcon;

@@ -5,7 +5,6 @@ import { ListCustomerPatchTests } from '#src/clients/shared/clientCare.graphql.t
 import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -43,7 +42,6 @@ export function ClientPatchTests({ customerId }: About) {
   const [first, setFirst] = useState(PAGE_SIZE);
   const moment = useSelector(providerSelectors.providerMoment);
   const query = useClientQuery(ListCustomerPatchTests, { customerId, first });
-  useTableChanges(['patchTests'], query.retry);
   const tests = query.data?.customer?.patchTests;
   const rows = nodesOf(tests).map(
     ({ id, title, status, createdAt, isExpired, confirmationRequired, expirationDate }) => (

@@ -3,15 +3,12 @@ import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 
 const NOTHING = {};
 
 /** A query about the program. It is sent again whenever anybody changes the program. */
 export function useProgramQuery<Data>(query: TypedDocumentNode<Data, typeof NOTHING>) {
-  const answer = useClientQuery(query, NOTHING);
-  useTableChanges(['loyaltySettings'], answer.retry);
-  return answer;
+  return useClientQuery(query, NOTHING);
 }
 
 /** Changes the program and refreshes every open view of it, including drawers and carts. */

@@ -10,7 +10,6 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { RewardListItemFragmentFragment as ListedReward } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -70,7 +69,6 @@ export function RewardsList({ customerId, forceLoadingState = false }: RewardsLi
     [customerId],
   );
   useClientChanges(pages.reload, customerId);
-  useTableChanges(['rewards'], pages.reload);
   if (forceLoadingState || (pages.loading && !pages.rows)) return <RewardListItemSkeleton />;
 
   return (

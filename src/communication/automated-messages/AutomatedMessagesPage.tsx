@@ -4,7 +4,6 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { fetchSupportedNotificationTypes } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
 import { isMadeHere } from '#src/communication/wire.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -97,8 +96,7 @@ const Waiting = () => (
 
 export default function AutomatedMessagesPage() {
   const types = useSelector(clientNotificationTypesSelectors.getAllClientNotificationTypes);
-  const { error, reload, retry } = useNewestRead('types', fetchSupportedNotificationTypes);
-  useTableChanges(['notificationSettings'], reload);
+  const { error, retry } = useNewestRead('types', fetchSupportedNotificationTypes);
   const { accessReports } = usePermissions();
   return (
     <>

@@ -1,7 +1,6 @@
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
 import { type ClientNotificationType, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -37,7 +36,6 @@ const Back = () => (
 
 function MessageType({ typeId }: { typeId: ClientNotificationType }) {
   const { data: type, error, retry } = useRecord(ClientNotificationTypesV3, typeId, read);
-  useTableChanges(['notificationSettings'], () => read(typeId).catch(() => {}), { ids: [typeId] });
   const { name, description } = MESSAGE_TYPES[typeId]!;
   const tab = useRouteParams().tab === 'history' ? 'history' : 'preview';
   function content() {

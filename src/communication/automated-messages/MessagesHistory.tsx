@@ -3,7 +3,6 @@ import { clientNotificationsApi } from '#src/communication/shared/clientNotifica
 import { __ } from '#src/communication/texts.ts';
 import type { ClientNotificationType, MessageChannel } from '#src/communication/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -135,7 +134,6 @@ function History({ type }: { type?: ClientNotificationType }) {
     { offset, limit, query: query || undefined, notification_type: type },
     readPage,
   );
-  useTableChanges(['clientMessages'], reload);
   const shown = data ?? lastData;
   const table = useTableModel({ columns: useColumns(type), data: shown?.messages ?? [], getRowId });
 

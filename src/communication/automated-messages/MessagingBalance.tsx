@@ -9,7 +9,6 @@ import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -163,8 +162,7 @@ function Balance({ account }: { account: MessageAccount }) {
 
 /** What is left for texts and WhatsApp messages. */
 export function MessagingBalance() {
-  const { data, lastData, error, retry, reload } = useNewestQuery(automatedMessages_messagingBalance, {});
-  useTableChanges(['messageAccounts'], reload);
+  const { data, lastData, error, retry } = useNewestQuery(automatedMessages_messagingBalance, {});
   const shown = data ?? lastData;
   if (shown) return <Balance account={shown.messageAccountingAccount} />;
   return error ? (

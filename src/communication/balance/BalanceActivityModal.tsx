@@ -4,7 +4,6 @@ import { MESSAGE_TOP_UP_ENTRY_TYPES as ENTRY, type MessageTopUpEntryType } from 
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { MessageTopUpEntryFieldsFragment as TopUpEntry } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -108,13 +107,19 @@ interface SegmentProps {
 
 /** One page of the list. It stays as it is while later ones come. */
 function ActivitySegment({ after, isLast, onMore }: SegmentProps) {
-  const { data, error, reload, retry } = useNewestQuery(communicationBalance_activity, {
+  const {
+    data: newest,
+    error,
+    retry,
+  } = useNewestQuery(communicationBalance_activity, {
     ...DEFAULT_ACTIVITY_VARIABLES,
     statuses: [...DEFAULT_ACTIVITY_VARIABLES.statuses],
     after,
   });
-  // Only a single page is read again when a payment ends: later pages continue the first one as it was.
-  useTableChanges(['messageAccounts'], () => !after && isLast && reload());
+  // Only a single page follows what is paid meanwhile: later pages continue the first one as it was.
+  const [data, setData] = useState(newest);
+  const isSingle = !after && isLast;
+  if (newest && newest !== data && (isSingle || !data)) setData(newest);
   if (!data)
     return error ? (
       <LoadFailure error={error} onRetry={retry} />

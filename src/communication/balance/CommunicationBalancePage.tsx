@@ -12,7 +12,6 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
@@ -31,8 +30,7 @@ import { settings_customerNotifierEmailsSentThisMonth as EmailsSent } from './ba
 import { MessagingBalanceValue } from './MessagingBalanceValue.tsx';
 
 function EmailNotificationsCard() {
-  const { data, lastData, reload } = useNewestQuery(EmailsSent, {});
-  useTableChanges(['clientMessages'], reload);
+  const { data, lastData } = useNewestQuery(EmailsSent, {});
   const count = (data ?? lastData)?.emailsSentThisMonth;
   return (
     <BalanceChannelCard
@@ -142,8 +140,7 @@ function MessagesCard({ account }: { account: MessageAccount }) {
 /** What the business pays for messages to its clients. */
 export default function CommunicationBalancePage() {
   const channels = useProviderAvailableChannels();
-  const { data, lastData, error, retry, reload } = useNewestQuery(automatedMessages_messagingBalance, {});
-  useTableChanges(['messageAccounts'], reload);
+  const { data, lastData, error, retry } = useNewestQuery(automatedMessages_messagingBalance, {});
   const account = (data ?? lastData)?.messageAccountingAccount;
   if (!account)
     return error ? (

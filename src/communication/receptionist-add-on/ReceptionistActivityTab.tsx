@@ -5,7 +5,6 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistCallFragment } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -52,7 +51,6 @@ type Page = Awaited<ReturnType<typeof readPage>>;
 /** The newest first, page by page. */
 function useCalls(filter: typeof DEFAULTS) {
   const first = useNewestRead(filter, (asked) => readPage(asked));
-  useTableChanges(['receptionistCalls'], first.reload);
   // Later pages count only as long as the first page is the one that they continue.
   const [later, setLater] = useState<{ first?: Page; pages: Page[] }>({ pages: [] });
   const laterPages = later.first === first.data ? later.pages : [];

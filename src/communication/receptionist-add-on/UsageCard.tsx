@@ -7,7 +7,6 @@ import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { receptionist_usageQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -85,8 +84,7 @@ function AfterThat({ balance, accountBalance }: { balance: Balance; accountBalan
 /** How much of the month's minutes and messages has been used, and when. */
 export function UsageCard() {
   const [period, setPeriod] = useState<string>(USAGE_PERIOD_OPTIONS[0].value);
-  const { lastData: usage, error, reload, retry } = useNewestRead(period, readUsage);
-  useTableChanges(['receptionistCalls', 'conversationMessages', 'messageAccounts'], reload);
+  const { lastData: usage, error, retry } = useNewestRead(period, readUsage);
 
   const select = (
     <Select

@@ -4,7 +4,6 @@ import { receptionist_addOnStatus } from '#src/communication/receptionist/recept
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { AddOnStatus } from '#src/settings/shared/addOns.ts';
 import { pauseReceptionist, resumeReceptionist } from './standing.graphql.ts';
@@ -28,7 +27,6 @@ export const readReceptionistAddOnStatus = async () =>
  */
 export function useReceptionistPausedStatus(enabledBy: unknown) {
   const { data, error, reload } = useNewestRead(enabledBy ? 'status' : undefined, readStatus);
-  useTableChanges(['receptionistStandings'], reload);
   return {
     isPaused: data && data.status === RECEPTIONIST_STATE.PAUSED,
     error,

@@ -4,7 +4,6 @@ import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistKnowledgeFragment } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import {
   receptionist_addFile,
@@ -33,9 +32,7 @@ export const SUGGESTED_FAQ_QUESTIONS = [
 export const readKnowledgeBase = async () => (await readOrThrow(receptionist_knowledgeBase, {})).knowledge;
 
 export function useKnowledgeBase() {
-  const read = useNewestRead('knowledge', readKnowledgeBase);
-  useTableChanges(['knowledgeQuestions'], read.reload);
-  return read;
+  return useNewestRead('knowledge', readKnowledgeBase);
 }
 
 export const saveQuestion = async (input: { id?: string; question: string; answer: string }) =>

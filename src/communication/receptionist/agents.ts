@@ -13,7 +13,6 @@ import type {
   ReceptionistAgentFragment,
   ReceptionistVoiceFragment,
 } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { RECEPTIONIST_FLAGS } from './flags.ts';
 import {
@@ -33,9 +32,7 @@ export const readReceptionists = async () => (await readOrThrow(receptionist_age
 
 /** The business's receptionists. The list follows other windows and the voice service. */
 export function useReceptionists() {
-  const read = useNewestRead('agents', readReceptionists);
-  useTableChanges(['receptionists'], read.reload);
-  return read;
+  return useNewestRead('agents', readReceptionists);
 }
 
 export const useVoices = () =>

@@ -7,7 +7,6 @@ import {
 } from '#src/communication/paths.ts';
 import { detectEscalationLoop } from '#src/communication/receptionist/agentRules.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { ALERTS_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -50,8 +49,7 @@ async function readWarning(): Promise<string | null> {
 
 /** Opens a warning once there is one, and the person can look at it. */
 export default function ReceptionistWatch() {
-  const { data: warning, reload } = useNewestRead('warning', readWarning);
-  useTableChanges(['receptionists', 'receptionistCalls', 'messageAccounts'], reload);
+  const { data: warning } = useNewestRead('warning', readWarning);
   const opened = useRef<string>(null);
   const due = useLocationValue(isFree) ? warning : null;
   useEffect(() => {

@@ -3,7 +3,6 @@ import { automatedMessages_messagingBalance } from '#src/communication/automated
 import { __ } from '#src/communication/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
 import { WizardModal, type WizardModalStep } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { BALANCE_FLAG } from './amountFields.tsx';
@@ -27,8 +26,7 @@ const TOP_UP_PRODUCTS: Record<string, { title: () => string }> = {
 function TopUpWizard() {
   const { topUpMethod, product = '', amount, entryId } = useTopUpWizard();
   const hasPaymentStep = useFlag(BALANCE_FLAG);
-  const { data, lastData, error, retry, reload } = useNewestQuery(automatedMessages_messagingBalance, {});
-  useTableChanges(['messageAccounts'], reload);
+  const { data, lastData, error, retry } = useNewestQuery(automatedMessages_messagingBalance, {});
   useWayBackInAddress();
   const account = (data ?? lastData)?.messageAccountingAccount;
   const { title } = TOP_UP_PRODUCTS[product] ?? TOP_UP_PRODUCTS.messages!;

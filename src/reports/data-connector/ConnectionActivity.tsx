@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { databaseUsageQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
@@ -80,8 +79,7 @@ function QueryActivityTable({ activity }: { activity: readonly QueryActivity[] }
 /** Who has used a connection, and what they asked. */
 export function ConnectionActivity({ connectionId }: { connectionId: string }) {
   const [shown, setShown] = useState('users');
-  const { data, error, reload, retry } = useReportingQuery(databaseUsage, { connectionId });
-  useTableChanges(['databaseUses'], reload, { ids: [connectionId] });
+  const { data, error, retry } = useReportingQuery(databaseUsage, { connectionId });
   if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <PageSpinner />;
   const { userActivity, queryActivity } = data.databaseUsage;
   return (

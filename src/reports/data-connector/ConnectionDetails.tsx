@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import type { dataConnectorConnectionQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
@@ -233,8 +232,7 @@ function LoadedConnection({ connection }: { connection: Connection }) {
 
 /** One connection: what a tool needs to know, and who has used it. */
 export function ConnectionDetails({ id }: { id: string }) {
-  const { data, error, reload, retry } = useReportingQuery(dataConnectorConnection, { id });
-  useTableChanges(['dataConnections'], reload, { ids: [id] });
+  const { data, error, retry } = useReportingQuery(dataConnectorConnection, { id });
   return (
     <PageFrame maxWidth={1440} qaType="data-connection">
       {data && <LoadedConnection connection={data.dataConnectorConnection} />}

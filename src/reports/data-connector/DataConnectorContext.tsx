@@ -1,5 +1,4 @@
 import { createContext, type ReactNode, use } from 'react';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useReportingQuery } from '#src/reports/shared/reportingClient.ts';
 import { dataConnectorAccount, dataConnectorConnections } from './dataConnector.graphql.ts';
 import { useCreateConnection } from './useCreateConnection.ts';
@@ -8,7 +7,6 @@ function useDataConnector() {
   const account = useReportingQuery(dataConnectorAccount, {});
   const list = useReportingQuery(dataConnectorConnections, {});
   const { data, error, isLoading, reload, retry } = list;
-  useTableChanges(['dataConnections'], () => Promise.all([reload(), account.reload()]));
   return {
     /** The account to which all connections belong. Undefined until there is one. */
     account: account.data?.dataConnectorAccount,

@@ -1,10 +1,10 @@
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { __ } from '#src/reports/texts.ts';
 import { mapAppointmentActivityItem, mapAppointmentsActivityPage } from './appointmentsActivity.ts';
 import { BookingRow, BookingRows } from './BookingRow.tsx';
 import { HomeCard } from './HomeCard.tsx';
 import { readAppointmentsActivityOnce } from './homeDashboardApi.ts';
-import { useHomeRead } from './useHomeRead.ts';
 
 const SHOWN = 5;
 
@@ -16,7 +16,7 @@ async function readNewBookings(locationId: string) {
 
 /** The latest bookings. */
 export function NewBookings({ locationId }: { locationId: string }) {
-  const answer = useHomeRead(locationId, readNewBookings);
+  const answer = useNewestRead(locationId, readNewBookings);
   const { dayCommaTime, money } = useBusinessFormats();
   return (
     <HomeCard

@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { __ } from '#src/reports/texts.ts';
 import { BookingRow, BookingRows } from './BookingRow.tsx';
 import { bookingSummarySelectors } from './BookingSummaryEntry.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { readNextBookings } from './homeDashboardApi.ts';
-import { useHomeRead } from './useHomeRead.ts';
 
 export function NextAppointments({ locationId }: { locationId: string }) {
-  const answer = useHomeRead(locationId, readNextBookings);
+  const answer = useNewestRead(locationId, readNextBookings);
   const entries = useSelector(bookingSummarySelectors.getBookingSummaryEntryDict);
   const { dayAndTime } = useBusinessFormats();
   return (

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CHART_COLORS, chartColors } from '#src/reports/charts/chartColors.ts';
 import { formatDateLabel } from '#src/reports/report/dateLabels.ts';
@@ -11,7 +12,6 @@ import { RichWidgetCard } from '#src/reports/widgets/RichWidgetCard.tsx';
 import type { Figure, ReportPeriod, RichWidget, WidgetInterlink } from '#src/reports/wire.ts';
 import { type DashboardChartData, dashboardChartSelectors } from './DashboardChartData.ts';
 import { readSalesChart } from './homeDashboardApi.ts';
-import { useHomeRead } from './useHomeRead.ts';
 
 const COLOURS = chartColors({ COLOR1: CHART_COLORS.THIS_PERIOD, COLOR2: CHART_COLORS.PREVIOUS_PERIOD });
 
@@ -72,7 +72,7 @@ const reportOf = (period: ReportPeriod, locationId: string): WidgetInterlink => 
 /** Each day compared with the week before. The total matches the report to which it leads. */
 export function SalesThisWeek({ locationId }: { locationId: string }) {
   const { accessReports } = usePermissions();
-  const { data: chartId = '', error, retry } = useHomeRead(locationId, readSalesChart);
+  const { data: chartId = '', error, retry } = useNewestRead(locationId, readSalesChart);
   const chart = useSelector((state: StoreState) =>
     dashboardChartSelectors.getDashboardChartData(state, chartId),
   );

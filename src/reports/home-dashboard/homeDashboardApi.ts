@@ -1,10 +1,7 @@
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { followTables } from '#src/core/graphql/followTables.ts';
-import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
-import type { TableName } from '#src/core/wire.ts';
 import type { Stat } from '#src/reports/top-employees/topEmployeeRows.ts';
 import type { ActivityResponse } from './appointmentsActivity.ts';
 import { shareWhilePending } from './shareWhilePending.ts';
@@ -66,27 +63,6 @@ const api = bindApiActions(
     'home-dashboard-api',
   ),
 );
-
-const CACHES = [
-  '@quorvel/new-sf-home-api:topEmployees',
-  '@quorvel/home-dashboard-api:dashboardChartData',
-  '@quorvel/home-dashboard-api:bookingSummaryEntry',
-  '@quorvel/home-dashboard-api:appointmentsActivity',
-] as const;
-
-/** The tables on which the home dashboard's figures depend. */
-export const HOME_TABLES: readonly TableName[] = [
-  'sales',
-  'appointments',
-  'bookings',
-  'reviews',
-  'schedules',
-  'scheduleDays',
-];
-
-// Also while another page is open: or the evening would show the morning's figures.
-const forget = () => clearApiCaches(CACHES);
-followTables(HOME_TABLES, forget);
 
 export const readLocationListOnce = shareWhilePending(() => readLocationList());
 

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -19,8 +18,7 @@ import { ReportsList } from './ReportsList.tsx';
 import { ReportsListFiltersProvider } from './ReportsListFilters.tsx';
 
 function Folder({ id }: { id: string }) {
-  const { data, error, reload, retry } = useReportingQuery(getFolder, { id });
-  useTableChanges(['customReports', 'reportFavourites', 'reportFolders', 'reportShares'], reload);
+  const { data, error, retry } = useReportingQuery(getFolder, { id });
   const refusal = refusalOf(error);
   useEffect(() => {
     if (refusal === 'forbidden') redirectTo(ANALYTICS_PATHS.NO_PERMISSION, { userState: { type: 'folder' } });

@@ -1,5 +1,4 @@
 import { createContext, type ReactNode, use } from 'react';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { askReporting } from '#src/reports/shared/reportingClient.ts';
 import { getReportGroups } from './catalogue.graphql.ts';
@@ -12,8 +11,7 @@ async function readHome() {
 }
 
 function useHome() {
-  const { data, error, reload, retry } = useNewestRead({}, readHome);
-  useTableChanges(['customReports', 'reportFavourites', 'reportFolders', 'reportShares'], reload);
+  const { data, error, retry } = useNewestRead({}, readHome);
   return { ...data, error, retry };
 }
 

@@ -4,7 +4,6 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import type { gtoExportsQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { DownloadIcon } from '#src/design-icons/DownloadIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -94,8 +93,7 @@ const NOTHING: readonly SentDay[] = [];
 
 /** The days that have reached the malls. */
 export default function GtoActivityTab() {
-  const { data, error, isLoading, reload, retry } = useReportingQuery(gtoExports, {});
-  useTableChanges(['gtoExports'], reload);
+  const { data, error, isLoading, retry } = useReportingQuery(gtoExports, {});
   useEffect(() => void readLocationList().catch(() => {}), []);
   if (error && !data) return <LoadFailure error={error} onRetry={retry} />;
   return (

@@ -5,7 +5,6 @@ import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import type { gtoConnectionsQuery } from '#src/core/graphql/types.ts';
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { INTEGRATION_ID } from '#src/core/wire.ts';
@@ -47,7 +46,6 @@ export function useGtoConnectionList() {
     documents.gtoConnections,
     useQuestion(),
   );
-  useTableChanges(['gtoConnections'], reload);
   return { data, loading: isLoading, error, retry, refetchConnectionList: reload };
 }
 

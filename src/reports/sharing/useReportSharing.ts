@@ -1,4 +1,3 @@
-import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
@@ -14,9 +13,6 @@ export function useReportSharing(reportId?: string) {
   const asked = reportId ? { resourceId: reportId, resourceType: REPORT_RESOURCE_KIND.REPORT } : undefined;
   const permissions = useReportingQuery(getPermissions, asked);
   const sharing = useReportingQuery(getSharedWith, asked);
-  useTableChanges(['reportShares'], () => Promise.all([permissions.reload(), sharing.reload()]), {
-    ids: [reportId],
-  });
   const canManage = Boolean(permissions.data?.getPermissions.canManage);
   return {
     sharedWith: sharing.data?.getSharedWith,

@@ -20,7 +20,9 @@ export function useTableChanges(
   { ids, pause = 80 }: Options = {},
 ) {
   const readAgain = useStableCallback(() => void read());
-  const isMeant = useStableCallback((changed: readonly string[]) => !ids || changed.some((id) => ids.includes(id)));
+  const isMeant = useStableCallback(
+    (changed: readonly string[]) => !ids || changed.some((id) => ids.includes(id)),
+  );
   const key = tables.join(' ');
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -34,7 +34,7 @@ export default {
 
   Mutation: {
     updateCustomReportConfig(_, { id, config }: { id: string; config: SentConfig }, visit) {
-      const { world, tables, workspace, demand, own } = visit;
+      const { world, tables, demand, own } = visit;
       demand('ACCESS_REPORTS');
       own(tables.customReports, id);
       if (!permissionsFor(visit, id).canEdit) throw new Refusal(403, 'You may not change this report.');
@@ -43,7 +43,6 @@ export default {
         sections: config.sections.filter(({ section }) => SECTIONS.includes(section)),
         updatedAt: world.clock.now().toString(),
       });
-      world.publish({ table: 'customReports', businessId: workspace.id, ids: [id] });
       return describeReport(visit, openReport(visit, id));
     },
   },

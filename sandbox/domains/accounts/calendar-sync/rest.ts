@@ -112,7 +112,6 @@ export default restDomain(
       const fixed = { employeeId, type, authId, ...(type === 'custom' && { syncDirection }) };
       const changed = readSync(request, { ...sync, ...attributesOf<SentSync>(request.body), ...fixed });
       request.tables.calendarSyncs.change(id, changed);
-      request.world.publish({ table: 'calendarSyncs', businessId: sync.businessId, ids: [id] });
       return jsonApi(syncResource(request, runSync(request.world, id)));
     },
 

@@ -75,7 +75,6 @@ export function sendRequest(visit: Visit, person: Account, providerId: string, m
         sentAt,
       });
   tellOwner(visit, request, person);
-  world.publish({ table: 'joinRequests', businessId, ids: [request.id] });
 }
 
 /**
@@ -140,6 +139,5 @@ export function answerRequest(visit: Visit, { id, status, employeeId, message }:
       text: `${workspace.name} can’t take you on at the moment.${words}`,
     });
   }
-  world.publish({ table: 'joinRequests', businessId: workspace.id, ids: [id] });
   return tables.joinRequests.need(id);
 }

@@ -72,7 +72,6 @@ export default {
       if (notificationLocations.get(id)) notificationLocations.remove(id);
       // Selecting all locations includes those that open later.
       if (new Set(locationIds).size < available.length) notificationLocations.add({ id, locationIds });
-      visit.world.publish({ table: 'notificationLocations', businessId: visit.workspace.id, ids: [id] });
       return notificationLocationsOf(visit);
     },
 
@@ -90,10 +89,9 @@ export default {
     },
 
     Partners_cancelOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
-      const { businessId } = visit.tables.joinRequests.change(openRequest(visit, id).id, {
+      visit.tables.joinRequests.change(openRequest(visit, id).id, {
         status: 'CANCELLED',
       });
-      visit.world.publish({ table: 'joinRequests', businessId, ids: [id] });
       return DONE;
     },
 

@@ -84,7 +84,6 @@ function detailsOf(tables: Tables, service: Service) {
 
 function saveAddOnGroup(visit: Visit, sent: SentGroup) {
   const {
-    world,
     tables,
     workspace: { id: businessId },
     own,
@@ -125,7 +124,6 @@ function saveAddOnGroup(visit: Visit, sent: SentGroup) {
     id: groupId,
     businessId,
   };
-  world.publish({ table: 'addOnGroups', businessId, ids: [groupId] });
   return before ? tables.addOnGroups.change(groupId, group) : tables.addOnGroups.add(group);
 }
 

@@ -145,10 +145,9 @@ export default restDomain({
     archive(visit, entriesIn(visit, id), `g${id}`, true);
     visit.tables.serviceGroups.change(id, { isDeleted: true });
   }),
-  'PUT /service-group-create-update-requests/:id': withGroup(({ world, tables, body }, id) => {
-    const { businessId } = undeleted(tables.serviceGroups.need(id));
+  'PUT /service-group-create-update-requests/:id': withGroup(({ tables, body }, id) => {
+    undeleted(tables.serviceGroups.need(id));
     tables.serviceGroups.change(id, readGroupFields(body));
-    world.publish({ table: 'serviceGroups', businessId, ids: [id] });
   }),
 
   /** The entry moves before the first one with this sorting id or a higher one. */

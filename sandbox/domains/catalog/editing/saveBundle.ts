@@ -77,6 +77,5 @@ export function saveBundle(visit: Visit, sent: SentBundle): Bundle {
       code: 'CONFIRMATION_REQUIRED',
       affectedLocationProfiles,
     });
-  visit.world.publish({ table: 'bundles', businessId, ids: [bundle.id] });
   return tables.bundles.add(bundle);
 }

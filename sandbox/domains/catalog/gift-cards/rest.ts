@@ -38,7 +38,6 @@ export default restDomain(
         businessId: workspace.id,
         validFrom: world.clock.now().toString(),
       });
-      world.publish({ table: 'giftCardSettings', businessId: workspace.id, ids: [setting.id] });
       return jsonApi(settingResource(setting), {}, 201);
     },
   },

@@ -29,10 +29,9 @@ function liveProduct({ tables, own }: Visit, id: string | undefined) {
 const productAnswer = (visit: Visit, product: Product, status = 200) =>
   jsonApi(productResource(visit, product), { included: labelResources(visit, [product]) }, status);
 
-function changeProducts({ tables, world, workspace }: Visit, ids: string[], changes: Partial<Product>) {
+function changeProducts({ tables, world }: Visit, ids: string[], changes: Partial<Product>) {
   const updatedAt = world.clock.now().toString();
   for (const id of ids) tables.products.change(id, { ...changes, updatedAt });
-  world.publish({ table: 'products', businessId: workspace.id, ids });
 }
 
 function deleteProducts(visit: Visit, ids: string[], isConfirmed: unknown) {

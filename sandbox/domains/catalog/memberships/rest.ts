@@ -113,11 +113,10 @@ export default restDomain(
       return answerWith(tables, template, 201);
     },
 
-    'PATCH /paid-plans/:id': ({ world, tables, params, own, demand, body }) => {
+    'PATCH /paid-plans/:id': ({ tables, params, own, demand, body }) => {
       demand('PAID_PLANS');
-      const { id, businessId, ...before } = undeleted(own(tables.membershipTemplates, params.id));
+      const { id, ...before } = undeleted(own(tables.membershipTemplates, params.id));
       const template = tables.membershipTemplates.change(id, readFields(before, body));
-      world.publish({ table: 'membershipTemplates', businessId, ids: [id] });
       return answerWith(tables, template);
     },
 

@@ -139,12 +139,11 @@ export default {
     ) => {
       visit.demand('CAN_MANAGE_PACKAGES');
       const before = findTemplate(visit, input.templateId);
-      const { id, businessId } = before;
+      const { id } = before;
       const template = visit.tables.packageTemplates.change(
         id,
         readTemplate(visit, id, input.template, before),
       );
-      visit.world.publish({ table: 'packageTemplates', businessId, ids: [id] });
       return template;
     },
   },

@@ -121,7 +121,6 @@ export default restDomain({
         productCodes: `${barcode} ${sku}`,
         count: null,
       });
-    world.publish({ table: 'stocktakes', businessId, ids: [stocktake.id] });
     return stocktakeAnswer(tables, stocktake, 201);
   },
 
@@ -135,7 +134,6 @@ export default restDomain({
     const keeper = keeperOf(visit);
     if (status === 'completed') bookDifferences(keeper, stocktake);
     const ended = tables.stocktakes.change(stocktake.id, { status, endedAt: keeper.now });
-    keeper.publish({ table: 'stocktakes', businessId: ended.businessId, ids: [ended.id] });
     return stocktakeAnswer(tables, ended);
   },
 

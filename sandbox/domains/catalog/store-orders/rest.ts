@@ -97,7 +97,6 @@ export default restDomain({
     if (status === out) giveBack(visit, order);
     const history = [...order.history, { status, at: world.clock.now().toString(), employeeId: employee.id }];
     const changed = tables.storeOrders.change(order.id, { status, history });
-    world.publish({ table: 'storeOrders', businessId: order.businessId, ids: [order.id] });
     return orderAnswer(visit, changed);
   },
 });

@@ -37,9 +37,6 @@ const productsOf = ({ tables, workspace }: Visit, id: string) =>
 const counted = (visit: Visit, supplier: ProductSupplier) =>
   supplierResource({ ...supplier, productsCount: productsOf(visit, supplier.id).total });
 
-const publish = ({ world, workspace }: Visit, id: string) =>
-  world.publish({ table: 'productSuppliers', businessId: workspace.id, ids: [id] });
-
 export default restDomain({
   // Without a page number, returns all of them for a picker.
   'GET /inventory/suppliers': (visit) => {
@@ -64,14 +61,12 @@ export default restDomain({
   'POST /inventory/suppliers': (visit) => {
     visit.demand('PRODUCTS');
     const supplier = addSupplier(visit.tables, visit.workspace.id, readSupplier(visit));
-    publish(visit, supplier.id);
     return jsonApi(counted(visit, supplier), {}, 201);
   },
 
   'PATCH /inventory/suppliers/:id': (visit) => {
     const before = undeleted(supplierOf(visit));
     const supplier = visit.tables.productSuppliers.change(before.id, readSupplier(visit, before));
-    publish(visit, supplier.id);
     return jsonApi(counted(visit, supplier));
   },
 
@@ -85,7 +80,6 @@ export default restDomain({
     for (const product of productsOf(visit, id).rows)
       tables.products.change(product.id, { supplierId: null });
     tables.productSuppliers.change(id, { deletedAt: world.clock.now().toString() });
-    publish(visit, id);
     return noContent();
   },
 });

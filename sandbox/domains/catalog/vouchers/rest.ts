@@ -95,11 +95,10 @@ export default restDomain({
     return jsonApi(templateResource(template), {}, 201);
   },
 
-  'PATCH /voucher-templates/:id': ({ world, tables, params, own, demand, body }) => {
+  'PATCH /voucher-templates/:id': ({ tables, params, own, demand, body }) => {
     demand('MANAGE_VOUCHERS');
-    const { id, businessId, ...before } = undeleted(own(tables.voucherTemplates, params.id));
+    const { id, ...before } = undeleted(own(tables.voucherTemplates, params.id));
     const template = tables.voucherTemplates.change(id, readFields(before, body));
-    world.publish({ table: 'voucherTemplates', businessId, ids: [id] });
     return jsonApi(templateResource(template));
   },
 

@@ -7,7 +7,6 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS } from '#src/clients/wire.ts';
-import type { TableName } from '#src/core/wire.ts';
 
 const VALID_FOR = { months: 6 };
 
@@ -34,16 +33,14 @@ function placeOf<Row extends Entry>(visit: Visit, table: Table<Row>, input: Savi
 
 function remove<Row extends Entry>(visit: Visit, table: Table<Row>, id: string) {
   caresForClients(visit);
-  const { clientId, businessId } = visit.own(table, id);
+  const { clientId } = visit.own(table, id);
   table.remove(id);
-  visit.world.publish({ table: table.name as TableName, businessId, ids: [id] });
   return { customer: visit.tables.clients.need(clientId) };
 }
 
-function keep<Row extends Entry>({ tables, world }: Visit, table: Table<Row>, row: Row) {
+function keep<Row extends Entry>({ tables }: Visit, table: Table<Row>, row: Row) {
   if (table.get(row.id)) table.change(row.id, row);
   else table.add(row);
-  world.publish({ table: table.name as TableName, businessId: row.businessId, ids: [row.id] });
   return { customer: tables.clients.need(row.clientId) };
 }
 

@@ -385,7 +385,6 @@ export default {
       const { world, tables, workspace, own } = visit;
       const { id, endedAt, clientId } = own(tables.rewards, input.id);
       const reward = tables.rewards.change(id, { endedAt: endedAt ?? world.clock.now().toString() });
-      world.publish({ table: 'rewards', businessId: workspace.id, ids: [id] });
       world.publish({ table: 'clients', businessId: workspace.id, ids: [clientId] });
       return { reward: rewardOnWire(tables, reward) };
     },

@@ -34,7 +34,6 @@ function saveReply(request: RestRequest, reviewId: string | undefined, status: n
     createdAt: earlier?.createdAt ?? now,
     updatedAt: earlier ? now : null,
   });
-  world.publish({ table: 'reviewReplies', businessId: review.businessId, ids: [reply.id] });
   return jsonApi(replyResource(request, reply), {}, status);
 }
 
@@ -77,11 +76,10 @@ export default restDomain({
     return saveReply(request, request.params.id, 200);
   },
 
-  'DELETE /appointment-review-reply/:id': ({ world, tables, params, own, demand }) => {
+  'DELETE /appointment-review-reply/:id': ({ tables, params, own, demand }) => {
     demand('APPOINTMENT_REVIEW_REPLY');
-    const { id, businessId } = own(tables.reviews, params.id);
+    const { id } = own(tables.reviews, params.id);
     tables.reviewReplies.remove(id);
-    world.publish({ table: 'reviewReplies', businessId, ids: [id] });
     return noContent();
   },
 });

@@ -89,15 +89,6 @@ function readCustom(visit: Visit, input: Custom, id?: string) {
   return { name, groups, badgeName, badgeColor: badgeName && (input.badgeColor ?? null) };
 }
 
-function saved({ world }: Visit, segmentDefinition: ClientSegment) {
-  world.publish({
-    table: 'clientSegments',
-    businessId: segmentDefinition.businessId,
-    ids: [segmentDefinition.id],
-  });
-  return { segmentDefinition };
-}
-
 const allOf = (rules: readonly SegmentRule[] = []) => ({ combinator: 'AND', rules });
 
 export default {
@@ -139,23 +130,21 @@ export default {
   Mutation: {
     Customers_updatePredefinedSegmentDefinition: (_, { input }: Tuning, visit) => {
       const changes = tuned(visit, input);
-      return saved(visit, visit.tables.clientSegments.change(changes.id, changes));
+      return { segmentDefinition: visit.tables.clientSegments.change(changes.id, changes) };
     },
     Customers_createCustomSegmentDefinition: (_, { input }: { input: Custom }, visit) => {
       const { tables, workspace } = visit;
       const details = readCustom(visit, input);
       const id = tables.clientSegments.newId(workspace.id);
-      return saved(
-        visit,
-        tables.clientSegments.add({ id, businessId: workspace.id, predefined: null, ...details }),
-      );
+      const own = { id, businessId: workspace.id, predefined: null };
+      return { segmentDefinition: tables.clientSegments.add({ ...own, ...details }) };
     },
     Customers_updateCustomSegmentDefinition: (_, { input }: { input: Custom & { id: string } }, visit) => {
       const { tables, own } = visit;
       const details = readCustom(visit, input, input.id);
       if (own(tables.clientSegments, input.id).predefined)
         throw new Refusal(422, 'A predefined segment has settings, not rules.');
-      return saved(visit, tables.clientSegments.change(input.id, details));
+      return { segmentDefinition: tables.clientSegments.change(input.id, details) };
     },
   },
 

@@ -50,7 +50,6 @@ export default restDomain(
       const changes = readSource(request, id);
       if (isDefault && changes.name !== name) throw belongsToPlatform();
       const source = request.tables.clientSources.change(id, changes);
-      request.world.publish({ table: 'clientSources', businessId: source.businessId, ids: [id] });
       return jsonApi(sourceResource(source));
     },
 

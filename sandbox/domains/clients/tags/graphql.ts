@@ -56,7 +56,6 @@ export default {
       demand('CLIENT_SETTINGS');
       const { id } = own(tables.clientTags, input.id);
       const tagDefinition = tables.clientTags.change(id, readName(visit, input.name, id));
-      visit.world.publish({ table: 'clientTags', businessId: tagDefinition.businessId, ids: [id] });
       return { tagDefinition };
     },
 

@@ -28,7 +28,6 @@ export default {
         ...changes,
         updatedAt: world.clock.now().toString(),
       });
-      world.publish({ table: 'chatSettings', businessId: workspace.id, ids: [workspace.id] });
       return { chatSetting };
     },
   },

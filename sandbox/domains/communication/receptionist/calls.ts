@@ -54,13 +54,12 @@ function leadsBack({ tables }: World, { businessId, escalationPhoneNumber }: Rec
 
 function putThrough(world: World, agent: Receptionist, locationId: string): CallLine & { to: string | null } {
   const { tables, clock } = world;
-  const { id, businessId, escalationPhoneNumber } = agent;
+  const { id, escalationPhoneNumber } = agent;
   const speaker = 'agent';
   if (!escalationPhoneNumber || !isTeamThere(world, locationId, agent))
     return { speaker, text: 'Nobody is there at the moment. I’ll ask them to call you back.', to: null };
   if (leadsBack(world, agent)) {
     tables.receptionists.change(id, { escalationLoopDetectedAt: clock.now().toString() });
-    world.publish({ table: 'receptionists', businessId, ids: [id] });
   }
   return { speaker, text: 'I’m putting you through.', to: escalationPhoneNumber };
 }
@@ -134,6 +133,5 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
     isCallBackDue,
     transferredTo: ending?.to ?? null,
   });
-  world.publish({ table: 'receptionistCalls', businessId, ids: [made.id] });
   return made;
 }

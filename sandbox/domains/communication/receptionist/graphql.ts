@@ -109,7 +109,6 @@ function stand({ world, tables, workspace }: Visit, status: ReceptionistState) {
   const isPaused = status === RECEPTIONIST_STATE.PAUSED;
   const pausedAt = isPaused ? (standing.pausedAt ?? world.clock.now().toString()) : null;
   const addOnStatus = tables.receptionistStandings.add({ ...standing, status, pausedAt });
-  world.publish({ table: 'receptionistStandings', businessId: workspace.id, ids: [workspace.id] });
   return { addOnStatus };
 }
 

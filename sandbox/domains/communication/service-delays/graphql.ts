@@ -30,7 +30,7 @@ export default {
 
   Mutation: {
     AutomatedNotifications_setServiceDelays: (_, { input }: { input: { delays: Sent[] } }, visit) => {
-      const { world, tables, workspace, own, demand } = visit;
+      const { tables, workspace, own, demand } = visit;
       demand('NOTIFICATIONS');
       const delays = input.delays.map(({ serviceId, ...delay }) => {
         const { id } = own(tables.services, serviceId);
@@ -39,7 +39,6 @@ export default {
         return { id, businessId: workspace.id, ...delay };
       });
       for (const delay of delays) tables.serviceDelays.add(delay);
-      world.publish({ table: 'serviceDelays', businessId: workspace.id, ids: delays.map(({ id }) => id) });
       return delaysOnWire(visit);
     },
   },

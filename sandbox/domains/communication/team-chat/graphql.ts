@@ -60,7 +60,7 @@ export default {
     PartnerConnect_updateDefaultChannels(
       _,
       { input }: { input: { channelIds: readonly string[] } },
-      { world, tables, workspace, own, demand },
+      { tables, workspace, own, demand },
     ) {
       demand('CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS');
       const wanted = new Set(
@@ -74,7 +74,6 @@ export default {
           where: (one) => isListed(one) && one.isDefault !== wanted.has(one.id),
         })
         .rows.map(({ id }) => tables.teamChannels.change(id, { isDefault: wanted.has(id) }));
-      world.publish({ table: 'teamChannels', businessId: workspace.id, ids: channels.map(({ id }) => id) });
       return { channels };
     },
   },

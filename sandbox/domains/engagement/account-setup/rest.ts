@@ -15,11 +15,10 @@ export default restDomain({
 
   /** An answer is saved at once; the flow says what comes next. */
   'POST /onboarding-steps': (visit) => {
-    const { world, tables, workspace, body, demand } = visit;
+    const { tables, workspace, body, demand } = visit;
     demand('MANAGE_PROVIDER_ONBOARDING_DRAWER');
     const { stepType, ...answers } = attributesOf<OnboardingAnswers & { stepType: OnboardingStepType }>(body);
     const flow = takeStep(visit, tables.onboardingFlows.need(workspace.id), stepType!, answers);
-    world.publish({ table: 'onboardingFlows', businessId: workspace.id, ids: [flow.id] });
     return jsonApi(flowResource(visit, flow));
   },
 });

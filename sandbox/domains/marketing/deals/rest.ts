@@ -1,6 +1,6 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
-import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
@@ -127,10 +127,6 @@ function readConfiguration(
   };
 }
 
-function tell({ world }: RestRequest, { id, businessId }: Deal) {
-  world.publish({ table: 'deals', businessId, ids: [id] });
-}
-
 const listOf = ({ query }: Visit, name: string) =>
   [...query.getAll(`${name}[]`), ...query.getAll(name)].filter(Boolean);
 
@@ -176,7 +172,6 @@ export default restDomain({
       dealType,
       active: true,
     });
-    tell(request, deal);
     return jsonApi(onWire(deal), {}, 201);
   },
 
@@ -187,7 +182,6 @@ export default restDomain({
     const { id, dealType } = own(tables.deals, params.id);
     const configuration = readConfiguration(request, dealType, attributesOf<DealConfiguration>(body), id);
     const deal = tables.deals.change(id, configuration);
-    tell(request, deal);
     return jsonApi(onWire(deal));
   },
 
@@ -199,7 +193,6 @@ export default restDomain({
     const { status } = attributesOf<{ status: DealStatus }>(body);
     if (!Object.values(STATUS).some((one) => one === status)) throw refuse('status');
     const deal = tables.deals.change(id, { active: status === STATUS.ENABLED });
-    tell(request, deal);
     return jsonApi(onWire(deal));
   },
 });

@@ -97,7 +97,7 @@ export interface SentMail extends Partial<EmailDetails> {
  * seen.
  */
 export function changeMail(request: RestRequest, sent: SentMail) {
-  const { id, businessId, version = 0 } = templateOf(request, ownDraft(request, request.params.id).id);
+  const { id, version = 0 } = templateOf(request, ownDraft(request, request.params.id).id);
   if (sent.document !== undefined && sent.version !== undefined && sent.version !== version)
     throw refusedForm([{ field: 'version', code: MAIL_OUTDATED }], 409);
   const changed = request.tables.emailTemplates.change(id, {
@@ -108,6 +108,5 @@ export function changeMail(request: RestRequest, sent: SentMail) {
     }),
     updatedAt: request.world.clock.now().toString(),
   });
-  request.world.publish({ table: 'emailTemplates', businessId, ids: [id] });
   return changed;
 }

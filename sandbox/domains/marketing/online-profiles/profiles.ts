@@ -76,9 +76,8 @@ export function noteEvent(
 }
 
 export function setOnline(visit: Visit, location: Location, isOnline: boolean) {
-  const { world, tables } = visit;
+  const { tables } = visit;
   if (location.isOnline === isOnline) return;
   tables.locations.change(location.id, { isOnline });
   noteEvent(visit, location, isOnline ? 'published' : 'taken_offline');
-  world.publish({ table: 'locations', businessId: location.businessId, ids: [location.id] });
 }

@@ -72,14 +72,13 @@ export default restDomain({
     jsonApi(resource(TYPE.PROFILE, describeProfile(visit, ownLocation(visit, visit.params.id)))),
 
   'PATCH /marketplace-profiles/:id': (visit) => {
-    const { world, tables, params } = visit;
+    const { tables, params } = visit;
     const location = ownLocation(visit, params.id);
     const earlier = profileOf(tables, location);
     const { imageIds } = tables.marketplaceProfiles.change(location.id, readChanges(visit, location));
     // Removed pictures are deleted, because anybody with the address could still open them.
     for (const id of earlier.imageIds)
       if (!imageIds.includes(id) && !tables.portfolioImages.get(id)) tables.files.remove(id);
-    world.publish({ table: 'marketplaceProfiles', businessId: location.businessId, ids: [location.id] });
     return jsonApi(resource(TYPE.PROFILE, describeProfile(visit, location)));
   },
 

@@ -34,7 +34,6 @@ function ownShop({ tables, workspace, params, demand }: RestRequest): Shop {
 
 function change({ world, tables }: RestRequest, shop: Shop, changes: Partial<Shop>) {
   const changed = tables.shops.change(shop.id, { ...changes, updatedAt: world.clock.now().toString() });
-  world.publish({ table: 'shops', businessId: shop.id, ids: [shop.id] });
   return jsonApi(shopOnWire(changed));
 }
 

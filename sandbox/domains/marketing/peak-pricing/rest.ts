@@ -75,12 +75,8 @@ function switchTo(request: RestRequest, active: boolean) {
   request.demand(RIGHT);
   const ids = readLocations(request, attributesOf<{ locationIds: string[] }>(request.body).locationIds);
   const changed = ids.map((id) => request.tables.peakPricings.change(id, { active }));
-  tell(request, ids);
   return jsonApi(changed.map(onWire), {}, 201);
 }
-
-const tell = ({ world, workspace }: RestRequest, ids: string[]) =>
-  world.publish({ table: 'peakPricings', businessId: workspace.id, ids });
 
 /** The services of a visit with a peak price, with their usual price and that one. */
 function changedPrices({ tables }: Visit, appointmentId: string) {
@@ -185,7 +181,6 @@ export default restDomain({
         timeRanges,
       }),
     );
-    tell(request, ids);
     return jsonApi(saved.map(onWire));
   },
 

@@ -87,7 +87,7 @@ export default {
 
   Mutation: {
     addToFavourites(_, { reportId }: { reportId: string }, visit) {
-      const { world, tables, workspace, employee } = visit;
+      const { tables, workspace, employee } = visit;
       visit.demand('ACCESS_REPORTS');
       if (!offeredReports(visit).some(({ id }) => id === reportId))
         throw new Refusal(404, 'There is no such report.');
@@ -99,17 +99,15 @@ export default {
           employeeId: employee.id,
           reportId,
         });
-      world.publish({ table: 'reportFavourites', businessId: workspace.id, ids: [star.id] });
       return star;
     },
 
     deleteFromFavourites(_, { reportId }: { reportId: string }, visit) {
-      const { world, tables, workspace } = visit;
+      const { tables } = visit;
       visit.demand('ACCESS_REPORTS');
       const star = starOf(visit, reportId);
       if (!star) throw new Refusal(404, 'It has no star.');
       tables.reportFavourites.remove(star.id);
-      world.publish({ table: 'reportFavourites', businessId: workspace.id, ids: [star.id], areGone: true });
       return star;
     },
   },

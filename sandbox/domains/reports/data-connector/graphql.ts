@@ -25,9 +25,8 @@ function connectionOf({ demand, own, tables }: Visit, id: string) {
 }
 
 function change(visit: Visit, id: string, changes: Partial<DataConnection>) {
-  const { businessId } = connectionOf(visit, id);
+  connectionOf(visit, id);
   const changed = visit.tables.dataConnections.change(id, changes);
-  visit.world.publish({ table: 'dataConnections', businessId, ids: [id] });
   return { connection: onWire(changed) };
 }
 
@@ -88,7 +87,6 @@ export default {
         password: null,
         publicKey: null,
       });
-      world.publish({ table: 'dataConnections', businessId: workspace.id, ids: [id] });
       return { connectionId: id };
     },
 

@@ -40,7 +40,6 @@ export default restDomain(
         at: world.clock.now().toString(),
         duration: Math.ceil(performance.now() - begin),
       });
-      world.publish({ table: 'databaseUses', businessId, ids: [connectionId] });
       return clientPage(
         name,
         `<table>${line('th', table.columns)}${rows.map((row) => line('td', row)).join('')}</table>${FORM}`,

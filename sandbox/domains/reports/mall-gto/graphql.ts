@@ -58,7 +58,7 @@ function publicKeyOf({ privateKey }: SentSftp, known: GtoConnection | undefined)
 
 /** The mall says at once whether it lets the location in. */
 function save(visit: Visit, locationId: string, { mallId, sftp }: Sent, known: GtoConnection | undefined) {
-  const { world, tables, workspace } = visit;
+  const { tables, workspace } = visit;
   if (!mallOf(mallId)) throw new Refusal(422, 'There is no such mall.');
   const { password, privateKey: _, ...server } = sftp;
   const connection = {
@@ -73,7 +73,6 @@ function save(visit: Visit, locationId: string, { mallId, sftp }: Sent, known: G
   };
   const status = letsIn(tables, connection) ? 'ENABLED' : 'FAILED';
   const saved = tables.gtoConnections.add({ ...connection, status });
-  world.publish({ table: 'gtoConnections', businessId: workspace.id, ids: [saved.id] });
   return onWire(saved);
 }
 
@@ -136,19 +135,17 @@ export default {
 
     gtoDisconnectConnection(_, { connectionId }: { connectionId: string }, visit) {
       const connection = connectionOf(visit, connectionId);
-      const { id, businessId } = connection;
+      const { id } = connection;
       visit.tables.gtoConnections.remove(id);
-      visit.world.publish({ table: 'gtoConnections', businessId, ids: [id] });
       return onWire(connection);
     },
 
     gtoDisableIntegration(_, _args, visit) {
       demandMalls(visit);
-      const { world, tables, workspace } = visit;
+      const { tables, workspace } = visit;
       const integration = tables.gtoIntegrations.need(workspace.id);
       for (const { id } of tables.gtoConnectionsOf(workspace.id)) tables.gtoConnections.remove(id);
       tables.gtoIntegrations.remove(workspace.id);
-      world.publish({ table: 'gtoConnections', businessId: workspace.id, ids: [] });
       return integrationOnWire(integration);
     },
   },

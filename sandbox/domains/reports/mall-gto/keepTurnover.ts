@@ -76,9 +76,7 @@ export function sendDue(world: World, connection: GtoConnection) {
     // A location that has closed has sent its last day.
     if (tables.locations.need(locationId).deletedAt) tables.gtoConnections.remove(id);
     else tables.gtoConnections.change(id, { nextDay: day });
-    world.publish({ table: 'gtoExports', businessId, ids: [id] });
   }
-  world.publish({ table: 'gtoConnections', businessId, ids: [id] });
 }
 
 export const keepTurnover = everyMinute((world) => {

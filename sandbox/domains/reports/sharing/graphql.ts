@@ -53,7 +53,7 @@ export default {
 
   Mutation: {
     shareResource(_, { resourceId, changes }: { resourceId: string; changes: Change[] }, visit) {
-      const { world, tables, workspace, own } = visit;
+      const { tables, workspace, own } = visit;
       visit.demand('ACCESS_REPORTS');
       if (!tables.reportFolders.get(resourceId) && !isDashboard(resourceId)) openReport(visit, resourceId);
       if (!permissionsFor(visit, resourceId).canManage) throw new Refusal(403, 'You may not share this.');
@@ -82,7 +82,6 @@ export default {
           level: level as ReportAccessLevel,
         });
       }
-      world.publish({ table: 'reportShares', businessId: workspace.id, ids: [resourceId] });
       return sharesOf(visit, resourceId);
     },
   },

@@ -29,9 +29,6 @@ export interface Authentication {
 
 const refused = (code: string, message: string) => new Refusal(422, message, { code });
 
-const publish = (world: World, { id, businessId }: AccountingIntegration) =>
-  world.publish({ table: 'accountingIntegrations', businessId, ids: [id] });
-
 export function integrationOf({ tables, own }: Visit, service: AccountingServiceKey, id: string) {
   const integration = own(tables.accountingIntegrations, id);
   if (integration.service !== service) throw new Refusal(404, `That is no connection to ${service}.`);
@@ -83,7 +80,6 @@ export function authenticate(visit: Visit, service: AccountingServiceKey, sent: 
       postedUntil: null,
     });
   }
-  publish(world, integration);
   postDue(world, integration);
   return integration;
 }
@@ -162,14 +158,12 @@ export function saveSettings(
     // Days that were posted stay in the books, so the first day can't change later.
     ...(isSetup && { syncStartDate, status: 'ACTIVE' as const, isSetUp: true }),
   });
-  publish(world, saved);
   postDue(world, saved);
   return saved;
 }
 
 /** What was posted stays in the books. */
-export function disconnect({ world, tables }: Visit, integration: AccountingIntegration) {
+export function disconnect({ tables }: Visit, integration: AccountingIntegration) {
   for (const { id } of tables.accountingExportsOf(integration.id)) tables.accountingExports.remove(id);
   tables.accountingIntegrations.remove(integration.id);
-  publish(world, integration);
 }

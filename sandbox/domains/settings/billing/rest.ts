@@ -56,7 +56,6 @@ export default restDomain({
     const saved = tables.billingInformation.get(id)
       ? tables.billingInformation.change(id, details)
       : tables.billingInformation.add({ id, ...details });
-    world.publish({ table: 'billingInformation', businessId: id, ids: [id] });
     tellFollowers(world, workspace);
     return jsonApi(resource('provider-billing-information', saved));
   },

@@ -69,7 +69,6 @@ export function bringTo(
   }
   const changes = { status, issueCodes, attempt: attempt + 1, ...since };
   const changed = tables.eInvoicingConnections.change(business.id, changes);
-  world.publish({ table: 'eInvoicingConnections', businessId: business.id, ids: [business.id] });
   return changed;
 }
 

@@ -73,7 +73,6 @@ export function saveBilledEntity(visit: Visit, entity: LegalEntity, answers: Bil
       entity.childEntities,
     ),
   });
-  world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [entity.id] });
   tellFollowers(world, workspace);
   return { legalEntity, errors: [] };
 }

@@ -104,12 +104,11 @@ export default {
       return removePerson(visit, sent.legalEntityId, sent.childEntityId);
     },
     AdyenPlatform_confirmDataReview: (_, { input }: { input: { legalEntityId: string } }, visit) => {
-      const { world, tables, workspace, demand } = visit;
+      const { world, tables, demand } = visit;
       demand('EDIT_BILLING_INFO');
       const { id } = ownEntity(visit, input.legalEntityId);
       const acknowledgedAt = world.clock.now().toString();
       tables.legalEntities.change(id, { dataReviewedAt: acknowledgedAt });
-      world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [id] });
       return { acknowledgedAt };
     },
     LegalEntities_submitOnboarding: (

@@ -274,7 +274,6 @@ export function saveAnswers(visit: Visit, answers: Answers) {
     type: isOrganization(businessType) ? 'ORGANIZATION' : 'INDIVIDUAL',
     verificationStatus: isNew ? { status: 'IN_PROGRESS' } : entity.verificationStatus,
   });
-  world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [entity.id] });
   tellFollowers(world, workspace);
   return { legalEntity, errors: [] };
 }

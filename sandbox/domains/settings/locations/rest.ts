@@ -69,7 +69,7 @@ export default restDomain({
   },
 
   'PATCH /locations/:id': (visit) => {
-    const { world, tables, workspace, params, body } = visit;
+    const { world, tables, params, body } = visit;
     const sent = attributesOf<SentLocation>(body);
     const isPublic = Object.keys(sent).every((field) => PUBLIC_FIELDS.includes(field));
     const known = ownLocation(visit, params.id, ...(isPublic ? ['ONLINE_BOOKING' as const] : []));
@@ -79,7 +79,6 @@ export default restDomain({
     const location = tables.locations.change(known.id, changes);
     if (changes.openingHours) followOpeningHours(visit, location);
     activateWhenComplete(world, location);
-    world.publish({ table: 'locations', businessId: workspace.id, ids: [known.id] });
     return jsonApi(wholeResource(visit, location));
   },
 
@@ -106,21 +105,19 @@ export default restDomain({
       const { locationIds } = tables.employees.need(employeeId);
       tables.employees.change(employeeId, { locationIds: locationIds.filter((one) => one !== id) });
     }
-    world.publish({ table: 'locations', businessId: workspace.id, ids: [id] });
     world.publish({ table: 'employees', businessId: workspace.id, ids: touched });
     return noContent();
   },
 
   /** The location takes this place in the list, counted from 0. */
   'PATCH /locations/:id/sort': (visit) => {
-    const { world, tables, workspace, params, body } = visit;
+    const { tables, workspace, params, body } = visit;
     const location = ownLocation(visit, params.id);
     const open = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
     const { index } = Object(body) as { index?: number };
     const target = inOrder(open)[Number(index)];
     if (!target) throw refusedField('index');
     moveInOrder(tables.locations, open, location, target.sortingId);
-    world.publish({ table: 'locations', businessId: workspace.id, ids: open.map(({ id }) => id) });
     return noContent();
   },
 });

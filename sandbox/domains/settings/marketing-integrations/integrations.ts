@@ -20,7 +20,6 @@ export function changeIntegrations(
 ) {
   const { tables } = world;
   const changed = tables.marketingIntegrations.add({ ...integrationsOf(tables, businessId), ...changes });
-  world.publish({ table: 'marketingIntegrations', businessId, ids: [businessId] });
   return changed;
 }
 

@@ -30,7 +30,7 @@ export default restDomain({
   },
 
   'PUT /tracking-codes/:id': (request) => {
-    const { world, tables, workspace, params, body, demand } = request;
+    const { tables, workspace, params, body, demand } = request;
     demand('BUSINESS_SETTINGS');
     const provider = TRACKING_PROVIDERS.find((one) => one === params.id);
     if (!provider) throw new Refusal(404, 'Nobody counts visits by that name.');
@@ -39,7 +39,6 @@ export default restDomain({
       throw refusedForm([{ field: 'trackingId', code: 'invalid' }]);
     const id = `${workspace.id} ${provider}`;
     tables.trackingCodes.add({ id, businessId: workspace.id, trackingProvider: provider, trackingId });
-    world.publish({ table: 'trackingCodes', businessId: workspace.id, ids: [provider] });
     return jsonApi(trackingCodeResource(request, provider));
   },
 

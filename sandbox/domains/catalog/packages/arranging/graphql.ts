@@ -88,9 +88,8 @@ export default {
 
     Packages_renameCategory: (_, { categoryId, name }: { categoryId: string; name: string }, visit) => {
       visit.demand('CAN_MANAGE_PACKAGES');
-      const { id, businessId } = findCategory(visit, categoryId);
+      const { id } = findCategory(visit, categoryId);
       const category = visit.tables.packageCategories.change(id, { name: readName(name) });
-      visit.world.publish({ table: 'packageCategories', businessId, ids: [id] });
       return category;
     },
 

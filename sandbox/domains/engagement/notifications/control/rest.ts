@@ -29,7 +29,6 @@ export default restDomain(
         id: tables.reviews.newId(businessId),
         createdAt: world.clock.now().toString(),
       });
-      world.publish({ table: 'reviews', businessId, ids: [review.id] });
       earnWithReview(ledgerOf(world), review);
       askForGoogleReview(world, review);
       const employeeIds = tables.bookingsOf(appointmentId).flatMap(({ employeeId }) => employeeId ?? []);

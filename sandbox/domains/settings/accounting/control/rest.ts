@@ -11,7 +11,6 @@ export default restDomain(
       const integration = tables.accountingIntegrationsOf(businessId).find((one) => one.service === service);
       if (!integration) throw new Refusal(400, 'The salon isn’t connected to that service.');
       tables.accountingIntegrations.change(integration.id, { status: 'AWAITING_RECONNECTION' });
-      world.publish({ table: 'accountingIntegrations', businessId, ids: [integration.id] });
       return noContent();
     },
   },

@@ -94,8 +94,10 @@ export async function serve(
     if (rule?.late) await sleep(rule.late);
     if (rule?.gate) await visit.world.gate(rule.gate).promise;
     if (rule?.lost) return void request.socket.end(GARBLED);
-    // A view may ask the same again when one of these changes. That must not write anything a second time.
-    const madeFrom = footprint.hasWritten ? undefined : { 'x-made-from': `${footprint}` };
+    // A view may ask the same again when one of these changes. That must not write anything a second time. What a mere
+    // read brings up to date on the way, such as a wallet, doesn't matter.
+    const isRepeatable = footprint.isRead || !footprint.hasWritten;
+    const madeFrom = isRepeatable && { 'x-made-from': `${footprint}` };
     write({ ...result, headers: { ...madeFrom, ...result.headers, ...rule?.headers } });
   } catch (error) {
     write(toAnswer(error));

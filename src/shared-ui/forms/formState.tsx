@@ -27,6 +27,7 @@ import {
   useState,
 } from 'react';
 import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync } from 'valibot';
+import { forgetTypedText } from '#src/core/browser/typedText.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

@@ -1,0 +1,89 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  askFor,
+  createRead,
+  keptReads,
+  noteSources,
+  openReads,
+  type OpenRead,
+} from '#src/core/rest/openReads.ts';
+import { noteChange } from './followReads.ts';
+
+/** A view whose answer was made from these tables and rows. Gives the names of the reads that were repeated. */
+function openViews(views: Record<string, readonly string[]>) {
+  const repeated: string[] = [];
+  const ask = (read: OpenRead, sources: readonly string[]) =>
+    askFor(read, () => {
+      noteSources(sources);
+      return Promise.resolve();
+    });
+  for (const [name, sources] of Object.entries(views)) {
+    const read = createRead();
+    void ask(read, sources);
+    openReads.set(read, () => {
+      repeated.push(name);
+      return ask(read, sources);
+    });
+  }
+  return repeated;
+}
+const pass = () => vi.advanceTimersByTimeAsync(5000);
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(async () => {
+  document.body.replaceChildren();
+  await pass();
+  openReads.clear();
+  keptReads.clear();
+  vi.useRealTimers();
+});
+
+const VIEWS = {
+  list: ['clients'],
+  'one client': ['clients:1', 'notes'],
+  'another client': ['clients:2'],
+  'nothing from the tables': [],
+};
+
+test.each([
+  ['a row', { table: 'clients', ids: ['1'] } as const, ['list', 'one client']],
+  ['another table', { table: 'services', ids: ['1'] } as const, []],
+  ['a gap in the line', undefined, ['list', 'one client', 'another client']],
+])('after a change of %s, each view that shows it reads again once', async (_, change, expected) => {
+  const repeated = openViews(VIEWS);
+  await pass();
+  noteChange(change);
+  noteChange(change);
+  await pass();
+  expect(repeated).toEqual(expected);
+});
+
+test('kept answers are forgotten before any view reads again', async () => {
+  const repeated = openViews({ list: ['clients'] });
+  const kept = createRead();
+  kept.madeFrom.add('clients');
+  const forget = vi.fn(() => expect(repeated).toEqual([]));
+  keptReads.set(kept, forget);
+  noteChange({ table: 'clients', ids: ['1'] });
+  expect(forget).toHaveBeenCalledOnce();
+  await pass();
+  expect(repeated).toEqual(['list']);
+});
+
+test('an answer that was on its way during the change is asked for again', async () => {
+  const repeated: string[] = [];
+  const read = createRead();
+  const answer = Promise.withResolvers<void>();
+  void askFor(read, () => answer.promise);
+  openReads.set(read, () => repeated.push('list'));
+  noteChange({ table: 'clients', ids: ['1'] });
+  await pass();
+  expect(repeated).toEqual([]);
+
+  noteSources(['clients'], [read]);
+  answer.resolve();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(repeated).toEqual(['list']);
+  openReads.clear();
+});

@@ -11,8 +11,8 @@ interface Options {
 }
 
 /**
- * For views that need more than following what they have read, such as a longer pause: reads again after any window has
- * changed one of these kinds of record, once per write, and after a reconnect.
+ * For views that send their requests without the usual hooks, or have to follow while somebody types: reads again after
+ * any window has changed one of these kinds of record, once per write, and after a reconnect.
  */
 export function useTableChanges(
   tables: readonly TableName[],

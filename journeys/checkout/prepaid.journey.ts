@@ -211,6 +211,24 @@ test('points are redeemed in steps, straight into the cart', async ({ page, worl
   await expect(page.getByRole('dialog', { name: 'Rewards' })).toContainText(/150\s*Hannah’s points balance/);
 });
 
+test('two people choose a reward each for one cart: both stay', async ({ page, world, openAs }) => {
+  const colleague = await openAs('manager');
+  await openSaleFor(page, world, REGULAR);
+  await add(page, 'Fringe trim', SHAMPOO);
+  await colleague.goto(page.url());
+  await button(colleague, 'Rewards').click();
+  const freeTrim = colleague.getByRole('checkbox', { name: 'Free fringe trim' });
+  await expect(freeTrim).not.toBeChecked();
+
+  await button(page, 'Rewards').click();
+  await button(page, /^£10.00 off/).click();
+  await button(page, 'Redeem').click();
+  await expect(total(page)).toContainText('£24.00');
+  await freeTrim.click();
+  for (const window of [page, colleague]) await expect(total(window)).toContainText('£12.00');
+  await expect(colleague.getByRole('checkbox', { name: 'Money off' })).toBeChecked();
+});
+
 test('quick sale tiles are added, removed and reordered by keyboard, and keep their order', async ({
   page,
   world,

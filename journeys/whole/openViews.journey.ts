@@ -106,8 +106,10 @@ const isShown = (page: Page, text: string) =>
 
 /** The records of the table that have the first text that the page shows. */
 async function findShown(page: Page, world: World, table: string, attribute: string) {
-  const rows = (await world.control(`rows/${table}`)) as Record<string, string>[];
-  const texts = new Set(rows.flatMap((row) => (row.businessId === '5' && row[attribute]) || []));
+  const all = (await world.control(`rows/${table}`)) as Record<string, string>[];
+  // The name of cash is always the same.
+  const rows = all.filter(({ businessId, kind }) => businessId === '5' && kind !== 'cash');
+  const texts = new Set(rows.flatMap((row) => row[attribute] || []));
   let found: string | undefined;
   await expect(async () => {
     for (const text of texts) if (await isShown(page, text)) return void (found = text);

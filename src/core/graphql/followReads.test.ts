@@ -8,6 +8,7 @@ import {
   openReads,
   type OpenRead,
 } from '#src/core/rest/openReads.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { noteChange } from './followReads.ts';
 
 /** A view whose answer was made from these tables and rows. Gives the names of the reads that were repeated. */
@@ -86,4 +87,18 @@ test('an answer that was on its way during the change is asked for again', async
   await vi.advanceTimersByTimeAsync(1000);
   expect(repeated).toEqual(['list']);
   openReads.clear();
+});
+
+test.each([
+  ['no answer', new Error('No answer came.'), 3],
+  ['a refusal', { status: 404 }, 1],
+])('after %s, the view is read again until it works, unless that can’t help', async (_, error, attempts) => {
+  const read = createRead();
+  read.madeFrom.add('clients');
+  const ask = vi.fn(() => Promise.resolve());
+  ask.mockRejectedValueOnce(error).mockRejectedValueOnce(error);
+  openReads.set(read, () => askFor(read, ask).catch(noop));
+  noteChange({ table: 'clients', ids: ['1'] });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(ask).toHaveBeenCalledTimes(attempts);
 });

@@ -8,6 +8,8 @@ import type { TableChange } from '#src/core/wire.ts';
 const PAUSE = 120;
 /** While much is going on, open views are read again at most this often. */
 const LONG_PAUSE = 1000;
+/** The longest pause between two attempts while reads fail. */
+const LONGEST_PAUSE = 60_000;
 
 const EVERYTHING = '*';
 
@@ -17,6 +19,7 @@ const FORM_FIELDS = 'input:not([type=search]), textarea, select, [contenteditabl
 /** When each table, and each of its rows, last changed. */
 const changes = new Map<string, number>();
 let timer: ReturnType<typeof setTimeout> | undefined;
+let pause = LONG_PAUSE;
 
 function isBehind({ madeFrom, askedAt }: OpenRead) {
   for (const source of [...madeFrom, EVERYTHING])
@@ -28,13 +31,17 @@ function catchUp() {
   // Nobody sees a page in the background, and nothing moves while somebody fills in a form.
   const isHeld = document.hidden || holdsChanges() || holdsTypedText(FORM_FIELDS);
   let isOver = !isHeld;
+  let hasFailed = false;
   for (const [read, repeat] of openReads) {
-    if (!isHeld && !read.isAsking && isBehind(read)) void repeat(deepEqual);
+    const isDue = !isHeld && !read.isAsking && isBehind(read);
+    if (isDue && !read.askedAt) hasFailed = true;
+    if (isDue) void repeat(deepEqual);
     // An answer that is on its way may be older than the change.
     if (read.isAsking) isOver = false;
   }
   if (isOver) changes.clear();
-  timer = isOver ? undefined : setTimeout(catchUp, LONG_PAUSE);
+  pause = hasFailed ? Math.min(pause * 2, LONGEST_PAUSE) : LONG_PAUSE;
+  timer = isOver ? undefined : setTimeout(catchUp, pause);
 }
 
 /** Without a change: the connection was lost for a while, and anything may have changed. */
@@ -44,5 +51,9 @@ export function noteChange(change?: TableChange) {
   for (const source of sources) changes.set(source, now);
   // Emptied first, or else a view would get the old answer again.
   for (const [kept, forget] of keptReads) if (isBehind(kept)) forget();
+  if (pause > LONG_PAUSE) {
+    clearTimeout(timer);
+    timer = undefined;
+  }
   timer ??= setTimeout(catchUp, PAUSE);
 }

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { refusalOf } from './refusalOf.ts';
 
 /** A read whose answer is on the screen, or kept for later. */
 export interface OpenRead {
   /** What its answers were made from: the names of tables, or "clients:5000001" for a single row. */
   madeFrom: Set<string>;
-  /** Its place in the order of reads and changes: clocks don't tell two in one millisecond apart. */
+  /** Its place in the order of reads and changes: clocks don't tell two in one millisecond apart. 0 if it has failed. */
   askedAt: number;
   isAsking?: boolean;
 }
@@ -38,7 +39,11 @@ export function askFor<Answer>(read: OpenRead, ask: () => Promise<Answer>): Prom
   const settle = () => void (read.isAsking = false);
   try {
     const answer = ask();
-    answer.then(settle, settle);
+    answer.then(settle, (error: unknown) => {
+      settle();
+      // What has changed is still to be read.
+      if (!refusalOf(error)) read.askedAt = 0;
+    });
     return answer;
   } finally {
     asking = before;

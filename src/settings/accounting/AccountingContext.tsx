@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import type { AddOnTabProps } from '#src/settings/shared/addOns.ts';
@@ -54,6 +54,9 @@ export function AccountingProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** After disconnecting, the add-on's page shows how to connect again, as soon as it knows the new status. */
-export const Disconnected = ({ statusError, retryStatus }: AddOnTabProps) =>
-  statusError ? <LoadFailure error={statusError} onRetry={retryStatus} /> : <PageSpinner />;
+/** After disconnecting, the add-on's page asks for the new status and then shows how to connect again. */
+export function Disconnected({ retryStatus }: AddOnTabProps) {
+  const askForStatus = useEffectEvent(retryStatus);
+  useEffect(() => void askForStatus(), []);
+  return <PageSpinner />;
+}

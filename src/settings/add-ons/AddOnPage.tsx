@@ -35,7 +35,7 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
   function content() {
     if (isWrongPlace || (InactiveView && isLoading)) return <PageSpinner />;
     if (InactiveView && !status && error) return <LoadFailure error={error} onRetry={retry} />;
-    return isOff ? <InactiveView /> : <open.view key={open.key} statusError={error} retryStatus={retry} />;
+    return isOff ? <InactiveView /> : <open.view key={open.key} retryStatus={retry} />;
   }
 
   return (

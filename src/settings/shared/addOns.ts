@@ -19,8 +19,7 @@ export const ADD_ON_GROUPS = {
 export type AddOnStatus = 'enabled' | 'paused' | 'disabled' | 'pending' | 'attention';
 
 export interface AddOnTabProps {
-  /** The error if the page couldn't find out whether the add-on is still on. */
-  statusError: unknown;
+  /** Asks again whether the add-on is on. */
   retryStatus: () => unknown;
 }
 

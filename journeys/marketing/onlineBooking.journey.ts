@@ -80,6 +80,7 @@ test('a client books, and it stands in the calendar', async ({ page, openAs }) =
   await expect(heading(client, 'You’re booked')).toBeVisible();
   await expect(page.getByText('Odalys').first()).toBeVisible();
 
+  await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();
   await expect(heading(client, 'Canceled')).toBeVisible();
 });

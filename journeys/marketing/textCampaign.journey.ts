@@ -103,18 +103,33 @@ test('an offer by text message comes off the price, online and at the desk', asy
   const link = await sendToNewClients(page, world);
 
   const client = await openAs(null);
-  await client.goto(link);
   const choose = (name: string | RegExp) => client.getByRole('link', { name }).first().click();
-  await choose('Choose Marylebone');
-  await choose('Choose Cut and finish');
-  await choose('Choose anybody');
-  await choose(/^\w+ \d+ March, /);
-  await expect(client.getByText('Total: £46.40')).toBeVisible();
-  await expect(client.getByText('With “Special offer”, once for each client')).toBeVisible();
-  await client.getByLabel('First name').fill('Odalys');
-  await client.getByLabel('Email').fill('odalys@example.com');
+  const bookCut = async (day: RegExp) => {
+    await client.goto(link);
+    await choose('Choose Marylebone');
+    await expect(client.getByText('£58 · 20% off with your offer')).toBeVisible();
+    await choose('Choose Cut and finish');
+    await choose('Choose anybody');
+    await choose(day);
+    await expect(client.getByText('Total: £46.40')).toBeVisible();
+    await expect(client.getByText('With “Special offer”, once for each client')).toBeVisible();
+    await client.getByLabel('First name').fill('Odalys');
+    await client.getByLabel('Email').fill('odalys@example.com');
+    await button(client, 'Book').click();
+  };
+  await bookCut(/^\w+ \d+ March, /);
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+
+  // Her offer is used now, so she is asked before she pays more.
+  await bookCut(/^Tuesday 24 March, /);
+  await expect(client.getByRole('alert')).toContainText('You’ve already used your offer.');
+  await expect(client.getByText('Total: £58')).toBeVisible();
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();
+  await page.goto('/calendar?date=2026-03-24');
+  await page.getByText('Odalys').first().click();
+  await expect(page.getByRole('dialog')).toContainText('£58.00');
+  await page.goto(LIST);
 
   const campaign = (await newest(page).getAttribute('data-qa'))!.replace('campaign-', '');
   const reached = await page.evaluate(async (address) => {

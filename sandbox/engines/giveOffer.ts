@@ -7,6 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { OfferConfiguration } from '#src/marketing/wire.ts';
 import { giveReward, giveRewardOnce } from './giveReward.ts';
 import { ledgerOf } from './ledger.ts';
+import { describeMoney } from './prices/amounts.ts';
 import { rewardIdsIn, usesLeftOf } from './prices/ledgers.ts';
 
 /** Gives the key for the link that leads to it. */
@@ -36,6 +37,11 @@ export function giveOffer(
   return offerKey;
 }
 
+export const describeOffer = (
+  { type, value }: Pick<RewardTemplate, 'type' | 'value'>,
+  currencyCode: string,
+) => `${type === 'PERCENTAGE_DISCOUNT' ? `${Number(value)}%` : describeMoney(value, currencyCode)} off`;
+
 export const offerWith = (
   { rewardTemplates }: Tables,
   businessId: string,
@@ -43,8 +49,8 @@ export const offerWith = (
 ): RewardTemplate | undefined =>
   key ? rewardTemplates.find((one) => one.offerKey === key && one.businessId === businessId) : undefined;
 
-/** Used for prices that are shown before the client is known. */
-export const sampleReward = ({ id: templateId, businessId, value }: RewardTemplate): Reward => ({
+/** Used for prices that are shown before somebody has the reward. */
+const sampleReward = ({ id: templateId, businessId, value }: RewardTemplate): Reward => ({
   id: '',
   businessId,
   clientId: '',
@@ -54,14 +60,19 @@ export const sampleReward = ({ id: templateId, businessId, value }: RewardTempla
   uses: 1,
 });
 
-/** Gives the reward to a client who books through the link, once. */
-export function claimOffer(world: World, clientId: string, { id, offerKey }: RewardTemplate) {
-  const { tables } = world;
-  giveRewardOnce(ledgerOf(world), clientId, id, offerKey!);
-  const reward = tables.rewardsOfClient(clientId).find(({ cause }) => cause === offerKey);
-  const isTaken = tables.appointmentsOfClient(clientId).some(({ status, purchaseOrderId }) => {
+/** What the offer still gives to a client. Who doesn't have it yet can claim it, so it gives them everything. */
+export function offerLeft(tables: Tables, clientId: string | undefined, template: RewardTemplate) {
+  const held = tables.rewardsOfClient(clientId ?? '').find(({ cause }) => cause === template.offerKey);
+  if (!held) return sampleReward(template);
+  const isTaken = tables.appointmentsOfClient(held.clientId).some(({ status, purchaseOrderId }) => {
     const order = tables.orders.get(purchaseOrderId);
-    return status !== 'CANCELLED' && order && rewardIdsIn(order).includes(reward!.id);
+    return status !== 'CANCELLED' && order && rewardIdsIn(order).includes(held.id);
   });
-  return reward && usesLeftOf(reward) > 0 && !isTaken ? reward : undefined;
+  return usesLeftOf(held) > 0 && !isTaken ? held : undefined;
+}
+
+/** Gives the reward to a client who books through the link, once. */
+export function claimOffer(world: World, clientId: string, template: RewardTemplate) {
+  giveRewardOnce(ledgerOf(world), clientId, template.id, template.offerKey!);
+  return offerLeft(world.tables, clientId, template);
 }

@@ -33,6 +33,8 @@ export interface Appointment {
   /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;
+  /** The key of the page on which the client can see and cancel it, and the addresses that its link went to. */
+  clientPage?: { key: string; sentTo: string[] };
 }
 
 export interface Cancellation {

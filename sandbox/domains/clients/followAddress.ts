@@ -1,5 +1,7 @@
 import { isRecent, sendLink } from '#sandbox/domains/communication/conversations/sendLink.ts';
 import { stillReaches } from '#sandbox/engines/addresses.ts';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { opensVisit } from '#sandbox/engines/clientsVisitPage.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { World } from '#sandbox/world/World.ts';
 
@@ -11,5 +13,8 @@ export function followAddress(world: World, clientId: string) {
     const isLost = conversation.sentTo && !stillReaches(client, conversation.sentTo);
     if (isLost && isRecent(world, conversation)) sendLink(world, conversation);
   }
+  for (const appointment of world.tables.appointmentsOfClient(clientId))
+    if (appointment.clientPage && !opensVisit(world.tables, appointment))
+      confirmAppointment(world, appointment.id);
   askAgain({ world, addressOf: world.addressOf }, clientId);
 }

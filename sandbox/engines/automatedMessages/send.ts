@@ -1,4 +1,5 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
+import { linkToVisit } from '#sandbox/engines/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -91,5 +92,6 @@ export function confirmAppointment(world: World, appointmentId: string) {
   const [first, ...repeats] = visitsToCome(world, appointment);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
-  sendOfAppointment(world, appointment, 'CONFIRMATION', text);
+  const page = appointment.channel && `To see or cancel it: ${linkToVisit(world, appointment)}`;
+  sendOfAppointment(world, appointment, 'CONFIRMATION', page ? `${text} ${page}` : text);
 }

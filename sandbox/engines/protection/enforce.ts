@@ -118,6 +118,13 @@ function finish(counter: Counter, order: Order, ending: Ending) {
   tellOfEnding(counter.outside!.world, appointment, ending, fee);
 }
 
+/** The client cancels, and what they have paid covers the fee. */
+export function keepDeposit(counter: Counter, appointment: Appointment, fee: string, ending: Ending) {
+  const order = setFee(counter, newFeeOrder(counter, appointment, 'CANCELLATION'), fee);
+  counter.tables.appointments.change(appointment.id, { feeOrderId: order.id });
+  finish(counter, takePayments(counter, order), ending);
+}
+
 /** A card answers later. If it declines, the appointment stays as it was. */
 export function chargeFee(visit: Visit, order: Order, ending: Ending) {
   const { world, tables, employee } = visit;

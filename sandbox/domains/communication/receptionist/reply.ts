@@ -1,6 +1,11 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
+import {
+  cancelByClient,
+  keptByCancelling,
+  warnOfKept,
+} from '#sandbox/engines/protection/cancelByClient.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/workingDays.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -10,7 +15,6 @@ import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/co
 import type { Receptionist } from './model.ts';
 import {
   bookVisit,
-  cancelVisit,
   freeDays,
   freeStarts,
   joinWaitlist,
@@ -146,17 +150,26 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
   if (!agent.canCancel) return handOver('My colleagues can cancel that for you.');
   const appointment = client && nextVisitOf(world, client.id);
   if (!appointment) return answer('I can’t find an upcoming appointment for you.');
+  const kept = keptByCancelling(world, appointment);
+  if (kept === undefined) return handOver('My colleagues will need to look at that one.');
+  const lines = [
+    `You’re booked for ${describeStart(world.tables, appointment)}.`,
+    warnOfKept(world.tables, appointment, kept),
+    'Shall I cancel that?',
+  ];
   return {
     type: 'confirmation',
-    text: `You’re booked for ${describeStart(world.tables, appointment)}. Shall I cancel that?`,
-    options: [{ id: `cancel|${appointment.id}`, label: 'Yes, cancel it' }],
+    text: lines.filter(Boolean).join(' '),
+    options: [{ id: `cancel|${appointment.id}|${kept}`, label: 'Yes, cancel it' }],
   };
 }
 
-function cancelNext({ world, client }: Talk, appointmentId: string): Reply {
+function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
+  const { world, client } = talk;
   const appointment = client && nextVisitOf(world, client.id);
-  if (appointment?.id !== appointmentId || !cancelVisit(world, appointment))
-    return handOver('My colleagues will need to look at that one.');
+  if (appointment?.id !== appointmentId) return handOver('My colleagues will need to look at that one.');
+  if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk);
+  cancelByClient(world, appointment, agreed);
   return {
     text: `Your appointment on ${describeStart(world.tables, appointment)} is canceled.`,
     outcome: CALL_OUTCOME.CANCELLED,
@@ -198,7 +211,7 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
 export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const { world, agent, locationId, client } = talk;
   const [step = '', id = '', date = '', start = ''] = choiceId.split('|');
-  if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id);
+  if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id, date);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
   if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
   const offers = offersAt(world.tables, locationId);

@@ -9,14 +9,9 @@ import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish, startsOfDay, type Wish } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
-import {
-  endAppointment,
-  refuseUnlessEndable,
-  tellOfEnding,
-} from '#sandbox/engines/protection/endAppointment.ts';
+import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -167,21 +162,12 @@ export function nextVisitOf({ tables, clock }: World, clientId: string): Appoint
     .toSorted((a, b) => startsAt(a) - startsAt(b))[0];
 }
 
-/** Whether the cancellation policy may already ask for a fee, in which case the team decides. */
-function isLate({ tables, clock }: World, appointment: Appointment) {
-  const agreed = tables.appliedProtections.get(appointment.id);
-  if (!agreed) return false;
-  const { lateCancellationAndRescheduleWindowInMinutes: minutes } = agreed;
-  const latest = startOf(tables, appointment).subtract({ minutes });
-  return latest.epochMilliseconds <= clock.milliseconds;
-}
-
 /** Only a single service outside a series or group can be moved; everything else is for the team. */
 export function searchToMove(world: World, appointment: Appointment): Search | undefined {
   const { tables } = world;
   const [booking, ...others] = tables.bookingsOf(appointment.id);
   const isAlone = !others.length && !appointment.seriesId && !appointment.groupId;
-  if (!booking || !isAlone || isLate(world, appointment)) return undefined;
+  if (!booking || !isAlone || isFixed(tables, appointment) || isLate(world, appointment)) return undefined;
   const { pricingLevelId, employeeId, employeeRequested, segments, locationId } = booking;
   const wish = {
     level: tables.pricingLevels.need(pricingLevelId),
@@ -211,23 +197,6 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
   publishVisit(counter, appointment);
   const text = tellOfVisits(world.tables, 'RESCHEDULE', [appointment]);
   sendOfAppointment(world, appointment, 'RESCHEDULE', text);
-  return true;
-}
-
-/** Returns false if the client can't cancel without the team. */
-export function cancelVisit(world: World, appointment: Appointment): boolean {
-  if (isLate(world, appointment)) return false;
-  try {
-    refuseUnlessEndable(world.tables, appointment);
-  } catch (error) {
-    if (error instanceof Refusal) return false;
-    throw error;
-  }
-  const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
-  const counter = clientsCounter(world, appointment.businessId);
-  endAppointment(counter, appointment, ending);
-  tellOfEnding(world, appointment, ending);
-  publishVisit(counter, appointment);
   return true;
 }
 

@@ -1,11 +1,12 @@
 import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/earning.ts';
-import { claimOffer, offerWith, sampleReward } from '#sandbox/engines/giveOffer.ts';
+import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -35,11 +36,15 @@ export interface Request extends Wanted {
   /** The key of the client who has passed on the link. */
   friend?: string | null;
   note: string;
+  /** What the page has told the client to pay. */
+  agreedPrice?: string;
   /** Sent twice, it books once. */
   key: string;
 }
 
-type Outcome = { appointment: Appointment } | { problem: string };
+/** For a price that the client hasn't seen yet, the page has to ask once more. */
+type Outcome = { appointment: Appointment } | { problem: string; quote?: Quote };
+export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
 
 /** Somebody who is already a client of the salon keeps their record. */
 const knownClient = ({ tables }: Visit, businessId: string, { email, mobileNumber }: Guest) =>
@@ -94,25 +99,44 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
     });
 }
 
-/** The price at that time, for any client, and the deals in it. Nothing if the time has been taken. */
-export function priceAt(visit: Visit, wanted: Wanted, date: string, start: number) {
+/**
+ * Who serves the client at that time, the price, and the deals in it. Without a client, the price is that for somebody
+ * new. Nothing if the time has been taken.
+ */
+export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
   const { location, levels, bundles, code } = wanted;
   const counter = counterFor(visit, location.businessId, null);
-  const choice = { locationId: location.id, clientId: null, isOnline: true, date, levels, bundles, code };
-  const found = freeDay(visit.world, wanted, date).at(start);
-  if (!found) return undefined;
+  const choice = { locationId: location.id, isOnline: true, date, levels, bundles, code };
+  const anybody = freeDay(visit.world, wanted, date).at(start);
+  if (!anybody) return undefined;
+  const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
+  const found = (usual && freeDay(visit.world, { ...wanted, employeeId: usual }, date).at(start)) || anybody;
   const offer = offerWith(visit.tables, location.businessId, wanted.offer);
-  const reward = offer && sampleReward(offer);
+  const reward = offer && offerLeft(visit.tables, client?.id, offer);
   const carts = found.visits.map((placed, person) =>
-    cartForClient(counter, { ...choice, reward: person ? undefined : reward }, placed),
+    cartForClient(
+      counter,
+      person ? { ...choice, clientId: null } : { ...choice, clientId: client?.id ?? null, reward },
+      placed,
+    ),
   );
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   const dealIds = new Set(discounts.flatMap(({ id, type }) => (type === 'PREDEFINED' ? id : [])));
   return {
+    found,
     total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
+    isOfferUsed: Boolean(offer && !reward),
   };
+}
+
+/** Why a client pays another price than somebody new. */
+function explainPrice({ tables }: Visit, { employeeId }: Wanted, { found, isOfferUsed }: Quote) {
+  if (isOfferUsed) return 'You’ve already used your offer.';
+  const served = new Set(found.visits[0]!.flatMap((placed) => placed.employeeId ?? []));
+  const names = [...served].map((id) => tables.employees.need(id).firstName);
+  return employeeId || !names.length ? '' : `You’ll be with ${names.join(' and ')}, as last time.`;
 }
 
 /** Books if the time is still free. */
@@ -123,14 +147,18 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
   if (done) return { appointment: done };
 
-  const anybody = freeDay(world, request, date).at(start);
-  if (!anybody) return { problem: 'Someone has just taken that time. Please choose another one.' };
   const known = knownClient(visit, businessId, guest);
-  const client = known ?? addClient(visit, businessId, guest, request.friend);
-  if (client.blocked)
+  const quote = quoteFor(visit, request, date, start, known);
+  if (!quote) return { problem: 'Someone has just taken that time. Please choose another one.' };
+  if (known?.blocked)
     return { problem: `You can’t book online here. Please ${howToReach(tables, location)}.` };
-  const usual = request.employeeId ? undefined : lastServedBy(visit, client);
-  const found = (usual && freeDay(world, { ...request, employeeId: usual }, date).at(start)) || anybody;
+  if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
+    const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
+    const why = explainPrice(visit, request, quote);
+    return { quote, problem: `${why} For you, this visit costs ${price}. Press “Book” to confirm.`.trim() };
+  }
+  const client = known ?? addClient(visit, businessId, guest, request.friend);
+  const { found } = quote;
 
   const counter = counterFor(visit, businessId, null);
   for (const { bookingId, employeeId } of found.moves) {

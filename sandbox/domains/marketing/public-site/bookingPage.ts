@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { describeOffer, offerWith } from '#sandbox/engines/giveOffer.ts';
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
@@ -16,7 +17,7 @@ import { nextDay, readDay, toSeconds, toTimeText } from '#sandbox/world/wallCloc
 import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
-import { bookOnline, type Guest, priceAt } from './bookOnline.ts';
+import { bookOnline, type Guest, type Quote, quoteFor } from './bookOnline.ts';
 import { bookingWindow, freeDay, type Wanted } from './freeStarts.ts';
 import { type ChosenOffer, type OnlineOffer, offersAt, partsOf, ratingOf } from './menu.ts';
 import { bookingPath, describePrice } from './salonPage.ts';
@@ -71,6 +72,13 @@ const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string |
       : (offers.find(({ level, service }) => level.id === name || service.id === name) ?? []),
   );
 
+/** What a link's offer takes off a service. It is shown beside each price. */
+function offerOn({ request, business, answers }: Choice, levelId: string) {
+  const offer = offerWith(request.tables, business.id, answers.offer);
+  const isIncluded = offer && (offer.pricingLevelIds?.includes(levelId) ?? true);
+  return isIncluded && `${describeOffer(offer, business.currencyCode)} with your offer`;
+}
+
 interface Choice {
   request: RestRequest;
   business: Business;
@@ -89,18 +97,20 @@ function choosePlace({ business, go }: Choice, places: readonly Location[]) {
   return sitePage(business.name, heading('Where would you like to go?') + rows(items));
 }
 
-function chooseService(
-  { request, business, go }: Choice,
-  location: Location,
-  offers: readonly OnlineOffer[],
-) {
+function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
+  const { request, business, go } = choice;
   const { tables } = request;
   const settings = onlineBookingOf(tables, business.id);
   const images = settings.displayTaggedPortfolioImagesOnServices ? imagesAt(tables, location.id) : [];
   const draw = (offer: OnlineOffer) => {
     const image = images.find(({ serviceId }) => serviceId === offer.service.id);
     const words =
-      line(offer.name) + line(describeLength(offer.durationInSeconds), describePrice(offer, business));
+      line(offer.name) +
+      line(
+        describeLength(offer.durationInSeconds),
+        describePrice(offer, business),
+        offerOn(choice, offer.level.id),
+      );
     return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
   };
   // What clients book most comes first.
@@ -145,10 +155,11 @@ function choosePerson({ request, business, go }: Choice, location: Location, off
 
 /** What else the business would like to sell. */
 function suggestions(
-  { request, business, answers, go }: Choice,
+  choice: Choice,
   { location, employeeId }: Wanted,
   chosen: readonly ChosenOffer[],
 ) {
+  const { request, business, answers, go } = choice;
   const { tables } = request;
   const upselling = upsellingOf(tables, business.id);
   const offers = offersAt(tables, location, employeeId);
@@ -180,7 +191,7 @@ function suggestions(
   const items = [
     ...more.map(
       (offer) =>
-        `<div>${line(offer.name)}${line(describePrice(offer, business))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
+        `<div>${line(offer.name)}${line(describePrice(offer, business), offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
     ),
     ...bundles.map(
       ({ id, name }) =>
@@ -252,6 +263,7 @@ function askWho(
   wanted: Wanted,
   chosen: readonly OnlineOffer[],
   problem = '',
+  price: Omit<Quote, 'found'> | undefined = quoteFor(request, wanted, answers.date!, startIn(answers)),
 ) {
   const { marketplaceInfo } = onlineBookingOf(request.tables, business.id);
   const sent = Object(request.body) as Record<string, unknown>;
@@ -260,7 +272,6 @@ function askWho(
       `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
   );
   const key = typeof sent.key === 'string' ? sent.key : randomUUID();
-  const price = priceAt(request, wanted, answers.date!, startIn(answers));
   const isLeast = chosen.some(({ priceType }) => priceType === 'STARTS_AT');
   return sitePage(
     business.name,
@@ -272,7 +283,9 @@ function askWho(
       line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
       line(...(price?.deals ?? []).map(describeDeal)),
       line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true })),
-      line(price && answers.offer && !price.offer && 'Your offer isn’t for this visit.'),
+      line(
+        price && answers.offer && !price.offer && !price.isOfferUsed && 'Your offer doesn’t apply to this visit.',
+      ),
       line(
         price &&
           answers.code &&
@@ -281,7 +294,7 @@ function askWho(
       ),
       marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
-      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}">${fields.join('')}<label>Note for the salon<input name="note" maxlength="500"></label><button class="main">Book</button></form>`,
+      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${fields.join('')}<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label><button class="main">Book</button></form>`,
     ].join('\n'),
   );
 }
@@ -376,9 +389,10 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
     note: String(sent.note ?? '')
       .trim()
       .slice(0, 500),
+    agreedPrice: String(sent.price ?? ''),
     key: String(sent.key || randomUUID()),
   });
-  if ('problem' in outcome) return askWho(at, wanted, chosen, outcome.problem);
+  if ('problem' in outcome) return askWho(at, wanted, chosen, outcome.problem, outcome.quote);
   return {
     status: 303,
     headers: { Location: `/booked/${encodeURIComponent(outcome.appointment.saveKey!)}` },

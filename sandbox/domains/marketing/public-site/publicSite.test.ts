@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest';
+import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -42,8 +48,10 @@ function openSalon() {
     if ('problem' in outcome) throw new Error(outcome.problem);
     return outcome.appointment;
   };
-  const cancel = (key: string) =>
-    publicSite.routes['POST /booked/:key']!(Object.assign(visit, { params: { key }, body: {} }));
+  const cancel = async (key: string, kept: string) => {
+    const request = Object.assign(new Visit(world, {}), { params: { key }, body: { kept } });
+    return String(Object(await publicSite.routes['POST /booked/:key']!(request)).body);
+  };
   /** The page under that address, or after "Book" on it. */
   const bookingPage = async (query: string, body?: object) => {
     const route = `${body ? 'POST' : 'GET'} /book-now/:slug/:target`;
@@ -53,7 +61,7 @@ function openSalon() {
   };
   const isFree = (by: string | null, date = DAY) =>
     freeDay(visit.world, wanted(by), date).at(TEN) !== undefined;
-  return { tables, workspace, member, levelsOf, book, booked, cancel, bookingPage, isFree };
+  return { visit, tables, workspace, member, levelsOf, book, booked, cancel, bookingPage, isFree };
 }
 
 test('a time is booked once, however often it is sent, and is gone then', () => {
@@ -113,7 +121,7 @@ test('who makes room among the team stays in the room where the client lies', ()
 test('who cancels a booking for two cancels it for both', async () => {
   const { tables, booked, cancel } = openSalon();
   const { groupId } = booked(null, 'ida@example.com', { people: 2 });
-  await cancel('ida@example.com');
+  await cancel('ida@example.com', '0');
   const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
   expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
 });
@@ -126,6 +134,86 @@ test.each<[Partial<Location>, string]>([
   const { tables, workspace } = openSalon();
   const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
   expect(howToReach(tables, { ...location, ...changes })).toBe(way);
+});
+
+test('who pays another price than the page has said is asked again, and only then is it booked', async () => {
+  const { visit, tables, workspace, levelsOf, booked, bookingPage } = openSalon();
+  const deal = { discountType: 'percentage', discountValue: '25', allServices: true } as const;
+  const noScope = { includedServicePricingLevelIds: [], includedPackageIds: [] };
+  const offer = giveOffer(visit.world, workspace.id, { ...deal, ...noScope }, []);
+  const { locationId, clientId } = booked(null, 'ida@example.com', { offer });
+  const address = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&offer=${offer}`;
+  expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain('£12 · 25% off with your offer');
+  const at = `${address}&date=${DAY}&time=12:00`;
+  expect(await bookingPage(at)).toContain('Total: £9');
+
+  const guest = { firstName: 'Ida', email: 'ida@example.com', key: 'second', note: 'As always' };
+  const asked = await bookingPage(at, { ...guest, price: '9.00' });
+  expect(asked).toContain('You’ve already used your offer. For you, this visit costs £12.');
+  expect(asked).toMatch(/Total: £12<.*name="price" value="12".*value="As always"/s);
+  expect(tables.appointmentsOfClient(clientId!)).toHaveLength(1);
+  await bookingPage(at, { ...guest, price: '12' });
+  expect(tables.appointmentsOfClient(clientId!)).toHaveLength(2);
+});
+
+test('the price of who served the client last is asked for, too', () => {
+  const { tables, workspace, member, levelsOf, book, booked } = openSalon();
+  const settings = onlineBookingOf(tables, workspace.id);
+  tables.onlineBookingSettings.add({ ...settings, stickyBookingSetting: 'same_team_member' });
+  const [level] = levelsOf('Fringe trim');
+  const { id } = booked('Priya', 'ida@example.com');
+  tables.appointments.change(id, { status: 'COMPLETED' });
+  tables.pricingLevels.change(level!.id, { employeeOverrides: { [member('Priya')]: { price: '20.00' } } });
+  const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
+  expect(book(null, 'ida@example.com', later)).toMatchObject({
+    problem: expect.stringContaining('You’ll be with Priya, as last time. For you, this visit costs £20.'),
+  });
+  expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
+});
+
+test.each<[string, number, string | undefined, string[]]>([
+  ['refundable up to a day before', 1440, '0', ['20.00 back']],
+  ['non-refundable', 0, '20.00', ['20.00 kept']],
+  ['only for the team to move', -1, '20.00', ['20.00 kept']],
+  ['refundable until a time that has passed', 60 * 24 * 60, undefined, ['20.00 open']],
+])('a deposit that is %s is treated so when the client cancels', async (_, window, kept, deposits) => {
+  const { visit, tables, workspace, booked, cancel } = openSalon();
+  const depositFee = { type: 'FIXED', value: '20' } as const;
+  tables.protectionSettings.add({
+    ...policyOf(tables, workspace.id),
+    strategy: 'DEPOSIT',
+    depositFee,
+    lateCancellationAndRescheduleWindowInMinutes: window,
+  });
+  const appointment = booked(null, 'ida@example.com');
+  const payment = { amount: '20.00', paymentMethodType: 'CASH' } as const;
+  addDeposit(counterOf(visit), appointment, payment);
+  const states = () =>
+    tables
+      .depositsOf(appointment.id)
+      .map(({ amount, used, refundedAt }) => `${amount} ${used ? 'kept' : refundedAt ? 'back' : 'open'}`);
+  expect(keptByCancelling(visit.world, appointment)).toBe(kept);
+
+  // The client hasn't been told yet that the deposit is lost.
+  const asked = await cancel('ida@example.com', 'unknown');
+  expect(asked.includes('£20 of your deposit won’t be refunded.')).toBe(kept === '20.00');
+  expect(states()).toEqual(['20.00 open']);
+  await cancel('ida@example.com', kept ?? '0');
+  expect(states()).toEqual(deposits);
+  expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
+});
+
+test('the confirmation leads to the page on which the client cancels, as long as the address is theirs', async () => {
+  const { visit, tables, booked, cancel } = openSalon();
+  const { id, clientId } = booked(null, 'mistyped@example.com');
+  const keyOf = (to: string) =>
+    visit.world.outbox.findLast((one) => one.to === to)!.text.match(/\/booked\/([\w-]+)/)![1]!;
+  const first = keyOf('mistyped@example.com');
+  changeClients(visit, [clientId!], () => ({ email: 'ida@example.com' }));
+  await cancel(first, '0');
+  expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
+  await cancel(keyOf('ida@example.com'), '0');
+  expect(tables.appointments.need(id).status).toBe('CANCELLED');
 });
 
 test('a bundle costs online what it costs at the salon', () => {

@@ -1,10 +1,16 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
-import { endAppointment, isBeingPaid, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
+import { visitWithKey } from '#sandbox/engines/clientsVisitPage.ts';
+import {
+  cancelByClient,
+  keptByCancelling,
+  warnOfKept,
+} from '#sandbox/engines/protection/cancelByClient.ts';
+import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -12,7 +18,7 @@ import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
 import { salonPage } from './salonPage.ts';
-import { businessWithSlug, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
+import { businessWithSlug, button, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
 import { isSoldTarget, soldPage } from './soldTargets.ts';
 
 /** What a link can lead to, by the last word of its path. */
@@ -37,34 +43,30 @@ const companionsOf = (tables: Tables, { id, groupId }: Appointment) =>
         .filter((other) => other.id !== id && other.channel && other.clientId === null);
 
 /** Anyone who has the key of an appointment is treated as its client. */
-function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolean) {
-  const appointment = tables.appointments.find(
-    ({ saveKey, channel }) => Boolean(channel) && saveKey === params.key,
-  );
+function bookedPage({ world, tables, params, query, body }: RestRequest, isCancelling: boolean) {
+  const appointment = visitWithKey(tables, params.key!);
   if (!appointment) return notHere();
   const { id, businessId } = appointment;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
-  // When the policy may ask for a fee, the team decides.
-  const feeWindow = tables.appliedProtections.get(id)?.lateCancellationAndRescheduleWindowInMinutes ?? 0;
-  const latest = startOf(tables, appointment).subtract({
-    minutes: Math.max(advanceTimeInMinutes, feeWindow),
-  });
+  const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
   const isOpen = (one: Appointment) => canMove(one) && !isBeingPaid(tables, one);
   const canCancel = isOpen(appointment) && latest.epochMilliseconds > world.clock.milliseconds;
-  if (isCancelling && canCancel) {
-    const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
-    const outside = { world, addressOf: world.addressOf };
-    const client = { ...counterFor(outside, businessId, null), isClient: true };
-    for (const one of [appointment, ...companionsOf(tables, appointment).filter(isOpen)])
-      endAppointment(client, one, ending);
-    tellOfEnding(world, appointment, ending);
-    const ids = tables.bookingsOf(id).map((booking) => booking.id);
-    world.publish({ table: 'bookings', businessId, ids });
-  }
-  const { status } = tables.appointments.need(id);
+  const kept = canCancel ? keptByCancelling(world, appointment) : undefined;
   const { name } = tables.businesses.need(businessId);
   const location = tables.locations.need(appointment.locationId);
-  if (status === 'CANCELLED')
+  const when = line(describeStart(tables, appointment), location.name);
+  if (kept !== undefined && isCancelling && Object(body).kept === kept)
+    cancelByClient(world, appointment, kept, companionsOf(tables, appointment).filter(isOpen));
+  else if (kept !== undefined && (isCancelling || query.has('cancel')))
+    return sitePage(
+      name,
+      heading('Cancel your appointment?') +
+        when +
+        line(warnOfKept(tables, appointment, kept)) +
+        `<form method="post"><input type="hidden" name="kept" value="${escapeHtml(kept)}"><button>Cancel appointment</button></form>` +
+        `<p>${button('?', 'Keep appointment')}</p>`,
+    );
+  if (tables.appointments.need(id).status === 'CANCELLED')
     return sitePage(name, heading('Canceled') + line('Your appointment is canceled.'));
   const services = tables
     .bookingsOf(id)
@@ -75,9 +77,9 @@ function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolea
     name,
     heading('You’re booked') +
       line(services.join(' + ')) +
-      line(describeStart(tables, appointment), location.name) +
-      (canCancel
-        ? '<form method="post"><button>Cancel appointment</button></form>'
+      when +
+      (kept !== undefined
+        ? `<p>${button('?cancel=1', 'Cancel appointment')}</p>`
         : line(`Please ${howToReach(tables, location)} if you can’t come.`)),
   );
 }

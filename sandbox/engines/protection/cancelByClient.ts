@@ -1,0 +1,68 @@
+// A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
+import type { Author } from '#sandbox/engines/appointmentActivity.ts';
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
+import { describeMoney, isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { endAppointment, isBeingPaid, tellOfEnding } from './endAppointment.ts';
+import { agreedFee, keepDeposit, protectionOf } from './enforce.ts';
+import { startOf } from './tellClient.ts';
+
+const counterOfClient = (world: World, { businessId }: Appointment): Counter & Author => ({
+  ...counterFor({ world, addressOf: world.addressOf }, businessId, null),
+  isClient: true,
+});
+
+/** Whether so little time is left that the team decides. */
+export function isLate({ tables, clock }: World, appointment: Appointment): boolean {
+  const minutes = protectionOf(tables, appointment)?.lateCancellationAndRescheduleWindowInMinutes ?? 0;
+  const latest = startOf(tables, appointment).subtract({ minutes: Math.max(minutes, 0) });
+  return latest.epochMilliseconds <= clock.milliseconds;
+}
+
+/** Those who pay a deposit that isn't refundable can't move their appointment without the team either. */
+export const isFixed = (tables: Tables, appointment: Appointment): boolean =>
+  (protectionOf(tables, appointment)?.lateCancellationAndRescheduleWindowInMinutes ?? 1) <= 0;
+
+/**
+ * How much of the client's deposit the salon keeps if they cancel now. Nothing when only the team can cancel: near the
+ * start, or when a card would have to be charged.
+ */
+export function keptByCancelling(world: World, appointment: Appointment): string | undefined {
+  const { tables } = world;
+  if (isBeingPaid(tables, appointment) || isLate(world, appointment)) return undefined;
+  const fee = agreedFee(counterOfClient(world, appointment), appointment, 'CANCELLATION');
+  if (!isPositive(fee)) return '0';
+  const deposits = depositsFor(tables, [appointment.id]).map(({ amount }) => amount);
+  const { currencyCode } = tables.businesses.need(appointment.businessId);
+  const paid = sumOf(deposits, placesOf(currencyCode));
+  return isPositive(paid) ? smallerOf(fee, paid) : undefined;
+}
+
+/** What the client has to know before they cancel. */
+export function warnOfKept(tables: Tables, { businessId }: Appointment, kept: string): string {
+  const { currencyCode } = tables.businesses.need(businessId);
+  return isPositive(kept) ? `${describeMoney(kept, currencyCode)} of your deposit won’t be refunded.` : '';
+}
+
+/** Call it with what the client has agreed to lose. Friends who were booked along are canceled with them. */
+export function cancelByClient(
+  world: World,
+  appointment: Appointment,
+  kept: string,
+  companions: readonly Appointment[] = [],
+) {
+  const { id, businessId } = appointment;
+  const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
+  const counter = counterOfClient(world, appointment);
+  for (const one of companions) endAppointment(counter, one, ending);
+  if (isPositive(kept)) keepDeposit(counter, appointment, kept, ending);
+  else {
+    endAppointment(counter, appointment, ending);
+    tellOfEnding(world, appointment, ending);
+  }
+  world.publish({ table: 'appointments', businessId, ids: [id] });
+}

@@ -11,7 +11,7 @@ async function edit(page: Page, name: string) {
 }
 
 /** Goes through the steps of a wizard up to the button that saves. */
-async function saveAtEnd(page: Page) {
+export async function saveAtEnd(page: Page) {
   const last = button(page, 'Save');
   while (!(await last.isVisible())) await button(page, 'Continue').click();
   await last.click();

@@ -164,6 +164,8 @@ export const MAIL_OUTDATED = 'outdated';
 
 /** The email can't go out at that time, because a deal in it will have ended. The error's details name the deal. */
 export const DEAL_ENDED = 'deal-ended';
+/** What the email says about a deal was written before the deal was changed. */
+export const DEAL_CHANGED = 'deal-changed';
 
 /** In characters. */
 export const EMAIL_FIELD_LIMITS = {

@@ -11,7 +11,7 @@ import { saveSchedule } from '#src/marketing/blast-campaigns/blastMarketingApi.t
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
-import { endedDealProblem } from './campaignCost.ts';
+import { dealProblem } from './campaignCost.ts';
 import { CampaignStepForm } from './CampaignStepForm.tsx';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
@@ -148,10 +148,10 @@ export function ScheduleStep() {
           await saveSchedule(campaign.id, moment && moment.toInstant().toString());
           return true;
         } catch (error) {
-          const endedDeal = endedDealProblem(error);
-          if (!endedDeal) throw error;
+          const aboutDeal = dealProblem(error);
+          if (!aboutDeal) throw error;
           if (isExiting) return true;
-          setFieldError('scheduledAtDate', endedDeal);
+          setFieldError('scheduledAtDate', aboutDeal);
           return false;
         }
       }}

@@ -2,7 +2,7 @@ import { getApiErrorMeta, hasApiErrorCode } from '#src/core/json-api/formErrors.
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import type { CampaignCosts } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
-import { DEAL_ENDED } from '#src/marketing/wire.ts';
+import { DEAL_CHANGED, DEAL_ENDED } from '#src/marketing/wire.ts';
 
 interface CostRow {
   key: string;
@@ -42,10 +42,15 @@ const PROBLEMS: Record<string, () => string> = {
   passed: () => __('The time that you chose has passed. Please go back and choose another.'),
 };
 
-/** The deal in the email that will have ended by then, if that is what stops the campaign. */
-export function endedDealProblem(error: unknown) {
-  const details = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
-  return details && __('The deal “%{deal}” in your email will have ended by then.', details);
+/** What is wrong with a deal in the email, if that is what stops the campaign. */
+export function dealProblem(error: unknown) {
+  const ended = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
+  if (ended) return __('The deal “%{deal}” in your email will have ended by then.', ended);
+  const changed = getApiErrorMeta<{ deal: string }>(error, DEAL_CHANGED);
+  return (
+    changed &&
+    __('“%{deal}” has changed since you wrote your email. Go back and correct what the email says.', changed)
+  );
 }
 
 const STATUS_PROBLEMS: Record<number, () => string> = {
@@ -60,8 +65,8 @@ export const isAnswered = (outcome: unknown) =>
 
 /** Why a campaign hasn't been paid for. */
 export function paymentProblem(error: unknown) {
-  const endedDeal = endedDealProblem(error);
-  if (endedDeal) return endedDeal;
+  const aboutDeal = dealProblem(error);
+  if (aboutDeal) return aboutDeal;
   const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
   if (code) return PROBLEMS[code]!();
   if (!isAnswered(error))

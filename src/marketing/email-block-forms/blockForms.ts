@@ -26,6 +26,7 @@ export const FORM_ITEM_TYPES = {
   IMAGE: 'Image',
   LINK: 'Link',
   PADDING: 'Padding',
+  REWARD_NOTICE: 'RewardNotice',
   SELECT: 'Select',
   SWITCH: 'Switch',
   TEXT: 'Text',
@@ -274,7 +275,11 @@ const FORMS: Record<Exclude<KnownBlock['type'], 'title' | 'paragraph'>, () => Bl
     { name: 'style', title: __('Design'), items: [presetSize(), font()] },
   ],
   referral: () => [
-    { name: 'content', title: __('Content'), items: offerTexts() },
+    {
+      name: 'content',
+      title: __('Content'),
+      items: [{ type: ITEM.REWARD_NOTICE, name: 'reward', label: '' }, ...offerTexts()],
+    },
     { name: 'style', title: __('Design'), items: [presetSize(), font()] },
   ],
 };

@@ -24,6 +24,7 @@ import { EmailBuilderContext } from '#src/marketing/email-builder/EmailBuilderCo
 import type { ParagraphBlock, TitleBlock } from '#src/marketing/email-builder/emailDocument.ts';
 import { useAppState } from '#src/marketing/email-builder/EmailBuilderProvider.tsx';
 import { richTextToolsOf } from '#src/marketing/email-builder/richTextTools.ts';
+import { useFriendRewards } from '#src/marketing/email-builder/useFriendRewards.ts';
 import { __, p__ } from '#src/marketing/texts.ts';
 import { RichTextArea } from '#src/shared-ui/rich-text/RichTextArea.tsx';
 import {
@@ -293,6 +294,18 @@ export function BlockErrorMessage({ name }: FormItem) {
   return error ? <Callout variant="error" title={error} /> : null;
 }
 
+function RewardNotice() {
+  return (
+    useFriendRewards() === false && (
+      <Callout
+        variant="neutral"
+        title={__('You haven’t set rewards for bringing a friend')}
+        description={__('Set them up in your loyalty program before you promise any in this email.')}
+      />
+    )
+  );
+}
+
 /** The field of each kind of item. */
 export const formItemComponents: Readonly<Record<FormItemType, ComponentType<FormItem>>> = {
   [ITEM.ALIGN]: AlignItem,
@@ -309,6 +322,7 @@ export const formItemComponents: Readonly<Record<FormItemType, ComponentType<For
   [ITEM.IMAGE]: ImageFormItem,
   [ITEM.LINK]: LinkFormItem,
   [ITEM.PADDING]: (item) => <SizeItem {...item} options={paddingOptions()} />,
+  [ITEM.REWARD_NOTICE]: RewardNotice,
   [ITEM.SELECT]: ({ options = [], ...item }) => <OptionsItem {...item} options={options} />,
   [ITEM.SWITCH]: SwitchItem,
   [ITEM.TEXT]: TextItem,

@@ -7,7 +7,7 @@ import { BlockForm } from '#src/marketing/email-block-forms/BlockForm.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { DragStateContext, DROP_PLACES } from './blockDragging.ts';
-import { createBlock, findBlockById } from './blockKinds.ts';
+import { findBlockById } from './blockKinds.ts';
 import { BlockTileGrid } from './BlockTileGrid.tsx';
 import { blockName } from './blockTiles.ts';
 import { BuilderSidePanel } from './BuilderSidePanel.tsx';
@@ -15,6 +15,7 @@ import { emailBuilderActions } from './builderStore.ts';
 import type { KnownBlockType } from './emailDocument.ts';
 import { useAppDispatch, useAppState } from './EmailBuilderProvider.tsx';
 import { useBlockIds } from './useBlockIds.ts';
+import { useNewBlock } from './useFriendRewards.ts';
 
 const { blocks, views } = emailBuilderActions;
 
@@ -24,9 +25,10 @@ export function BlockTiles({ onClose }: { onClose?: (options?: { redirect: boole
   const isPhone = useIsMobile();
   const ids = useBlockIds();
   const selectedId = useAppState((state) => state.views.meta?.selectedBlockId);
+  const newBlock = useNewBlock();
 
   function add(type: KnownBlockType) {
-    const block = createBlock(type);
+    const block = newBlock(type);
     const index = selectedId === undefined ? -1 : ids.indexOf(selectedId);
     dispatch(blocks.add({ block, index: index < 0 ? ids.length : index + 1 }));
     // On a phone, the tiles close at once instead of by going back, because the settings open next.

@@ -13,13 +13,13 @@ import {
   snapCenterToCursor,
   useStickyCollisionDetection,
 } from './blockDragging.ts';
-import { createBlock } from './blockKinds.ts';
 import { BlockTile } from './BlockTileGrid.tsx';
 import { BLOCK_TILES } from './blockTiles.ts';
 import { emailBuilderActions } from './builderStore.ts';
 import type { KnownBlockType } from './emailDocument.ts';
 import { useAppDispatch } from './EmailBuilderProvider.tsx';
 import { useBlockIds } from './useBlockIds.ts';
+import { useNewBlock } from './useFriendRewards.ts';
 
 const { blocks, views } = emailBuilderActions;
 
@@ -66,6 +66,7 @@ export function EmailBuilderDndProvider({ children }: { children: ReactNode }) {
   const ids = useBlockIds();
   const dispatch = useAppDispatch();
   const [drag, setDrag] = useState<typeof AT_REST>(AT_REST);
+  const newBlock = useNewBlock();
   const sensors = useSensors(useSensor(BlockDragSensor, blockDragSensor));
   const collisionDetection = useStickyCollisionDetection();
 
@@ -83,7 +84,7 @@ export function EmailBuilderDndProvider({ children }: { children: ReactNode }) {
     const isRemoval = over.id === DROP_PLACES.REMOVAL;
     if (active.type) {
       if (isRemoval) return;
-      const block = createBlock(active.type);
+      const block = newBlock(active.type);
       dispatch(blocks.add({ block, index: dropIndex(ids, over) }));
       dispatch(views.navigateToBlockSidebar(block, true));
     } else if (isRemoval) dispatch(blocks.remove(String(active.id)));

@@ -21,7 +21,7 @@ const WORDS: { [Type in KnownBlockType]?: () => Partial<BlockOfType<Type>> } = {
   }),
   referral: () => ({
     titleText: __('Bring a friend'),
-    bodyText: __('Share your personal link, and you both get a reward.'),
+    bodyText: __('Share your personal link with friends.'),
     buttonText: __('Share your link'),
   }),
 };

@@ -17,7 +17,7 @@ import {
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
 import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
-import { demandLastingDeals } from '#sandbox/domains/marketing/submitting/endedDeals.ts';
+import { demandKeptPromises } from '#sandbox/domains/marketing/submitting/brokenPromises.ts';
 import { isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
 import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { campaignDocuments, inSubunits } from './documents.ts';
@@ -190,7 +190,7 @@ export default restDomain({
       request.own(request.tables.campaigns, smsLink);
     if (scheduledAt) {
       demandTimeAhead(request, scheduledAt);
-      demandLastingDeals(request.tables, campaign, Date.parse(scheduledAt));
+      demandKeptPromises(request.tables, campaign, Date.parse(scheduledAt));
     }
     const given = { title, smsBody, smsLinkType, smsLink, scheduledAt, campaignType };
     const changes = Object.entries(given).filter(([, value]) => value !== undefined);

@@ -106,12 +106,12 @@ test('a mail whose deal is over by then is kept back: when it is scheduled, and 
   );
   const { id: dealId, attributes } = deals[0]!;
   const { blocks, ...mail } = await readMail();
-  await saveMail({ ...mail, blocks: [...blocks, { id: 'a', type: 'deal', dealId }] });
   const end = (endDate: string) =>
     send('PUT', `/api/deals/${dealId}`, { ...camelizeKeysDeep(attributes['current-version']), endDate });
   const schedule = (scheduledAt: string) => send('PATCH', `${CAMPAIGNS}/${id}`, { scheduledAt });
 
   expect(await end('2026-03-21')).toMatchObject({ status: 200 });
+  await saveMail({ ...mail, blocks: [...blocks, { id: 'a', type: 'deal', dealId }] });
   expect(await schedule('2026-03-28T09:00:00Z')).toMatchObject({
     status: 422,
     errors: [{ code: 'deal-ended', meta: { deal: expect.any(String) } }],

@@ -2,6 +2,12 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import type { CampaignTemplateId, EmailDetails } from '#src/marketing/wire.ts';
 
+export interface Promised {
+  /** What clients get, in a form that is only compared. */
+  terms: string;
+  endDate: string | null;
+}
+
 /** The mail of a campaign. Its id is the campaign's. */
 export interface EmailTemplate extends EmailDetails {
   id: string;
@@ -12,6 +18,8 @@ export interface EmailTemplate extends EmailDetails {
   document: EmailDocument;
   /** Counts the documents that it has had. Older ones have no number. */
   version?: number;
+  /** What its blocks were written for, by their ids. Older mails have none. */
+  promises?: Readonly<Record<string, Promised>>;
   updatedAt: string;
 }
 

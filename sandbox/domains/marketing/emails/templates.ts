@@ -17,6 +17,7 @@ import {
 } from '#src/marketing/wire.ts';
 import type { EmailTemplate } from './model.ts';
 import { documentOf, PRESETS } from './presets.ts';
+import { promisesIn } from './promises.ts';
 import { withoutAddresses } from './rendering.ts';
 
 export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string): EmailTemplate {
@@ -52,7 +53,7 @@ export function beginMail(
     updatedAt: world.clock.now().toString(),
   };
   if (earlier) tables.emailTemplates.remove(earlier.id);
-  tables.emailTemplates.add(template);
+  tables.emailTemplates.add({ ...template, promises: promisesIn(tables, template) });
   return tables.campaigns.change(campaign.id, {
     title: campaign.title || (presetId === 'blank' ? '' : words.say(name)),
   });
@@ -97,14 +98,20 @@ export interface SentMail extends Partial<EmailDetails> {
  * seen.
  */
 export function changeMail(request: RestRequest, sent: SentMail) {
-  const { id, version = 0 } = templateOf(request, ownDraft(request, request.params.id).id);
+  const earlier = templateOf(request, ownDraft(request, request.params.id).id);
+  const { id, businessId, version = 0 } = earlier;
   if (sent.document !== undefined && sent.version !== undefined && sent.version !== version)
     throw refusedForm([{ field: 'version', code: MAIL_OUTDATED }], 409);
+  const document =
+    sent.document === undefined
+      ? undefined
+      : withoutAddresses(readDocument(sent.document), request.world);
   const changed = request.tables.emailTemplates.change(id, {
     ...readDetails(sent),
-    ...(sent.document !== undefined && {
-      document: withoutAddresses(readDocument(sent.document), request.world),
+    ...(document && {
+      document,
       version: version + 1,
+      promises: promisesIn(request.tables, { businessId, document }, earlier),
     }),
     updatedAt: request.world.clock.now().toString(),
   });

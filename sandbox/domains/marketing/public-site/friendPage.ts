@@ -10,7 +10,7 @@ import { button, heading, line, sitePage } from './sitePage.ts';
 export const FRIENDS = 'friends';
 
 /** What the loyalty program gives to both. */
-function rewardsIn({ loyaltySettings, rewardTemplates }: Tables, businessId: string) {
+export function friendRewards({ loyaltySettings, rewardTemplates }: Tables, businessId: string): string[] {
   const program = loyaltySettings.get(businessId);
   if (program?.status !== 'ACTIVE' || program.referralsStatus !== 'ACTIVE') return [];
   const namesOf = (ids: readonly (string | null)[]) =>
@@ -19,7 +19,7 @@ function rewardsIn({ loyaltySettings, rewardTemplates }: Tables, businessId: str
   return [
     theirs && `For your friend: ${theirs}`,
     yours && `For you, once your friend has been here: ${yours}`,
-  ];
+  ].filter((line) => line !== '');
 }
 
 /** Without a key it is a preview, as in a test mail. */
@@ -36,7 +36,7 @@ export function friendPage({ tables, addressOf }: Visit, business: Business, key
     [
       heading('Bring a friend'),
       line(`Share your link with friends who would like ${business.name}, too.`),
-      ...rewardsIn(tables, business.id).map((reward) => line(reward)),
+      ...friendRewards(tables, business.id).map((reward) => line(reward)),
       `<p><label>Your link<input readonly value="${escapeHtml(link)}"></label></p>`,
       `<div class="times">${ways.join('')}</div>`,
     ].join('\n'),

@@ -18,7 +18,7 @@ import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { type Audience, audienceOf, boostAudienceOf, sizeOf } from './audience.ts';
 import { demandContent } from './content.ts';
 import { priceOfMails, priceOfTexts, withTax } from './costs.ts';
-import { demandLastingDeals } from './endedDeals.ts';
+import { demandKeptPromises } from './brokenPromises.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
 
@@ -172,7 +172,7 @@ export default restDomain({
     if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     if (campaign.scheduledAt && Date.parse(campaign.scheduledAt) <= world.clock.milliseconds)
       throw refusedForm([{ field: 'scheduledAt', code: 'passed' }]);
-    demandLastingDeals(
+    demandKeptPromises(
       request.tables,
       campaign,
       campaign.scheduledAt ? Date.parse(campaign.scheduledAt) : world.clock.milliseconds,
@@ -198,7 +198,7 @@ export default restDomain({
   [`POST /${TYPE.CAMPAIGN}/:id/retargeting-finalization`]: (request) => {
     const { tables, world } = request;
     const earlier = demandSent(request);
-    demandLastingDeals(tables, earlier, world.clock.milliseconds);
+    demandKeptPromises(tables, earlier, world.clock.milliseconds);
     const audience = audienceAgain(request, earlier);
     if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     const order = attributesOf<Order & { creationSource?: string }>(request.body);

@@ -5,6 +5,7 @@ import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.t
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
 import { isReachableByEmail, isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
+import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -16,7 +17,7 @@ import {
 } from '#src/marketing/wire.ts';
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 import type { Audience } from './audience.ts';
-import { endedPromiseIn } from './endedDeals.ts';
+import { brokenPromiseIn } from './brokenPromises.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
@@ -104,8 +105,9 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
   return campaign;
 }
 
-/** Somebody has ended what it promises since: the campaign waits for a new one, and its writer is told. */
+/** Nobody keeps what it promises any more: the campaign is a draft again, and its writer is told. */
 function refuseSending(world: World, campaign: Campaign, promise: string) {
+  const isPaid = chargeFor(world.tables, { purpose: 'campaign', subjectId: campaign.id }) !== undefined;
   const { id, businessId, title, createdById } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });
   const email = world.tables.employees.get(createdById)?.email;
@@ -114,7 +116,7 @@ function refuseSending(world: World, campaign: Campaign, promise: string) {
       kind: 'email',
       to: email,
       subject: 'Your campaign hasn’t gone out',
-      text: `“${title}” includes “${promise}”, which has ended. The campaign is a draft again, and what you paid will be refunded.`,
+      text: `“${title}” includes ${promise}. The campaign is a draft again${isPaid ? ', and what you paid will be refunded' : ''}. Please correct it before you send it.`,
     });
 }
 
@@ -122,7 +124,7 @@ export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Camp
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
     const now = world.tables.campaigns.get(id);
     if (now?.state !== 'submitted' || now.approvedAt !== approvedAt) return;
-    const promise = endedPromiseIn(world.tables, now, world.clock.milliseconds);
+    const promise = brokenPromiseIn(world.tables, now, world.clock.milliseconds);
     if (promise) return refuseSending(world, now, promise);
     sendMails(world, now);
     sendTexts(world, now);

@@ -1,11 +1,12 @@
 // A mail or a text mustn't promise what nobody gets any more.
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DEAL_ENDED } from '#src/marketing/wire.ts';
+import { DEAL_CHANGED, DEAL_ENDED } from '#src/marketing/wire.ts';
 
 /** The first deal in a campaign's mail that is over, or switched off, at that moment. */
-export function endedDealIn(
+function endedDealIn(
   tables: Tables,
   { id, businessId }: Pick<Campaign, 'id' | 'businessId'>,
   moment: number,
@@ -18,7 +19,7 @@ export function endedDealIn(
 }
 
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
-export function endedPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
+function endedPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
   const vouchers = campaign.voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
   const services = (
     campaign.offer?.allServices ? [] : (campaign.offer?.includedServicePricingLevelIds ?? [])
@@ -30,7 +31,19 @@ export function endedPromiseIn(tables: Tables, campaign: Campaign, moment: numbe
   )?.name;
 }
 
-export function demandLastingDeals(tables: Tables, campaign: Campaign, moment: number) {
-  const deal = endedDealIn(tables, campaign, moment);
-  if (deal) throw refusedForm([{ field: 'scheduledAt', code: DEAL_ENDED, meta: { deal: deal.name } }]);
+/** Why it can't go out at that moment, for the person who has written it. */
+export function brokenPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
+  const ended = endedPromiseIn(tables, campaign, moment);
+  if (ended) return `“${ended}”, which has ended`;
+  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id));
+  return changed && `“${changed}”, which has changed since the email was written`;
+}
+
+export function demandKeptPromises(tables: Tables, campaign: Campaign, moment: number) {
+  const refuse = (code: string, deal: string) =>
+    refusedForm([{ field: 'scheduledAt', code, meta: { deal } }]);
+  const ended = endedDealIn(tables, campaign, moment);
+  if (ended) throw refuse(DEAL_ENDED, ended.name);
+  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id));
+  if (changed) throw refuse(DEAL_CHANGED, changed);
 }

@@ -1,0 +1,96 @@
+// What a client has been told applies on every page and at the desk.
+import type { Page } from '@playwright/test';
+import {
+  confirmByLink,
+  DEPOSIT_POLICY,
+  policyCard,
+  setPolicy,
+  status,
+} from '#journeys/appointments/acting.ts';
+import { drawer, openFreeDay, press } from '#journeys/appointments/booking.ts';
+import { bookings } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
+import { button, field, heading } from '#journeys/locators.ts';
+import { saveAtEnd } from './twoWindows.ts';
+
+const choose = (page: Page, name: string | RegExp) => page.getByRole('link', { name }).first().click();
+
+/** Books for 16 April, on which nobody else comes. */
+async function bookOnline(client: Page) {
+  await client.goto(`${SANDBOX}/a/fern-and-fold-marylebone-5000001`);
+  await choose(client, 'Book Fringe trim');
+  await choose(client, 'Choose Priya');
+  await client.goto(`${client.url()}&from=2026-04-16`);
+  await choose(client, /^Thursday 16 April, /);
+  await client.getByLabel('First name').fill('Odalys');
+  await client.getByLabel('Email').fill('odalys@example.com');
+  await button(client, 'Book').click();
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+}
+
+const mailTo = async (world: World, address: string) =>
+  (await world.outbox()).findLast(({ kind, to }) => kind === 'email' && to === address)!;
+
+test('a client who cancels online is asked before she loses her deposit', async ({ page, world, openAs }) => {
+  await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
+  const client = await openAs(null);
+  await bookOnline(client);
+  const [link] = /http\S+\/booked\/\S+/.exec((await mailTo(world, 'odalys@example.com')).text)!;
+
+  await openFreeDay(page, world);
+  await bookings(page).click();
+  await press(page, /^Fringe trim/);
+  await press(page, 'Done');
+  await press(page, 'Apply policy');
+  await press(page, 'Save');
+  await expect(policyCard(page)).toContainText('Waiting for deposit');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Deposit paid');
+
+  await client.goto(link);
+  await choose(client, 'Cancel appointment');
+  await expect(client.getByText('£12 of your deposit won’t be refunded.')).toBeVisible();
+  await choose(client, 'Keep appointment');
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+  await choose(client, 'Cancel appointment');
+  await button(client, 'Cancel appointment').click();
+  await expect(heading(client, 'Canceled')).toBeVisible();
+  await expect(status(page)).toHaveText(/Cancell?ed/);
+  await expect(drawer(page)).toContainText('Sale total £12.00');
+});
+
+test('a scheduled email about a deal waits once the deal gives something else', async ({ page, world }) => {
+  await page.goto('/marketing/deals');
+  await button(page, /^First visit/).click();
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Send by email' }).click();
+  await expect(page.getByText('First visit: use the code WELCOME when you book.')).toBeVisible();
+  const next = async (step: string) => {
+    await expect(button(page, 'Continue')).toBeEnabled();
+    await button(page, 'Continue').press('Enter');
+    await expect(heading(page, step)).toBeVisible();
+  };
+  await next('Subject and sender');
+  await next('Who should get it?');
+  await page.getByRole('radio', { name: 'New clients' }).press('Space');
+  await next('When should it go out?');
+  await page.getByRole('radio', { name: /Send later/ }).press('Space');
+  await next('Check and send');
+  await button(page, 'Send').press('Enter');
+  await expect(heading(page, 'Your campaign is scheduled')).toBeVisible();
+  await button(page, 'Done').press('Enter');
+
+  await page.goto('/marketing/deals');
+  await button(page, 'Actions for First visit').click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  await button(page, 'Continue').click();
+  await field(page, 'Discount').fill('1');
+  await saveAtEnd(page);
+  await expect(page.getByText('Deal saved')).toBeVisible();
+  await world.advance('P2D');
+  const sent = await world.outbox();
+  expect(sent.filter(({ text }) => text.includes('WELCOME'))).toEqual([]);
+  expect(sent.find(({ subject }) => subject === 'Your campaign hasn’t gone out')!.text).toMatch(
+    /“First visit”, which has changed since the email was written\. The campaign is a draft again\. /,
+  );
+});

@@ -46,7 +46,7 @@ test.describe('reminders', () => {
     const [{ to, text } = { to: '', text: '' }, ...others] = await world.outbox();
     expect(others).toEqual([]);
     expect(text).toMatch(
-      /we’ll see you on Thursday,? 16 April 2026 at 10:00\. .+ with \w+\. Marylebone, 14 Luxborough Street, /,
+      /we’ll see you on Thursday,? 16 April 2026 at 10:00 am\. .+ with \w+\. Marylebone, 14 Luxborough Street, /,
     );
     const subjects = async () =>
       (await world.outbox())

@@ -1,14 +1,9 @@
 // What a client has been told applies on every page and at the desk.
 import type { Page } from '@playwright/test';
-import {
-  confirmByLink,
-  DEPOSIT_POLICY,
-  policyCard,
-  setPolicy,
-  status,
-} from '#journeys/appointments/acting.ts';
-import { drawer, openFreeDay, press } from '#journeys/appointments/booking.ts';
+import { confirmByLink, DEPOSIT_POLICY, plan, policyCard, setPolicy } from '#journeys/appointments/acting.ts';
+import { drawer, openFreeDay, press, save } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
+import { HANNAH } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
 import { saveAtEnd } from './twoWindows.ts';
@@ -55,7 +50,7 @@ test('a client who cancels online is asked before she loses her deposit', async 
   await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();
   await expect(heading(client, 'Canceled')).toBeVisible();
-  await expect(status(page)).toHaveText(/Cancell?ed/);
+  await expect(drawer(page)).toContainText(/Cancell?ed on /);
   await expect(drawer(page)).toContainText('Sale total £12.00');
 });
 
@@ -93,4 +88,24 @@ test('a scheduled email about a deal waits once the deal gives something else', 
   expect(sent.find(({ subject }) => subject === 'Your campaign hasn’t gone out')!.text).toMatch(
     /“First visit”, which has changed since the email was written\. The campaign is a draft again\. /,
   );
+});
+
+test('an Arabic client reads her confirmation in Arabic, from right to left', async ({ page, world }) => {
+  const changed = await page.request.patch(`${SANDBOX}/services/customers/v2/customers/${HANNAH}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { type: 'customers', id: HANNAH, attributes: { languageCode: 'ar' } } },
+  });
+  expect(changed.ok()).toBe(true);
+  await plan(page, world, 'Peel');
+  await save(page);
+  const [confirmation] = (await world.outbox()).filter(({ subject }) => subject === 'تم حجز موعدك');
+  expect(confirmation!.text).toContain('نراك يوم الخميس، 16 أبريل 2026 في 7:00 م. Peel مع Leila.');
+  const reader = await page.context().newPage();
+  await reader.setContent(confirmation!.html!);
+  await expect(reader.locator('html')).toHaveCSS('direction', 'rtl');
+  await expect(heading(reader, 'تم حجز موعدك')).toBeVisible();
+
+  // The desk finds the message as she got it.
+  await page.goto('/marketing/notifications');
+  await expect(page.getByRole('row', { name: /Hannah Weiss.*تم حجز موعدك/ })).toBeVisible();
 });

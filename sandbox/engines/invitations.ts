@@ -1,4 +1,5 @@
 import { stillReaches, tokenFor } from './addresses.ts';
+import { languageFor, wordsIn } from './words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
@@ -55,7 +56,8 @@ export function invite({ world, appOrigin }: Visit, employee: Employee) {
   const { id, email, businessId } = employee;
   if (hasJoined(world.tables, employee)) return;
   const { invitations, employees, businesses } = world.tables;
-  const { name } = businesses.need(businessId);
+  const { name, countryCode, teamLanguage } = businesses.need(businessId);
+  const { say } = wordsIn(languageFor(undefined, { countryCode, clientLanguage: teamLanguage }));
   const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
   const known = openInvitationOf(world, id);
   const token = tokenFor(email, known && { token: known.id, sentTo: known.sentTo });
@@ -65,8 +67,12 @@ export function invite({ world, appOrigin }: Visit, employee: Employee) {
   world.send({
     kind: 'link',
     to: email,
-    subject: `Join ${name}`,
-    text: `You have been invited to the team of ${name}. Join within 7 days: ${linkOf(appOrigin, token)}`,
+    subject: say('Join $1', name),
+    text: say(
+      'You’ve been invited to join the team at $1. Join within 7 days: $2',
+      name,
+      linkOf(appOrigin, token),
+    ),
   });
 }
 

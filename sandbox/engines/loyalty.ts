@@ -7,7 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { tierWindowStart } from '#src/clients/shared/tierWindow.ts';
 import { sendAutomated } from './automatedMessages/send.ts';
-import { WORDINGS } from './automatedMessages/wording.ts';
+import { telling } from './automatedMessages/wording.ts';
 import { giveRewardOnce } from './giveReward.ts';
 import { type Ledger, ledgerOf } from './ledger.ts';
 import { pointsOf } from './prices/ledgers.ts';
@@ -66,7 +66,7 @@ export function watchTier(ledger: Ledger, client: Client): () => void {
             giveRewardOnce(ledger, client.id, templateId, `tier-${id}-${templateId}`);
     if (world)
       sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
-        text: WORDINGS.LOYALTY_TIER_REACHED.tell(tier.name),
+        text: telling('LOYALTY_TIER_REACHED', tier.name),
       });
   };
 }

@@ -51,7 +51,11 @@ export const languageFor = (
   clientLanguage ??
   new Intl.Locale('und', { region: countryCode }).maximize().language;
 
-export function wordsIn(locale: string) {
+export const canWriteIn = (locale: string | null | undefined) =>
+  LANGUAGES.includes(locale?.slice(0, 2) ?? '');
+
+/** The country decides how English writes a date. */
+export function wordsIn(locale: string, countryCode = 'GB') {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const language = `${LANGUAGES[column]}-u-nu-latn`;
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
@@ -62,9 +66,11 @@ export function wordsIn(locale: string) {
       .toLocaleString(language, { style: 'currency', currency, currencyDisplay: 'narrowSymbol' })
       .replace(/(?!NT)[A-Z]{2}(?=[$£¥]$)/, '')
       .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
-  const spoken = language.replace(/^en/, 'en-GB');
+  const spoken = language.replace(/^en/, `en-${countryCode}`);
   return {
     language: LANGUAGES[column]!,
+    /** For dates. */
+    locale: spoken,
     /** "19 March 2026", as papers write it. */
     date: (moment: string, timeZone = 'UTC') =>
       new Date(moment).toLocaleDateString(spoken, { dateStyle: 'long', timeZone }),

@@ -35,6 +35,8 @@ export interface NotificationSettings extends TriggerSettings {
   emailContent?: WrittenMail;
   /** A reward of each client who gets the mail. */
   deal?: MessageDeal | null;
+  /** The deal for which the business has written the mail. */
+  writtenFor?: MessageDeal | null;
 }
 
 /** A message that was sent automatically. */

@@ -8,7 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { type ClientNotificationType, MILESTONE_TYPES, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
-import { WORDINGS } from './wording.ts';
+import { telling } from './wording.ts';
 
 const DAY = 86_400_000;
 /** A client with enough visits within this time is loyal. */
@@ -41,10 +41,9 @@ function thank(outside: Outside, sale: Sale, appointment: Appointment) {
     isSwitchedOn(tables, sale.businessId, 'THANK_YOU_TIPPING');
   const type = asksForTip ? 'THANK_YOU_TIPPING' : 'THANK_YOU';
   if (!isSwitchedOn(tables, sale.businessId, type) || isThanked(tables, appointment)) return;
-  const words = WORDINGS[type].tell(describeStart(tables, appointment));
-  const text = asksForTip ? `${words} ${tipLink(outside, sale)}` : words;
+  const link = asksForTip ? ` ${tipLink(outside, sale)}` : '';
   sendAutomated(world, tables.clients.get(appointment.clientId), type, {
-    text,
+    text: (words) => telling(type, describeStart(tables, appointment, words))(words) + link,
     appointmentId: appointment.id,
   });
 }
@@ -61,7 +60,7 @@ function praise({ world }: Outside, { businessId }: Sale, clientId: string, paid
     // Two visits that are paid at once may skip the exact number.
     const isReached = visits.length >= number && visits.length - paidNow < number;
     if (isReached && isSwitchedOn(tables, businessId, type) && !hasHeard(tables, clientId, type))
-      sendAutomated(world, client, type, { text: WORDINGS[type].tell(String(number)) });
+      sendAutomated(world, client, type, { text: telling(type, number) });
   }
 
   const type = NOTIFICATION_TYPE.LOYAL_CLIENTS;
@@ -69,7 +68,7 @@ function praise({ world }: Outside, { businessId }: Sale, clientId: string, paid
   const since = clock.milliseconds - LOYAL_WITHIN;
   const lately = visits.filter((visit) => startOf(tables, visit).epochMilliseconds > since);
   if (lately.length >= numberFor(type) && !hasHeard(tables, clientId, type, since))
-    sendAutomated(world, client, type, { text: WORDINGS[type].tell() });
+    sendAutomated(world, client, type, { text: telling(type) });
 }
 
 export function thankForVisit(outside: Outside, sale: Sale) {

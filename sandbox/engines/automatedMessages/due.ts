@@ -1,3 +1,4 @@
+import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { daysOf, type Span } from '#sandbox/engines/everyMinute.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -8,7 +9,7 @@ export interface Due {
   at: number;
   type: SentType;
   client: Client | undefined;
-  text: string;
+  text: Telling;
   appointmentId?: string;
 }
 

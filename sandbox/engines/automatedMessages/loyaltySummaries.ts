@@ -1,5 +1,6 @@
 // A client's points and rewards in the loyalty program, sent from time to time to those who have earned something
 // lately.
+import type { Telling } from '#sandbox/engines/clientWords.ts';
 import type { Span } from '#sandbox/engines/everyMinute.ts';
 import { isExcludedFromLoyalty } from '#sandbox/engines/loyalty.ts';
 import { pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -9,7 +10,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { SENDING_FREQUENCY } from '#src/communication/wire.ts';
 import { type Due, morningsIn } from './due.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
-import { WORDINGS } from './wording.ts';
+import { telling } from './wording.ts';
 
 const isItsDay = (frequency: string | undefined, { dayOfWeek, day, month }: Temporal.PlainDate) => {
   if (frequency === SENDING_FREQUENCY.WEEKLY) return dayOfWeek === 1;
@@ -17,7 +18,8 @@ const isItsDay = (frequency: string | undefined, { dayOfWeek, day, month }: Temp
 };
 
 interface Holding {
-  count: string;
+  /** "250 points" */
+  count: Telling;
   /** When something was last earned. */
   earnedAt: string;
 }
@@ -39,7 +41,7 @@ const summariesOf =
       const since = day.subtract({ months: Number(stopSendingAfterInactivityPeriod) }).toString();
       return holdings.flatMap(({ client, holding }) =>
         holding && holding.earnedAt >= since
-          ? { at, type, client, text: WORDINGS[type].tell(holding.count) }
+          ? { at, type, client, text: (words) => telling(type, holding.count(words))(words) }
           : [],
       );
     });
@@ -51,7 +53,10 @@ export const pointSummaries = summariesOf('LOYALTY_POINTS_SUMMARY', (tables, { i
   const points = pointsOf(tables, id);
   const earned = tables.pointsEntriesOf(id).filter((entry) => entry.points > 0);
   return points > 0
-    ? { count: points === 1 ? '1 point' : `${points} points`, earnedAt: latest(earned.map(({ at }) => at)) }
+    ? {
+        count: ({ say }) => (points === 1 ? say('1 point') : say('$1 points', points)),
+        earnedAt: latest(earned.map(({ at }) => at)),
+      }
     : undefined;
 });
 
@@ -59,7 +64,7 @@ export const rewardSummaries = summariesOf('LOYALTY_REWARDS_SUMMARY', (tables, {
   const rewards = tables.rewardsOfClient(id).filter((reward) => usesLeftOf(reward) > 0);
   return rewards.length
     ? {
-        count: rewards.length === 1 ? '1 reward' : `${rewards.length} rewards`,
+        count: ({ say }) => (rewards.length === 1 ? say('1 reward') : say('$1 rewards', rewards.length)),
         earnedAt: latest(rewards.flatMap(({ grantedAt }) => grantedAt ?? [])),
       }
     : undefined;

@@ -1,5 +1,6 @@
 // What is sent at a certain time: reminders at the time that the business has set for each, and greetings that make
 // clients come back.
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -13,7 +14,7 @@ import { type Due, morningsIn } from './due.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
-import { bookedWithDelay, delaysOf, describeDelay } from './serviceDelays.ts';
+import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
 import { tellOfVisits } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
 
@@ -63,7 +64,7 @@ function afterVisits(
   type: SentType,
   pause: number,
   concerns: (visit: Visited, others: Visited[]) => boolean,
-  about: (visit: Visited) => string = () => '',
+  about: (visit: Visited, words: ClientWords) => readonly string[] = () => [],
 ): Due[] {
   if (!isSwitchedOn(tables, business.id, type)) return [];
   const othersOf = ({ id, clientId }: Appointment) =>
@@ -79,7 +80,7 @@ function afterVisits(
       at: visit.start + pause,
       type,
       client: tables.clients.get(visit.appointment.clientId),
-      text: wordingOf(tables, business.id, type).tell(about(visit)),
+      text: (words) => words.say(wordingOf(tables, business.id, type).tell, ...about(visit, words)),
     }));
 }
 
@@ -98,7 +99,10 @@ function wishesToRebook(tables: Tables, business: Business, span: Span) {
       TYPE.REMINDER_TO_REBOOK,
       days * DAY,
       (visit, others) => isLast(visit, others) && servicesOf(visit).length > 0,
-      (visit) => `${describeDelay(days)} since your visit for ${servicesOf(visit).join(' and ')}`,
+      (visit, { span, list }) => [
+        days % 7 ? span(days, 'day') : span(days / 7, 'week'),
+        list(servicesOf(visit)),
+      ],
     );
   });
 }
@@ -141,7 +145,12 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
     const greeted = day.add({ days });
     return clients
       .filter(({ birthday }) => birthday!.day === greeted.day && birthday!.month === greeted.month)
-      .map((client) => ({ at, type, client, text: wordingOf(tables, business.id, type).tell('') }));
+      .map((client) => ({
+        at,
+        type,
+        client,
+        text: ({ say }) => say(wordingOf(tables, business.id, type).tell),
+      }));
   });
 }
 

@@ -1,4 +1,5 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
+import { clientWords, type Telling } from '#sandbox/engines/clientWords.ts';
 import { linkToVisit } from '#sandbox/engines/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -15,8 +16,10 @@ import { servicesOf, withAddresses, withBookingLink, writeMessages } from './wri
 
 interface Happening {
   /** The text after the greeting with the client's first name. */
-  text: string;
+  text: Telling;
   appointmentId?: string;
+  /** Where it is about, if there is no appointment. */
+  locationId?: string;
   /** When a message was due, if the clock was moved past that time. */
   at?: string;
 }
@@ -28,7 +31,7 @@ export function sendAutomated(
   world: World,
   client: Client | undefined,
   type: SentType,
-  { text, appointmentId, at = world.clock.now().toString() }: Happening,
+  { text, appointmentId, locationId, at = world.clock.now().toString() }: Happening,
 ): boolean {
   const { tables } = world;
   if (!client) return false;
@@ -43,22 +46,25 @@ export function sendAutomated(
   const { deal } = settingsOf(tables, businessId, type);
   const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
-  const occasion = { firstName, text, services, client, offerKey };
+  const words = clientWords(tables, businessId, client);
+  const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
+  const occasion = { firstName, text: text(words), services, client, offerKey, locationId: place };
   const written = writeMessages(tables, businessId, type, occasion);
   const { mail, whatsapp } = written;
   const withLink = (line: string) => withBookingLink(world, businessId, line, offerKey);
   const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
-  const words = { subject: wordingOf(tables, businessId, type).subject, text: withLink(written.text) };
+  const subject = words.say(wordingOf(tables, businessId, type).subject);
+  const short = { subject, text: withLink(written.text) };
   const contents = {
     [MESSAGE_CHANNEL.EMAIL]: mail.html,
-    [MESSAGE_CHANNEL.SMS]: words.text,
+    [MESSAGE_CHANNEL.SMS]: short.text,
     [MESSAGE_CHANNEL.WHATSAPP]: whatsapp,
   };
   const ids = ways.map(({ channel, to }) => {
     const message =
       channel === MESSAGE_CHANNEL.EMAIL
         ? ({ kind: 'email', ...letter } as const)
-        : ({ kind: 'text', ...words } as const);
+        : ({ kind: 'text', ...short } as const);
     sendAbout(world, appointmentId ?? null, { ...message, to });
     return tables.clientMessages.add({
       type,
@@ -83,7 +89,7 @@ export const sendOfAppointment = (
   world: World,
   { id: appointmentId, clientId }: Appointment,
   type: SentType,
-  text: string,
+  text: Telling,
 ) => sendAutomated(world, world.tables.clients.get(clientId), type, { text, appointmentId });
 
 /** Only what is still to come is confirmed. */
@@ -92,6 +98,7 @@ export function confirmAppointment(world: World, appointmentId: string) {
   const [first, ...repeats] = visitsToCome(world, appointment);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
-  const page = appointment.channel && `To see or cancel it: ${linkToVisit(world, appointment)}`;
-  sendOfAppointment(world, appointment, 'CONFIRMATION', page ? `${text} ${page}` : text);
+  const link = appointment.channel && linkToVisit(world, appointment);
+  const withPage: Telling = (words) => `${text(words)} ${words.say('To see or cancel it: $1', link!)}`;
+  sendOfAppointment(world, appointment, 'CONFIRMATION', link ? withPage : text);
 }

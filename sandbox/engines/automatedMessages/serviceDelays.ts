@@ -32,8 +32,3 @@ export function bookedWithDelay(tables: Tables, appointmentId: string, days: num
     });
   return [...new Set(services.map(({ name }) => name))];
 }
-
-export function describeDelay(days: number): string {
-  const [count, unit] = days % 7 ? [days, 'day'] : [days / 7, 'week'];
-  return `${count} ${unit}${count === 1 ? '' : 's'}`;
-}

@@ -146,6 +146,15 @@ export function isSwitchedOn(tables: Tables, businessId: string, type: ClientNot
   );
 }
 
+/** Whether the mail still promises an earlier deal, in the business's own words. */
+export function promisesEarlierDeal({ deal, writtenFor, emailContent }: NotificationSettings): boolean {
+  if (!deal || !writtenFor || !(emailContent?.dealTitle || emailContent?.dealSubtitle)) return false;
+  return (
+    deal.discountType !== writtenFor.discountType ||
+    Number(deal.discountValue) !== Number(writtenFor.discountValue)
+  );
+}
+
 interface Way {
   channel: MessageChannel;
   to: string;
@@ -166,14 +175,15 @@ export function waysTo(
   const { businessId, email, mobileNumber, notifications, marketingConsent } = client;
   const takes = (way: keyof typeof notifications) =>
     notifications[way] && (!isMarketing(type) || marketingConsent[way]);
-  const { status, channels, textMessageStrategy } = settingsOf(tables, businessId, type);
+  const settings = settingsOf(tables, businessId, type);
+  const { status, channels, textMessageStrategy } = settings;
   if (status !== STATUS.ENABLED) return [];
   const business = tables.businesses.need(businessId);
   const offered = channelsOf(tables, businessId, type).filter(
     (channel) => channels.includes(channel) && isPaid(priceOf(business, channel, isMarketing(type))),
   );
   const ways: Way[] = [];
-  if (offered.includes(CHANNEL.EMAIL) && email && takes('email'))
+  if (offered.includes(CHANNEL.EMAIL) && email && takes('email') && !promisesEarlierDeal(settings))
     ways.push({ channel: CHANNEL.EMAIL, to: email });
   if (!mobileNumber) return ways;
   const hasWhatsapp = offered.includes(CHANNEL.WHATSAPP) && takes('whatsapp');

@@ -1,4 +1,6 @@
 // What automated messages say, and how each mail begins until the business writes its own.
+import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
+import { keyOfWords } from '#sandbox/engines/words.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { type ClientNotificationType, hasShortMail, type TriggerSettings } from '#src/communication/wire.ts';
@@ -9,70 +11,71 @@ interface Wording {
   /** The picture at the top of the mail, until the business chooses another. */
   icon?: string;
   /**
-   * The text after the greeting with the client's first name. `about` is what the message is about, such as a time.
+   * The text after the greeting with the client's first name. `$1` is what the message is about, such as a time. Its
+   * translations are in `words.ts` of the notification types.
    */
-  tell: (about: string) => string;
+  tell: string;
 }
 
 const REMINDER: Wording = {
   subject: 'Your appointment is coming up',
   icon: 'clock',
-  tell: (time) => `we look forward to seeing you on ${time}.`,
+  tell: 'we look forward to seeing you on $1.',
 };
 
 const MILESTONE: Wording = {
   subject: 'Something to celebrate',
   icon: 'star',
-  tell: (number) => `that was visit number ${number}. Thank you for coming back again and again.`,
+  tell: 'that was visit number $1. Thank you for coming back again and again.',
 };
 
 export const WORDINGS = {
   CONFIRMATION: {
     subject: 'Your appointment is booked',
-    tell: (time) => `we’ll see you on ${time}.`,
+    tell: 'we’ll see you on $1.',
   },
   RESCHEDULE: {
     subject: 'Your appointment has moved',
-    tell: (time) => `your appointment is now on ${time}.`,
+    tell: 'your appointment is now on $1.',
   },
   CANCELLATION: {
     subject: 'Your appointment is canceled',
-    tell: (time) => `your appointment on ${time} is canceled.`,
+    tell: 'your appointment on $1 is canceled.',
   },
-  NO_SHOW: { subject: 'We missed you', tell: (time) => `we missed you on ${time}.` },
+  NO_SHOW: { subject: 'We missed you', tell: 'we missed you on $1.' },
   REMINDER_1: REMINDER,
   REMINDER_2: REMINDER,
   REMINDER_3: REMINDER,
   REMINDER_TO_REBOOK: {
     subject: 'Time for your next visit?',
     icon: 'dryer',
-    tell: (visit) => `it has been ${visit}. We would love to see you again.`,
+    tell: 'it has been $1 since your visit for $2. We would love to see you again.',
   },
   BIRTHDAY: {
     subject: 'Happy birthday!',
     icon: 'cake',
-    tell: () => 'we wish you a wonderful day. Treat yourself to a visit.',
+    tell: 'we wish you a wonderful day. Treat yourself to a visit.',
   },
   LAPSED_CLIENTS: {
     subject: 'We miss you',
-    tell: () => 'we have not seen you for a while. Come back and let us look after you.',
+    tell: 'we have not seen you for a while. Come back and let us look after you.',
   },
   LOYAL_CLIENTS: {
     subject: 'Thank you for your loyalty',
-    tell: () => 'you are one of our most loyal clients. Thank you for coming so often.',
+    tell: 'you are one of our most loyal clients. Thank you for coming so often.',
   },
   WELCOME_NEW_CLIENTS: {
     subject: 'It was good to meet you',
     icon: 'sun',
-    tell: () => 'thank you for your first visit. We would love to see you again.',
+    tell: 'thank you for your first visit. We would love to see you again.',
   },
   THANK_YOU: {
     subject: 'Thank you for your visit',
-    tell: (time) => `thank you for your visit on ${time}. We hope to see you again soon.`,
+    tell: 'thank you for your visit on $1. We hope to see you again soon.',
   },
   THANK_YOU_TIPPING: {
     subject: 'Thank you for your visit',
-    tell: (time) => `thank you for your visit on ${time}. Would you like to leave a tip?`,
+    tell: 'thank you for your visit on $1. Would you like to leave a tip?',
   },
   MILESTONE_1: MILESTONE,
   MILESTONE_2: MILESTONE,
@@ -81,45 +84,53 @@ export const WORDINGS = {
   MILESTONE_5: MILESTONE,
   LOYALTY_TIER_REACHED: {
     subject: 'You have reached a new tier',
-    tell: (tier) => `you have reached the tier "${tier}". Enjoy it.`,
+    tell: 'you’ve reached our $1 tier. Enjoy your rewards!',
   },
   LOYALTY_POINTS_SUMMARY: {
     subject: 'Your points',
     icon: 'sparkle',
-    tell: (count) => `you have ${count} to spend with us.`,
+    tell: 'you have $1 to spend with us.',
   },
   LOYALTY_REWARDS_SUMMARY: {
     subject: 'Your rewards',
     icon: 'gift',
-    tell: (count) => `you have ${count} waiting for your next visit.`,
+    tell: 'you have $1 waiting for your next visit.',
   },
   WAITLIST_JOINED: {
     subject: 'You are on the waitlist',
-    tell: (time) => `you are on our waitlist for ${time}. We will write to you when a time becomes free.`,
+    tell: 'you are on our waitlist for $1. We will write to you when a time becomes free.',
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     subject: 'A time has become free',
-    tell: (time) => `a time has become free on ${time}.`,
+    tell: 'a time has become free on $1.',
   },
 } satisfies Partial<Record<ClientNotificationType, Wording>>;
 
 const EARLY_GREETING: Wording = {
   subject: 'Your birthday is coming up',
   icon: 'cake',
-  tell: () => 'your birthday is almost here. Treat yourself to a visit.',
+  tell: 'your birthday is almost here. Treat yourself to a visit.',
 };
 
 /** Sample values for previews of messages that aren't about a time. */
-const SAMPLES: Partial<Record<ClientNotificationType, string>> = {
-  LOYALTY_TIER_REACHED: 'Gold',
-  LOYALTY_POINTS_SUMMARY: '250 points',
-  LOYALTY_REWARDS_SUMMARY: '2 rewards',
-  REMINDER_TO_REBOOK: '4 weeks since your last visit',
+const SAMPLES: Partial<Record<ClientNotificationType, (words: ClientWords) => string[]>> = {
+  LOYALTY_TIER_REACHED: () => ['Gold'],
+  LOYALTY_POINTS_SUMMARY: ({ say }) => [say('$1 points', 250)],
+  LOYALTY_REWARDS_SUMMARY: ({ say }) => [say('$1 rewards', 2)],
 };
 
 /** The text as a client with an appointment at that time would get it. */
-export function tellSample(type: SentType, trigger: TriggerSettings, time: string): string {
-  return wordingFor(type, trigger).tell(trigger.numberOfAppointments ?? SAMPLES[type] ?? time);
+export function tellSample(
+  type: SentType,
+  trigger: TriggerSettings,
+  time: Temporal.PlainDateTime,
+  service: string,
+): Telling {
+  return (words) => {
+    const about = SAMPLES[type]?.(words) ?? [trigger.numberOfAppointments ?? words.start(time)];
+    const values = type === 'REMINDER_TO_REBOOK' ? [words.span(4, 'week'), service] : about;
+    return words.say(wordingFor(type, trigger).tell, ...values);
+  };
 }
 
 /** The kinds that are sent. */
@@ -132,14 +143,36 @@ const wordingFor = (type: SentType, { daysBeforeBirthday }: TriggerSettings): Wo
 export const wordingOf = (tables: Tables, businessId: string, type: SentType) =>
   wordingFor(type, triggerOf(tables, businessId, type));
 
+export const telling =
+  (type: SentType, ...about: (string | number)[]): Telling =>
+  ({ say }) =>
+    // Czech hours end in a full stop: "10:00 dop."
+    say(WORDINGS[type].tell, ...about).replace('..', '.');
+
 /** A birthday mail without text by the business matches its day: before the birthday it doesn't congratulate yet. */
 export function inTime(mail: WrittenMail, type: SentType, trigger: TriggerSettings): WrittenMail {
   if (type !== 'BIRTHDAY') return mail;
   const first = [WORDINGS.BIRTHDAY.subject, EARLY_GREETING.subject];
   const { subject } = wordingFor(type, trigger);
-  const follow = (words: string) => (first.includes(words) ? subject : words);
+  const follow = (words: string) => (first.includes(keyOfWords(words)) ? subject : words);
   return { ...mail, emailSubject: follow(mail.emailSubject), headline: follow(mail.headline) };
 }
+
+/** Translates what the business hasn't written itself. */
+export const inLanguage = (mail: WrittenMail, { say }: ClientWords): WrittenMail => {
+  const translated = (text: string) => say(keyOfWords(text));
+  const { emailSubject, headline, buttonText } = mail;
+  return {
+    ...mail,
+    emailSubject: translated(emailSubject),
+    headline: translated(headline),
+    buttonText: translated(buttonText),
+  };
+};
+
+/** Where replies go until the business chooses another address. */
+export const firstReplyTo = (tables: Tables, businessId: string) =>
+  tables.locationsOf(businessId)[0]?.email ?? '';
 
 /** The mail as the business has written it, or the default. */
 export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {
@@ -149,7 +182,7 @@ export function mailOf(tables: Tables, businessId: string, type: SentType): Writ
     (emailContent && inTime(emailContent, type, triggerOf(tables, businessId, type))) ?? {
       emailSubject: subject,
       senderName: tables.businesses.need(businessId).name,
-      replyTo: tables.locationsOf(businessId)[0]?.email ?? '',
+      replyTo: firstReplyTo(tables, businessId),
       previewLine: '',
       headline: subject,
       body: '',

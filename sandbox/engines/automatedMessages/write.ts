@@ -1,9 +1,9 @@
 // The same code writes real messages, test messages and previews.
+import { clientWords, type ClientWords } from '#sandbox/engines/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -16,7 +16,7 @@ import {
 } from '#src/communication/wire.ts';
 import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
 import { isMarketing, settingsOf } from './settings.ts';
-import { mailOf, type SentType } from './wording.ts';
+import { firstReplyTo, inLanguage, mailOf, type SentType } from './wording.ts';
 
 export interface Occasion {
   firstName: string;
@@ -26,6 +26,8 @@ export interface Occasion {
   services?: readonly (readonly [name: string, price: string])[];
   /** Who gets it; nobody while it is tried out. */
   client?: Pick<Client, 'id' | 'languageCode'>;
+  /** Replies go there, unless the business has chosen another address. */
+  locationId?: string;
   /** The key of the attached deal, which applies to bookings through the message's links. */
   offerKey?: string;
 }
@@ -46,10 +48,8 @@ export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables
   return `/unsubscribe/${link.id}`;
 }
 
-function describeDeal(tables: Tables, businessId: string, { discountType, discountValue }: MessageDeal) {
-  const { currencyCode } = tables.businesses.need(businessId);
-  return `${discountType === 'percentage' ? `${Number(discountValue)}%` : describeMoney(discountValue, currencyCode)} off`;
-}
+const describeDeal = ({ discountType, discountValue }: MessageDeal, { say, price }: ClientWords) =>
+  say('$1 off', discountType === 'percentage' ? `${Number(discountValue)}%` : price(discountValue));
 
 const paragraph = (content: string) =>
   `<p style="margin:0 0 16px;white-space:pre-line;overflow-wrap:anywhere">${content}</p>`;
@@ -70,21 +70,25 @@ function writeMail(
   mail: WrittenMail,
   { firstName, text, services = [] }: Occasion,
   path: string,
+  words: ClientWords,
   deal = '',
   leaving?: Pick<MailFooter, 'unsubscribe' | 'unsubscribeUrl'>,
 ) {
   const { emailSubject, senderName, replyTo, previewLine, headline, body, buttonText } = mail;
   const { dealTitle, dealSubtitle, importantInfo } = mail;
   const greeting = `${firstName}, ${text}`;
-  const words = [greeting, importantInfo, body].filter(Boolean);
-  const way = `<a href="${path}">${escapeHtml(buttonText || 'Book now')}</a>`;
+  const lines = [greeting, importantInfo, body].filter(Boolean);
+  const way = `<a href="${path}">${escapeHtml(buttonText || words.say('Book now'))}</a>`;
   const withWays = (line: string) => line.split(LINK_PLACEHOLDER).map(withLinks).join(way);
   const prices = mail.displayPrices ? services : [];
-  const offer = deal && [dealTitle || deal, dealSubtitle || (dealTitle ? deal : 'On your next visit')];
+  const offer = deal && [
+    dealTitle || deal,
+    dealSubtitle || (dealTitle ? deal : words.say('On your next visit')),
+  ];
   const parts = [
     headerOf(mail),
     `<h1 style="margin:0 0 16px;font-size:26px;line-height:1.2;overflow-wrap:anywhere">${escapeHtml(headline)}</h1>`,
-    ...words.map((line) => paragraph(withWays(line))),
+    ...lines.map((line) => paragraph(withWays(line))),
     prices.length &&
       `<table width="100%" cellspacing="0" style="margin:0 0 16px;border-bottom:1px solid #e5e5e5">${prices.map(priceRow).join('')}</table>`,
     offer &&
@@ -96,9 +100,9 @@ function writeMail(
     subject: emailSubject,
     senderName,
     replyTo,
-    text: [...words, ...(offer || []), buttonText && BOOKING_LINK, senderName].filter(Boolean).join(' '),
+    text: [...lines, ...(offer || []), buttonText && BOOKING_LINK, senderName].filter(Boolean).join(' '),
     html: `<!doctype html>
-<html lang="en">
+<html lang="${words.language}" dir="${words.language === 'ar' ? 'rtl' : 'ltr'}">
 <head><meta charset="utf-8"><title>${escapeHtml(emailSubject)}</title></head>
 <body style="margin:0;background:#fff">
 <div style="box-sizing:border-box;max-width:600px;margin:0 auto;padding:32px 24px;font:16px/1.5 system-ui,sans-serif;color:#1a1a1a">
@@ -117,6 +121,7 @@ function whatsappCard(
   business: string,
   { headerImage, buttonText: press }: WrittenMail,
   link: string,
+  language: string,
 ): WhatsappContent {
   const card = {
     type: WHATSAPP_CARD,
@@ -127,7 +132,7 @@ function whatsappCard(
   };
   const picture = headerImage ? pictureIn(headerImage).path : '';
   return {
-    language: 'en',
+    language,
     templateTypes: { card },
     variables: { name, text, business, picture, press, link },
   };
@@ -143,29 +148,46 @@ export const cardWithAddresses = (
   return { ...card, variables: { ...variables, ...whole } };
 };
 
+/** A business that hasn't chosen an address of its own hears from its clients where they go. */
+function repliesTo(
+  tables: Tables,
+  businessId: string,
+  locationId: string | undefined,
+  mail: WrittenMail,
+): WrittenMail {
+  const email = tables.locations.get(locationId)?.email;
+  return email && mail.replyTo === firstReplyTo(tables, businessId) ? { ...mail, replyTo: email } : mail;
+}
+
 /** What one client gets over each channel. */
 export function writeMessages(
   tables: Tables,
   businessId: string,
   type: SentType,
   occasion: Occasion,
-  { mail = mailOf(tables, businessId, type), deal = settingsOf(tables, businessId, type).deal }: Draft = {},
+  {
+    mail: written = mailOf(tables, businessId, type),
+    deal = settingsOf(tables, businessId, type).deal,
+  }: Draft = {},
 ) {
   const { name } = tables.businesses.need(businessId);
-  const offer = deal ? describeDeal(tables, businessId, deal) : undefined;
-  const words = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
-  const { client, offerKey } = occasion;
+  const { client, offerKey, locationId } = occasion;
+  const words = clientWords(tables, businessId, client);
+  const mail = inLanguage(repliesTo(tables, businessId, locationId, written), words);
+  const offer = deal ? describeDeal(deal, words) : undefined;
+  const lines = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
   const path = bookingPath(businessId, offerKey);
   const leaving = isMarketing(type)
     ? {
-        unsubscribe: wordsIn(languageFor(client, tables.businesses.need(businessId))).say('Unsubscribe'),
+        unsubscribe: words.say('Unsubscribe'),
         unsubscribeUrl: client && unsubscribePath(tables, client.id),
       }
     : undefined;
   return {
-    mail: writeMail(mail, occasion, path, offer, leaving),
-    text: words.filter(Boolean).join(' '),
-    whatsapp: whatsappCard(occasion, name, mail, path),
+    mail: writeMail(mail, occasion, path, words, offer, leaving),
+    // As previews and mails show it.
+    text: lines.filter(Boolean).join(' ').replace(/ {2,}/g, ' '),
+    whatsapp: whatsappCard(occasion, name, mail, path, words.language),
   };
 }
 

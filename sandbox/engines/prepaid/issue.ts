@@ -1,6 +1,7 @@
 // Issues what a sale contains that is paid ahead.
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { describeMoney, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
@@ -17,15 +18,21 @@ export function refuseUnlessIssuable(tables: Tables, order: Order) {
 }
 
 function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, value, expiresOn }: GiftCard) {
-  const to = tables.clients.get(clientId)?.email;
-  if (!to) return;
-  const { name, currencyCode } = tables.businesses.need(businessId);
+  const client = tables.clients.get(clientId);
+  if (!client?.email) return;
+  const { name } = tables.businesses.need(businessId);
+  const { say, price, date } = clientWords(tables, businessId, client);
   const text = [
-    `Thank you for buying a gift card of ${describeMoney(value, currencyCode)} for ${name}.`,
-    `Its code is ${code}. Show it when you pay.`,
-    expiresOn ? `It is valid until ${expiresOn}.` : 'It doesn’t expire.',
+    say('Thank you for buying a $1 gift card for $2.', price(value), name),
+    say('Its code is $1. Show it when you pay.', code),
+    expiresOn ? say('It is valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
   ].join('\n');
-  outside?.world.send({ kind: 'email', to, subject: `Your gift card for ${name}`, text });
+  outside?.world.send({
+    kind: 'email',
+    to: client.email,
+    subject: say('Your gift card for $1', name),
+    text,
+  });
 }
 
 export function issuePrepaid(counter: Counter, sale: Sale) {

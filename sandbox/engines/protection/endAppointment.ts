@@ -1,7 +1,9 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
 import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
@@ -19,7 +21,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
-import { describeStart, startOf, tellClient } from './tellClient.ts';
+import { startOf, tellClient } from './tellClient.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';
@@ -91,16 +93,14 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
 }
 
 /** Clients who booked online, or have to pay for it, are always told. */
-export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: string) {
+export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: Telling) {
   if (!ending.sendNotification && !appointment.channel && !fee) return;
-  const time = describeStart(world.tables, appointment);
-  const charged = fee ? ` A fee of ${fee} has been charged.` : '';
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
-  const repeats = isSeries ? ' So are its later repeats.' : '';
-  const { subject, tell } = WORDINGS[type];
-  const text = `${tell(time)}${repeats}${charged}`;
+  const more: Telling = (words) =>
+    [isSeries && words.say('So are its later repeats.'), fee?.(words)].filter(Boolean).join(' ');
+  const text = tellOfVisits(world.tables, type, [appointment], more);
   const isTold = sendOfAppointment(world, appointment, type, text);
   // A fee is always announced, even if the business has switched the message off.
-  if (fee && !isTold) tellClient(world, appointment, subject, text);
+  if (fee && !isTold) tellClient(world, appointment, WORDINGS[type].subject, text);
 }

@@ -10,7 +10,7 @@ import {
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { repeatSale, takePayments } from '#sandbox/engines/orders/pay.ts';
-import { describeMoney, isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { PLAIN } from '#sandbox/engines/prices/items.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -105,24 +105,24 @@ export function setFee(
   );
 }
 
-function finish(counter: Counter, order: Order, ending: Ending) {
+const CHARGED = 'A fee of $1 has been charged.';
+const KEPT = '$1 of your deposit won’t be refunded.';
+
+function finish(counter: Counter, order: Order, ending: Ending, told = CHARGED) {
   const { tables } = counter;
   const appointment = tables.appointments.need(order.feeForId);
   if (isFinalBookingStatus(appointment.status)) return;
   endAppointment(counter, appointment, ending);
   changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
-  const fee = describeMoney(
-    balanceOf(tables, order).total,
-    tables.businesses.need(order.businessId).currencyCode,
-  );
-  tellOfEnding(counter.outside!.world, appointment, ending, fee);
+  const { total } = balanceOf(tables, order);
+  tellOfEnding(counter.outside!.world, appointment, ending, ({ say, price }) => say(told, price(total)));
 }
 
 /** The client cancels, and what they have paid covers the fee. */
 export function keepDeposit(counter: Counter, appointment: Appointment, fee: string, ending: Ending) {
   const order = setFee(counter, newFeeOrder(counter, appointment, 'CANCELLATION'), fee);
   counter.tables.appointments.change(appointment.id, { feeOrderId: order.id });
-  finish(counter, takePayments(counter, order), ending);
+  finish(counter, takePayments(counter, order), ending, KEPT);
 }
 
 /** A card answers later. If it declines, the appointment stays as it was. */

@@ -3,7 +3,7 @@ import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
-import { describeMoney, isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -89,18 +89,21 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
     token: tokenFor(way.to, known),
     sentTo: way.to,
   });
-  const { currencyCode } = world.tables.businesses.need(appointment.businessId);
-  const what =
-    protection.strategy === 'DEPOSIT'
-      ? `pay a deposit of ${describeMoney(protection.depositAmount, currencyCode)}`
-      : 'add a card';
   const link = outside.addressOf(`/confirm/${protection.token}`);
-  return tellClient(
-    world,
-    appointment,
-    `${isReminder ? 'Reminder: confirm' : 'Confirm'} your appointment`,
-    `please ${what} to confirm your appointment on ${describeStart(world.tables, appointment)}: ${link} ${describeVisit(world.tables, appointment)}`,
-  );
+  const subject = isReminder ? 'Reminder: confirm your appointment' : 'Confirm your appointment';
+  return tellClient(world, appointment, subject, (words) => {
+    const start = describeStart(world.tables, appointment, words);
+    const wish =
+      protection.strategy === 'DEPOSIT'
+        ? words.say(
+            'please pay a deposit of $3 to confirm your appointment on $1: $2',
+            start,
+            link,
+            words.price(protection.depositAmount),
+          )
+        : words.say('please add a card to confirm your appointment on $1: $2', start, link);
+    return `${wish} ${describeVisit(world.tables, appointment, words)}`;
+  });
 }
 
 /** Whether the client still has the address that the link went to. It isn't known of links in older salons. */

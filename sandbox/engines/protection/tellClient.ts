@@ -1,5 +1,6 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -22,37 +23,55 @@ export function startOf(tables: Tables, { id, businessId }: Appointment): Tempor
   return starts.toSorted(Temporal.ZonedDateTime.compare)[0]!;
 }
 
-// Thousands of messages need it, and a formatter takes long to create.
-const dayAndTime = new Intl.DateTimeFormat('en-GB', {
-  dateStyle: 'full',
-  timeStyle: 'short',
-  timeZone: 'UTC',
-});
+/** For pages, which are in English. */
+const englishOf = (tables: Tables, { businessId }: Appointment) =>
+  clientWords(tables, businessId, { languageCode: 'en' });
 
-export const describeStart = (tables: Tables, appointment: Appointment) =>
-  dayAndTime.format(startOf(tables, appointment).toPlainDateTime().toZonedDateTime('UTC').epochMilliseconds);
+export const describeStart = (
+  tables: Tables,
+  appointment: Appointment,
+  words: ClientWords = englishOf(tables, appointment),
+) => words.start(startOf(tables, appointment).toPlainDateTime());
+
+/** "Marylebone, 18 Chiltern Street, W1U 7AB London." */
+export function describePlace(tables: Tables, locationId: string): string {
+  const { name, address, postcode, city } = tables.locations.need(locationId);
+  return `${[name, address, [postcode, city].filter(Boolean).join(' ')].filter(Boolean).join(', ')}.`;
+}
+
+/** "Cut and finish with Priya" */
+export function describeService(
+  tables: Tables,
+  { pricingLevelId, employeeId }: { pricingLevelId: string; employeeId: string | null },
+  { say }: ClientWords,
+): string {
+  const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+  const person = tables.employees.get(employeeId)?.firstName;
+  return person ? say('$1 with $2', name, person) : name;
+}
 
 /** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, W1U 7AB London." */
-export function describeVisit(tables: Tables, { id, locationId }: Appointment): string {
+export function describeVisit(tables: Tables, { id, locationId }: Appointment, words: ClientWords): string {
   const services = tables
     .bookingsOf(id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
-    .map(({ pricingLevelId, employeeId }) => {
-      const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
-      const person = tables.employees.get(employeeId)?.firstName;
-      return person ? `${name} with ${person}` : name;
-    });
-  const { name, address, postcode, city } = tables.locations.need(locationId);
-  const place = [name, address, [postcode, city].filter(Boolean).join(' ')].filter(Boolean);
-  return `${services.join(', ')}. ${place.join(', ')}.`;
+    .map((booking) => describeService(tables, booking, words));
+  return `${services.join(', ')}. ${describePlace(tables, locationId)}`;
 }
 
-/** Whether the message could be sent. */
-export function tellClient(world: World, appointment: Appointment, subject: string, text: string): boolean {
-  const client = world.tables.clients.get(appointment.clientId);
+/** `subject` is the English text. Returns whether the message could be sent. */
+export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
+  const { tables } = world;
+  const { businessId, clientId } = appointment;
+  const client = tables.clients.get(clientId);
   const way = wayTo(client);
-  const { name } = world.tables.businesses.need(appointment.businessId);
-  if (way)
-    sendAbout(world, appointment.id, { ...way, subject, text: `${client!.firstName}, ${text} ${name}` });
-  return Boolean(way);
+  if (!client || !way) return false;
+  const { name } = tables.businesses.need(businessId);
+  const words = clientWords(tables, businessId, client);
+  sendAbout(world, appointment.id, {
+    ...way,
+    subject: words.say(subject),
+    text: `${client.firstName}, ${text(words)} ${name}`,
+  });
+  return true;
 }

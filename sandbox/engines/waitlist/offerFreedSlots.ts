@@ -1,12 +1,14 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { openWaitlist, type Waitlist } from './openWaitlist.ts';
-import { valueOf } from './wantedItems.ts';
+import { describeWish, valueOf } from './wantedItems.ts';
 
 const keyOf = ({ date, time }: { date: string; time: string }) => `${date}T${time}`;
 
@@ -15,6 +17,13 @@ export function noteSlots({ tables }: World, waitlist: Waitlist, entry: Waitlist
   const slots = [...waitlist.slotsOf(entry)];
   tables.waitlistEntries.change(entry.id, { knownSlots: slots.map(keyOf) });
   return slots.filter((slot) => !entry.knownSlots?.includes(keyOf(slot)));
+}
+
+/** A new location has neither number nor email address. */
+function howToBook(tables: Tables, locationId: string, { say }: ClientWords) {
+  const { contactNumber, email } = tables.locations.need(locationId);
+  if (contactNumber) return say('Call $1 to book it.', contactNumber);
+  return email ? say('Write to $1 to book it.', email) : say('Contact us to book it.');
 }
 
 function offerAt(world: World, locationId: string) {
@@ -41,13 +50,17 @@ function offerAt(world: World, locationId: string) {
     const slot = slots.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
     if (!slot || !isReachable) continue;
     if (priority !== 'OFFER_TO_ALL') for (const gap of gapsOf(slot)) offered.add(gap);
-    const time = Temporal.PlainDateTime.from(keyOf(slot)).toLocaleString('en-GB', {
-      dateStyle: 'full',
-      timeStyle: 'short',
-    });
-    const { contactNumber } = tables.locations.need(locationId);
     sendAutomated(world, client, 'WAITLIST_TIMESLOT_AVAILABLE', {
-      text: `${WORDINGS.WAITLIST_TIMESLOT_AVAILABLE.tell(time)} Call ${contactNumber} to book it.`,
+      locationId,
+      text: (words) =>
+        [
+          telling(
+            'WAITLIST_TIMESLOT_AVAILABLE',
+            words.start(Temporal.PlainDateTime.from(keyOf(slot))),
+          )(words),
+          describeWish(tables, entry, words),
+          howToBook(tables, locationId, words),
+        ].join(' '),
     });
     ids.push(tables.waitlistEntries.change(entry.id, { notifiedAt: world.clock.now().toString() }).id);
   }

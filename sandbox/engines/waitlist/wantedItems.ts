@@ -1,4 +1,6 @@
 // What an entry asks for, as the menu has it today.
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
+import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -46,6 +48,16 @@ export type ResolvedItem = ReturnType<typeof resolveItem>;
 
 export const bookableItemsOf = (tables: Tables, { items, locationId }: WaitlistEntry) =>
   items.map((item) => resolveItem(tables, item, locationId)).filter(({ isDeleted }) => !isDeleted);
+
+/** What the client waits for, with whom and where. */
+export function describeWish(tables: Tables, entry: WaitlistEntry, words: ClientWords): string {
+  const services = bookableItemsOf(tables, entry)
+    .flatMap(({ lines }) => lines)
+    .map(({ level, employeeId }) => describeService(tables, { pricingLevelId: level.id, employeeId }, words));
+  return [services.length > 0 && `${services.join(', ')}.`, describePlace(tables, entry.locationId)]
+    .filter(Boolean)
+    .join(' ');
+}
 
 export const valueOf = (tables: Tables, entry: WaitlistEntry) =>
   roundAmount(

@@ -1,11 +1,11 @@
 import { Repeater } from 'graphql-yoga';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist, startOf, type Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { resolveItem, valueOf } from '#sandbox/engines/waitlist/wantedItems.ts';
+import { describeWish, resolveItem, valueOf } from '#sandbox/engines/waitlist/wantedItems.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -63,13 +63,13 @@ function changed(visit: Visit, entry: WaitlistEntry) {
   return { waitlistEntry: told(visit, entry) };
 }
 
-function tellOfJoining({ world, tables }: Visit, { clientId, preferredTimes }: WaitlistEntry) {
-  const days = new Set(preferredTimes.map(({ date }) => date));
-  const told = [...days].map((date) =>
-    Temporal.PlainDate.from(date).toLocaleString('en-GB', { dateStyle: 'full' }),
-  );
+function tellOfJoining({ world, tables }: Visit, entry: WaitlistEntry) {
+  const { clientId, locationId, preferredTimes } = entry;
+  const days = [...new Set(preferredTimes.map(({ date }) => date))];
   sendAutomated(world, tables.clients.get(clientId), 'WAITLIST_JOINED', {
-    text: WORDINGS.WAITLIST_JOINED.tell(told.join(', ')),
+    locationId,
+    text: (words) =>
+      `${telling('WAITLIST_JOINED', days.map(words.wholeDay).join('; '))(words)} ${describeWish(tables, entry, words)}`,
   });
 }
 

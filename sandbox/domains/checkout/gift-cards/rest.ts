@@ -1,3 +1,4 @@
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
 import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { readText } from '#sandbox/domains/settings/sellingForms.ts';
@@ -11,7 +12,6 @@ import {
   remainingValueOf,
   valuableStatusOf,
 } from '#sandbox/engines/prepaid/valuables.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -73,14 +73,15 @@ const readWords = (sent: Record<string, unknown>, card: GiftCard) => ({
 });
 
 function letterOf({ tables, workspace }: Visit, card: GiftCard) {
-  const balance = describeMoney(remainingValueOf(tables, card), workspace.currencyCode);
+  const { say, price, date } = clientWords(tables, workspace.id);
+  const balance = price(remainingValueOf(tables, card));
+  const { senderName, recipientName, message, code, expiresOn } = card;
   return [
-    card.recipientName && `Dear ${card.recipientName},`,
-    `${card.senderName || workspace.name} has sent you a gift card of ${balance} for ${workspace.name}.`,
-    card.message,
-    `Your code: ${card.code}`,
-    card.expiresOn &&
-      `It is valid until ${readDay(card.expiresOn).toLocaleString('en-GB', { dateStyle: 'long' })}.`,
+    recipientName && say('Dear $1,', recipientName),
+    say('$1 has sent you a $2 gift card for $3.', senderName || workspace.name, balance, workspace.name),
+    message,
+    say('Your code: $1', code),
+    expiresOn && say('It is valid until $1.', date(expiresOn)),
   ]
     .filter(Boolean)
     .join('\n\n');
@@ -133,7 +134,8 @@ export default restDomain(
       if (valuableStatusOf(counter, found) !== 'active')
         throw new Refusal(422, 'This gift card pays for nothing.');
       const card = request.tables.giftCards.change(found.id, readWords(sent, found));
-      const subject = `A gift card for ${request.workspace.name}`;
+      const { name, id } = request.workspace;
+      const subject = clientWords(request.tables, id).say('A gift card for $1', name);
       request.world.send({ kind: 'email', to, subject, text: letterOf(request, card) });
       noteOnGiftCard(counter, card, { type: 'shared', senderName: card.senderName, recipientEmail: to });
       return jsonApi(cardResource(request, card));

@@ -32,7 +32,9 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
     },
   });
   for (const client of [mailed, texted])
-    expect(sendAutomated(world, client, 'BIRTHDAY', { text: 'we wish you a wonderful day.' })).toBe(true);
+    expect(sendAutomated(world, client, 'BIRTHDAY', { text: () => 'we wish you a wonderful day.' })).toBe(
+      true,
+    );
   expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleIds: [] }]);
   expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
   expect(world.outbox[0]!.html).toContain('20% off');
@@ -61,6 +63,36 @@ test('the button of a mail with a deal leads to a booking with it', async () => 
   const page = await ask(pathname + search.replaceAll('&amp;', '&'));
   expect([page.status, page.url]).toEqual([200, expect.stringMatching(/\/book-now\/.+\/services\?offer=/)]);
 }, 30_000);
+
+test('a mail in the business’s own words waits once its deal gives something else', async () => {
+  const { ask, control } = await openWorld();
+  const change = (attributes: object) =>
+    ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/BIRTHDAY`, { method: 'PUT', body: { data: { attributes } } });
+  const deal = { discountType: 'percentage', allServices: true };
+  await change({ deal: { ...deal, discountValue: '20' } });
+  await change({ status: 'ENABLED' });
+  await change({ emailContent: { dealTitle: 'A fifth off, just for you' } });
+  await change({ deal: { ...deal, discountValue: '5' } });
+  await control('clock', { advance: 'P14D' });
+  const subjects = async () =>
+    ((await control('outbox')) as { subject?: string }[]).map(({ subject }) => subject);
+  expect(await subjects()).toContain('An automated email is waiting for you');
+  expect(await subjects()).not.toContain('Happy birthday!');
+
+  await change({ emailContent: { dealTitle: 'A little off, just for you' } });
+  await control('clock', { advance: 'P14D' });
+  expect(await subjects()).toContain('Happy birthday!');
+}, 30_000);
+
+test('replies go to the location of the visit', () => {
+  const world = new World('replies');
+  const { tables } = world;
+  const [, { id: locationId, email } = { id: '', email: '' }] = tables.locationsOf('5');
+  tables.notificationSettings.add({ ...settingsOf(tables, '5', 'NO_SHOW'), status: 'ENABLED' });
+  const client = { ...tables.clients.need('5000100'), email: 'ann@example.com' };
+  sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.', locationId });
+  expect(world.outbox[0]).toMatchObject({ replyTo: email });
+});
 
 test('at the head of a mail stands only what the gallery has', async () => {
   const { ask } = await openWorld();

@@ -8,6 +8,7 @@ import {
   withBookingLink,
   writeMessages,
 } from '#sandbox/engines/automatedMessages/write.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { describeVisit } from '#sandbox/engines/protection/tellClient.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -40,20 +41,26 @@ function sampleOf(request: RestRequest) {
     throw new Refusal(404, 'There is no such message.');
   const sent = attributesOf<SentMail & TriggerSettings & { deal: MessageDeal | null }>(body);
   const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
-  const time = tomorrow
-    .withPlainTime('10:00')
-    .toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
   const visit = tables.appointments.find(
     (one) => one.businessId === businessId && one.status === 'CONFIRMED',
   );
   const { daysBeforeBirthday, numberOfAppointments } = { ...triggerOf(tables, businessId, type), ...sent };
   const trigger = { daysBeforeBirthday, numberOfAppointments };
   const written = inTime(writtenOver(request, type, sent), type, trigger);
-  const text = tellSample(type, trigger, time);
+  const words = clientWords(tables, businessId);
+  const services = servicesOf(tables, visit?.id);
+  const time = tomorrow.toPlainDate().toPlainDateTime('10:00');
+  const parts = [
+    tellSample(type, trigger, time, services[0]?.[0] ?? '')(words),
+    visit && isOfVisit(type) && describeVisit(tables, visit, words),
+    // The real message has the address of the client's own tip.
+    type === 'THANK_YOU_TIPPING' && world.addressOf('/tip/example'),
+  ];
   const occasion = {
     firstName: employee.firstName,
-    text: visit && isOfVisit(type) ? `${text} ${describeVisit(tables, visit)}` : text,
-    services: servicesOf(tables, visit?.id),
+    text: parts.filter(Boolean).join(' '),
+    services,
+    locationId: visit?.locationId,
   };
   const deal = sent.deal === undefined ? undefined : readDeal(request, sent.deal);
   const messages = writeMessages(tables, businessId, type, occasion, { mail: written, deal });

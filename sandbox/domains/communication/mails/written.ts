@@ -1,5 +1,6 @@
 // A mail's own wording by the business, as it is sent and as it is stored.
-import { mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { inLanguage, mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -25,7 +26,10 @@ function describePicture({ addressOf }: Visit, picture: StoredPicture): HeaderIm
 
 export function mailOnWire(visit: Visit, type: SentType) {
   const { tables, workspace } = visit;
-  const { headerImage, displayPrices, importantInfo, ...words } = mailOf(tables, workspace.id, type);
+  const { headerImage, displayPrices, importantInfo, ...words } = inLanguage(
+    mailOf(tables, workspace.id, type),
+    clientWords(tables, workspace.id),
+  );
   return {
     emailContent: { ...words, headerImage: headerImage && describePicture(visit, headerImage) },
     commonSettings: hasShortMail(type) ? { displayPrices, importantInfo } : undefined,

@@ -1,7 +1,8 @@
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
@@ -34,6 +35,7 @@ export default {
     const recent = tables.appointments.where(
       ({ businessId, clientId, saveKey }) => businessId === business.id && clientId !== null && !saveKey,
     );
+    const words = clientWords(tables, business.id);
     for (const appointment of recent) {
       const client = tables.clients.get(appointment.clientId);
       if (!client?.email || !client.notifications.email) continue;
@@ -50,7 +52,9 @@ export default {
         if (at > now || (type === 'REMINDER_1' && at < booked)) continue;
         const { mail } = writeMessages(tables, business.id, type, {
           firstName: client.firstName,
-          text: type === 'LAPSED_CLIENTS' ? WORDINGS[type].tell() : tellOfVisits(tables, type, [appointment]),
+          text: (type === 'LAPSED_CLIENTS' ? telling(type) : tellOfVisits(tables, type, [appointment]))(
+            words,
+          ),
         });
         tables.clientMessages.add({
           type,

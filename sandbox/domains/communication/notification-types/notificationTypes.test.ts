@@ -149,7 +149,8 @@ test('free messages are used first, then the balance; with nothing left no text 
     tables.messageCharges.add({ id: amount, businessId: '5', amount, chargedAt: '2026-03-19T09:00:00Z' });
   tables.messageAccounts.add({ ...account, automaticTopUp, freeUsed: 19 });
   spend(subtractAmounts(balance, '0.09'));
-  const send = () => sendAutomated(world, tables.clients.get(id), 'NO_SHOW', { text: 'we missed you.' });
+  const send = () =>
+    sendAutomated(world, tables.clients.get(id), 'NO_SHOW', { text: () => 'we missed you.' });
   const left = () => {
     const now = messageAccountOf(world, '5');
     return [now.freeLeft, now.balance];

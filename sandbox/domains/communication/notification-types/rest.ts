@@ -1,6 +1,7 @@
 import {
   channelsOf,
   isMarketing,
+  promisesEarlierDeal,
   settingsId,
   settingsOf,
   triggerOf,
@@ -89,6 +90,18 @@ function keep(request: RestRequest, type: ClientNotificationType, changes: Parti
   return jsonApi(typeResource(request, type));
 }
 
+/** Its words are the business's own, so only the business can correct them. */
+function tellOfHolding({ world, tables, workspace, employee }: RestRequest, type: ClientNotificationType) {
+  const subject = settingsOf(tables, workspace.id, type).emailContent?.emailSubject;
+  if (employee.email)
+    world.send({
+      kind: 'email',
+      to: employee.email,
+      subject: 'An automated email is waiting for you',
+      text: `“${subject}” still promises the deal that it had before. It isn’t sent until you have corrected its text.`,
+    });
+}
+
 function oneOf<Value extends string>(values: Record<string, Value>, sent: unknown, field: string): Value {
   const found = Object.values(values).find((value) => value === sent);
   if (!found) throw refusedForm([{ code: 'invalid', field }]);
@@ -130,7 +143,10 @@ export default restDomain({
     const before = settingsOf(request.tables, request.workspace.id, type);
     if (sent.emailContent && isSent(type)) {
       const written = { ...sent.emailContent, ...sent.commonSettings };
-      return keep(request, type, { emailContent: checkedMail(request, type, written) });
+      return keep(request, type, {
+        emailContent: checkedMail(request, type, written),
+        writtenFor: before.deal,
+      });
     }
     if (sent.status) return keep(request, type, { status: oneOf(STATUS, sent.status, 'status') });
     const changes: Partial<NotificationSettings> = {
@@ -147,7 +163,10 @@ export default restDomain({
     if (mayHaveDeal(type) && sent.deal !== undefined) changes.deal = readDeal(request, sent.deal);
     // People who create a reminder want it sent.
     if (!before.wasEverConfigured && isMadeHere(type)) changes.status = STATUS.ENABLED;
-    return keep(request, type, changes);
+    const answer = keep(request, type, changes);
+    const isHeldBack = promisesEarlierDeal(settingsOf(request.tables, request.workspace.id, type));
+    if (isHeldBack && !promisesEarlierDeal(before)) tellOfHolding(request, type);
+    return answer;
   },
 
   /** Takes a reminder or a milestone off the list; it can be created again. */

@@ -1,11 +1,7 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
-import {
-  cancelByClient,
-  keptByCancelling,
-  warnOfKept,
-} from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/workingDays.ts';
 import type { Client } from '#sandbox/model/clients.ts';

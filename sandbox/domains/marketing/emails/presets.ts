@@ -1,6 +1,7 @@
 // What a new mail can begin with: real mails, drawn on their covers and taken over as they are.
 import { pictureIn } from '#sandbox/engines/mailPictures.ts';
 import type { Words } from '#sandbox/engines/words.ts';
+import { LINK_GENERATOR_TYPES as LINK, type LinkGeneratorType } from '#src/catalog/paths.ts';
 import {
   BLOCK_DEFAULTS,
   BLOCK_VERSIONS,
@@ -58,6 +59,8 @@ interface Preset {
   button?: string;
   /** It contains a deal that still has to be chosen. */
   hasDeal?: boolean;
+  /** What its button is about, if not a booking. */
+  target?: LinkGeneratorType | 'store';
   /** Only offered when starting from the link, deal or voucher that it is made for. */
   isHidden?: boolean;
 }
@@ -69,7 +72,7 @@ const preset = (
   title: string,
   text: string,
   button?: string,
-  more: Pick<Preset, 'hasDeal' | 'isHidden'> = {},
+  more: Pick<Preset, 'hasDeal' | 'isHidden' | 'target'> = {},
 ): Preset => ({ name, theme, icon, title, text, button, ...more });
 
 const HIDDEN = { isHidden: true };
@@ -151,6 +154,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'Our favourites for your home',
     'What we use in the salon is now only a few clicks away.',
     'Visit the store',
+    { target: 'store' },
   ),
   [ID.RUN_PROMOTION]: preset(
     'Run a promotion',
@@ -176,6 +180,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'A gift that always fits',
     'Surprise someone you love with a voucher for a visit with us.',
     'Choose a voucher',
+    { target: LINK.VOUCHERS },
   ),
   [ID.INCREASE_MEMBERSHIP_REVENUE]: preset(
     'Memberships',
@@ -184,6 +189,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'For everyone who visits often',
     'With a membership you pay less for every visit.',
     'See our memberships',
+    { target: LINK.PAIDPLANS },
   ),
   [ID.FLASH_SALE_DEAL]: preset(
     'Flash sale',

@@ -34,7 +34,9 @@ export function beginMail(
   params?: EmailTemplateParams,
 ) {
   const earlier = tables.emailTemplates.get(campaign.id);
-  const { name, title } = PRESETS[presetId];
+  const { name, title, target } = PRESETS[presetId];
+  const link =
+    target === 'store' ? `/store/${encodeURIComponent(workspace.slug)}` : bookingPath(workspace, {}, target);
   const subject = title.includes('$1') ? (params?.name ?? '') : words.say(title);
   const template = {
     emailSubject: subject.slice(0, EMAIL_FIELD_LIMITS.emailSubject),
@@ -45,10 +47,7 @@ export function beginMail(
     id: campaign.id,
     businessId: campaign.businessId,
     presetId,
-    document: withoutAddresses(
-      documentOf(presetId, words, { link: bookingPath(workspace, {}), ...params }),
-      world,
-    ),
+    document: withoutAddresses(documentOf(presetId, words, { link, ...params }), world),
     version: (earlier?.version ?? 0) + 1,
     updatedAt: world.clock.now().toString(),
   };
@@ -103,9 +102,7 @@ export function changeMail(request: RestRequest, sent: SentMail) {
   if (sent.document !== undefined && sent.version !== undefined && sent.version !== version)
     throw refusedForm([{ field: 'version', code: MAIL_OUTDATED }], 409);
   const document =
-    sent.document === undefined
-      ? undefined
-      : withoutAddresses(readDocument(sent.document), request.world);
+    sent.document === undefined ? undefined : withoutAddresses(readDocument(sent.document), request.world);
   const changed = request.tables.emailTemplates.change(id, {
     ...readDetails(sent),
     ...(document && {

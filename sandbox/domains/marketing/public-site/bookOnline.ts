@@ -128,15 +128,15 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
     isOfferUsed: Boolean(offer && !reward),
+    /** Who serves the client because they did so last time. */
+    usualId: found === anybody ? undefined : usual,
   };
 }
 
 /** Why a client pays another price than somebody new. */
-function explainPrice({ tables }: Visit, { employeeId }: Wanted, { found, isOfferUsed }: Quote) {
+function explainPrice({ tables }: Visit, { isOfferUsed, usualId }: Quote) {
   if (isOfferUsed) return 'You’ve already used your offer.';
-  const served = new Set(found.visits[0]!.flatMap((placed) => placed.employeeId ?? []));
-  const names = [...served].map((id) => tables.employees.need(id).firstName);
-  return employeeId || !names.length ? '' : `You’ll be with ${names.join(' and ')}, as last time.`;
+  return usualId ? `You’ll be with ${tables.employees.need(usualId).firstName}, as last time.` : '';
 }
 
 /** Books if the time is still free. */
@@ -154,7 +154,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     return { problem: `You can’t book online here. Please ${howToReach(tables, location)}.` };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
     const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
-    const why = explainPrice(visit, request, quote);
+    const why = explainPrice(visit, quote);
     return { quote, problem: `${why} For you, this visit costs ${price}. Press “Book” to confirm.`.trim() };
   }
   const client = known ?? addClient(visit, businessId, guest, request.friend);

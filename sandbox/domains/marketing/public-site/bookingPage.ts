@@ -154,11 +154,7 @@ function choosePerson({ request, business, go }: Choice, location: Location, off
 }
 
 /** What else the business would like to sell. */
-function suggestions(
-  choice: Choice,
-  { location, employeeId }: Wanted,
-  chosen: readonly ChosenOffer[],
-) {
+function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: readonly ChosenOffer[]) {
   const { request, business, answers, go } = choice;
   const { tables } = request;
   const upselling = upsellingOf(tables, business.id);
@@ -284,7 +280,11 @@ function askWho(
       line(...(price?.deals ?? []).map(describeDeal)),
       line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true })),
       line(
-        price && answers.offer && !price.offer && !price.isOfferUsed && 'Your offer doesn’t apply to this visit.',
+        price &&
+          answers.offer &&
+          !price.offer &&
+          !price.isOfferUsed &&
+          'Your offer doesn’t apply to this visit.',
       ),
       line(
         price &&

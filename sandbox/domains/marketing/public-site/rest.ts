@@ -2,11 +2,7 @@
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { visitWithKey } from '#sandbox/engines/clientsVisitPage.ts';
-import {
-  cancelByClient,
-  keptByCancelling,
-  warnOfKept,
-} from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';

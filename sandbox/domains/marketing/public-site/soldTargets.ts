@@ -3,7 +3,7 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
-import { heading, line, rows, sitePage } from './sitePage.ts';
+import { heading, howToReach, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
 
 interface Sold {
   id: string;
@@ -61,8 +61,14 @@ export function soldPage(tables: Tables, business: Business, target: string, que
   const items = read(tables, business.id).filter(({ id }) => !named || named.includes(id));
   const draw = ({ name, description, price }: Sold) =>
     `<div>${line(name)}${line(description)}</div>${line(describeMoney(price, business.currencyCode))}`;
+  const places = publishedLocations(tables, business.id).map((location) =>
+    line(location.name, location.address, location.city, howToReach(tables, location)),
+  );
   return sitePage(
     business.name,
-    heading(title) + (rows(items.map(draw)) || line('Nothing is sold online at the moment.')),
+    heading(title) +
+      line(business.name) +
+      (rows(items.map(draw)) || line('There are none at the moment.')) +
+      section('How to buy', line('Ask at the salon, or get in touch:') + places.join('')),
   );
 }

@@ -4,7 +4,7 @@ import type { Segment, Service } from '#sandbox/model/catalog.ts';
 import type { BlockedTime, TimeRange } from '#sandbox/model/shifts.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DAY, nextDay, toSeconds, weekdayOf } from '#sandbox/world/wallClock.ts';
+import { DAY, hasTime, nextDay, toSeconds, weekdayOf } from '#sandbox/world/wallClock.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { isClosed } from './closedDates.ts';
 import { lengthOf } from './segments.ts';
@@ -63,12 +63,17 @@ interface DayOptions {
   date: string;
   /** An appointment that is being changed doesn't conflict with itself. */
   excludeAppointmentId?: string | null;
+  /** Neither do other appointments that are moved or removed with it. */
+  freed?: readonly string[];
   /** Clients can only book online during opening hours; the team can book whenever somebody works. */
   isOnline?: boolean;
 }
 
 /** Reads the day once, for as many questions as follow. `others` are the items of the same visit. */
-export function openDay(tables: Tables, { locationId, date, excludeAppointmentId, isOnline }: DayOptions) {
+export function openDay(
+  tables: Tables,
+  { locationId, date, excludeAppointmentId, freed = [], isOnline }: DayOptions,
+) {
   const closed = isClosed(tables, locationId, date);
   const weekday = weekdayOf(date);
   const opening = openRangesOn(tables, locationId, date).map(spanOf);
@@ -77,6 +82,7 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
   const days = [-1, 0, 1].map((offset) => ({ day: nextDay(date, offset), shift: offset * DAY }));
   const holdsTime = ({ appointmentId }: Booking) =>
     appointmentId !== excludeAppointmentId &&
+    !freed.includes(appointmentId) &&
     !isCancelledOrNoShow(tables.appointments.need(appointmentId).status);
   const around = (index: (key: string) => Booking[], id: string) =>
     days.flatMap(({ day, shift }) =>
@@ -145,9 +151,12 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     return found;
   }
 
+  const { timeZone } = tables.businesses.need(tables.locations.need(locationId).businessId);
   return {
     locationId,
     closed,
+    /** Whether the clock shows that time. It skips an hour when it goes forward. */
+    hasTime: (startInSeconds: number) => hasTime(date, startInSeconds, timeZone),
     conflictsOf,
     /** The booking that keeps the person busy at that time. */
     bookingBeside: ({ employeeId, ...item }: Placed) =>

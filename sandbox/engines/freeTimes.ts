@@ -95,6 +95,7 @@ function placeOne(day: Day, plan: Plan, startInSeconds: number, others: readonly
 /** One client's services from a start on, or nothing when one of them doesn't fit. */
 export function placeVisit(day: Day, plans: readonly Plan[], start: number, others: readonly Placed[] = []) {
   const placed: Placed[] = [];
+  if (!day.hasTime(start)) return undefined;
   let end = start;
   for (const plan of plans) {
     const at = (plan.startsWithPrevious ? placed.at(-1)?.startInSeconds : undefined) ?? end;

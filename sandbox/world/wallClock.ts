@@ -43,6 +43,13 @@ export function momentText(date: string, startInSeconds: number, timeZone: strin
     .toString();
 }
 
+/** Whether the clock on the wall shows that time on that day. It skips an hour when it goes forward. */
+export function hasTime(date: string, seconds: number, timeZone: string): boolean {
+  if (offsetOn(date, timeZone) !== null) return true;
+  const time = Temporal.PlainDateTime.from(`${date}T${toTimeText(seconds)}`);
+  return time.toZonedDateTime(timeZone).toPlainDateTime().equals(time);
+}
+
 export const nextDay = (date: string, days = 1) => Temporal.PlainDate.from(date).add({ days }).toString();
 
 /** 0 is Sunday. */

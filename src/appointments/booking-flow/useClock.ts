@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { momentsOfSpan } from '#src/appointments/booking-items/appointmentTimes.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
@@ -28,14 +29,14 @@ export function useClock() {
   const provider = useSelector(providerSelectors.getProvider);
   const now = useSelector(providerSelectors.providerMoment)();
   const is24Hours = provider?.timeFormat === '24h';
-  const at = (seconds: number) => now.withTimeZone('UTC').startOfDay().add({ seconds });
   return {
     today: now.toPlainDate().toString(),
     secondsNow: now.hour * 3600 + now.minute * 60,
     is24Hours,
+    timeZone: now.timeZoneId,
     weekStart: provider?.weekStart ?? 1,
     formatTime: (slotInSeconds: number) => formatSecondsOfDay({ slotInSeconds, timeFormat24H: is24Hours }),
-    formatSpan: (start: number, end: number) =>
-      formatTimeRange(at(start), at(end), { timeFormat: is24Hours ? '24h' : '12h' }),
+    formatSpan: (day: string, span: Parameters<typeof momentsOfSpan>[1]) =>
+      formatTimeRange(...momentsOfSpan(day, span, now.timeZoneId), { timeFormat: is24Hours ? '24h' : '12h' }),
   };
 }

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { momentIn } from '#src/core/entities/momentIn.ts';
 import {
   isAppointmentInPast,
+  momentsOfSpan,
+  realTimeOfDay,
   toDateAndTimeOfDay,
   toProviderInstantText,
   toWallClockUtcText,
@@ -21,6 +23,16 @@ test.each([
 ])('%s at %s, seen at %s, is past: %s', (startDate, hour, now, isPast) => {
   const completeBookingItems = [{ key: '1', startInSeconds: hour === null ? null : hour * 3600 }];
   expect(isAppointmentInPast({ startDate, completeBookingItems }, londonAt(now))).toBe(isPast);
+});
+
+test('in the night in which the clocks go forward, 1:30 is 2:30, and three hours from 0:30 end at 4:30', () => {
+  const hour = 3600;
+  const at = (date: string, time: number) => realTimeOfDay(date, time * hour, 'Europe/London') / hour;
+  expect([0.5, 1.5, 2, 25].map((time) => at('2026-03-29', time))).toEqual([0.5, 2.5, 2, 25]);
+  expect([at('2026-03-28', 25.5), at('2026-10-25', 1.5)]).toEqual([26.5, 1.5]);
+  const span = { start: 0.5 * hour, end: 3.5 * hour };
+  const [start, end] = momentsOfSpan('2026-03-29', span, 'Europe/London');
+  expect([start, end].map((moment) => moment.toPlainTime().toString())).toEqual(['00:30:00', '04:30:00']);
 });
 
 test('each service gets the time in its own form', () => {

@@ -12,6 +12,23 @@ type ProviderMoment = (value?: string) => ZonedDateTime;
 
 const clockOf = (date: string, seconds: number) => Temporal.PlainDateTime.from(date).add({ seconds });
 
+/** The time that the clock really shows: in the night in which it goes forward, 1:30 AM is 2:30 AM. */
+export function realTimeOfDay(date: string, seconds: number, timeZone: string): number {
+  const clock = clockOf(date, seconds);
+  const shown = clock.toZonedDateTime(timeZone).toPlainDateTime();
+  return seconds + clock.until(shown).total({ unit: 'seconds' });
+}
+
+/** The moments of an appointment's part. Its length is that of the work, also while the clocks change. */
+export function momentsOfSpan(
+  date: string,
+  { start, end }: Record<'start' | 'end', number>,
+  timeZone: string,
+) {
+  const begun = clockOf(date, start).toZonedDateTime(timeZone);
+  return [begun, begun.add({ seconds: end - start })] as const;
+}
+
 /** The time on the business's clock, written as if it were UTC. */
 export const toWallClockUtcText = (date: string, seconds: number) =>
   `${clockOf(date, seconds).toString({ smallestUnit: 'second' })}.000Z`;

@@ -17,6 +17,7 @@ import {
 } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { useFetchServicePricingLevelOverrides } from '#src/appointments/item-editor/customisations.ts';
 import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import type { AppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import { useResourcesDict } from '#src/catalog/shared/locationResources.ts';
@@ -37,8 +38,9 @@ export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) 
     resourcesDict: useResourcesDict(),
     showsTypeNames: true,
   });
+  const { startDate } = useAppointmentDrawer().appointmentDetails;
   const span = spanOfItems([item]);
-  const time = span ? formatSpan(span.start, span.end) : formatDuration({ seconds: lengthOfItem(item) });
+  const time = span ? formatSpan(startDate, span) : formatDuration({ seconds: lengthOfItem(item) });
   const line = { edge: getServiceColour(item), onAction: onEdit };
   return (
     <>

@@ -27,12 +27,12 @@ function ClientName({ id }: { id: string | null }) {
   return id ? name : nameOfClient(null);
 }
 
-function ServiceWords({ item }: { item: BookingItem | undefined }) {
+function ServiceWords({ item, day }: { item: BookingItem | undefined; day: string }) {
   const { formatSpan } = useClock();
   const resourcesDict = useResourcesDict();
   if (!item) return __('Removed');
   const span = spanOfItems([item]);
-  const time = span ? formatSpan(span.start, span.end) : '';
+  const time = span ? formatSpan(day, span) : '';
   const addOns = item.serviceAddOns ?? [];
   return [
     serviceTitle(item.serviceName, item.servicePricingLevelName),
@@ -51,7 +51,7 @@ function PartWords({ part, details }: { part: string; details: AppointmentDetail
     return __('%{date}, %{time}', { date: formatDay(startDate), time: formatTime(start) });
   if (part === PARTS.client) return <ClientName id={details.customerId} />;
   if (part === PARTS.note) return details.bookingNotes || __('Removed');
-  if (part !== PARTS.repeat) return <ServiceWords item={itemOf(details, part)} />;
+  if (part !== PARTS.repeat) return <ServiceWords item={itemOf(details, part)} day={startDate} />;
   if (!rule) return __('Doesn’t repeat');
   return repeatSummary({ ...rule, intervalBase: rule.intervalBase.toUpperCase() });
 }

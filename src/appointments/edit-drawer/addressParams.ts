@@ -1,7 +1,9 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { realTimeOfDay } from '#src/appointments/booking-items/appointmentTimes.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import type { PickedSlot } from './AppointmentDrawerContext.ts';
@@ -57,17 +59,14 @@ export function useSlotFromUrl(): AddressSlot {
   const dateText = useAddressParam('appt_startDate');
   const startDate = useMemo(() => parseStartDateParam(dateText), [dateText]);
   const { startTimeInSeconds: time } = useStartTimeFromUrl();
+  const timeZone = useSelector(providerSelectors.getProvider)?.timeZone ?? 'UTC';
   const employeeId = useAddressParam('appt_employeeId') || undefined;
   const resourceId = useAddressParam('appt_resourceId') || undefined;
-  return useMemo(
-    () => ({
-      startDate,
-      startInSeconds: time === undefined ? undefined : Number(time),
-      employeeId,
-      resourceId,
-    }),
-    [startDate, time, employeeId, resourceId],
-  );
+  return useMemo(() => {
+    const seconds = time === undefined ? undefined : Number(time);
+    const startInSeconds = startDate && seconds ? realTimeOfDay(startDate, seconds, timeZone) : seconds;
+    return { startDate, startInSeconds, employeeId, resourceId };
+  }, [startDate, time, timeZone, employeeId, resourceId]);
 }
 
 /** How many history entries back the latest appointment drawer is, or -1. */

@@ -21,6 +21,7 @@ import {
 import { useBookingItem } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
 import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
@@ -55,6 +56,7 @@ const update = (what: string) =>
 function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void }) {
   const { key, serviceAddOns = [], servicePricingLevelId = '' } = item;
   const { formatSpan } = useClock();
+  const { startDate } = useAppointmentDrawer().appointmentDetails;
   const { lines, canDiscount } = useAppointmentPrices();
   const [isChoosingAddOns, setIsChoosingAddOns] = useState(false);
   const [pricedAddOnId, setPricedAddOnId] = useState<string>();
@@ -91,7 +93,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
     <>
       <StepHeader
         title={__('Edit service')}
-        description={span && formatSpan(span.start, span.end)}
+        description={span && formatSpan(startDate, span)}
         onBack={onClose}
       />
       <Drawer.Body isPadded css={{ paddingBlockStart: '100', tablet: { paddingBlockStart: '100' } }}>

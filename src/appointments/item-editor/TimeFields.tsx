@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useAvailableSlots, useTimeSlotOptions } from '#src/appointments/availability/availableSlots.ts';
 import { TimeHints } from '#src/appointments/availability/BookingHints.tsx';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import { realTimeOfDay } from '#src/appointments/booking-items/appointmentTimes.ts';
 import { mapDurationSegment } from '#src/appointments/booking-items/appointmentInputs.ts';
 import type { BookingItem, BookingTimeSegment } from '#src/appointments/booking-items/BookingItem.ts';
 import { changeItem, spanOfItems, startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
@@ -38,7 +39,7 @@ const operation = (what: string) => ({
 function StartField({ item }: { item: BookingItem }) {
   const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
   const { startDate } = appointmentDetails;
-  const { is24Hours } = useClock();
+  const { is24Hours, timeZone } = useClock();
   const { days } = useAvailableSlots({
     bookingItems: [item],
     locationId,
@@ -52,8 +53,9 @@ function StartField({ item }: { item: BookingItem }) {
   const starts = useMemo(() => {
     // An appointment after midnight belongs to the evening before, so its times are offered from noon to noon.
     const first = (present ?? 0) < DAY ? 0 : DAY / 2;
-    return [...new Set([...STARTS.map((at) => first + at), present ?? 0])].toSorted((a, b) => a - b);
-  }, [present]);
+    const real = STARTS.map((at) => realTimeOfDay(startDate, first + at, timeZone));
+    return [...new Set([...real, present ?? 0])].toSorted((a, b) => a - b);
+  }, [present, startDate, timeZone]);
   const free = useMemo(
     () => days?.[0]?.possibleOffers.map(({ startTime }) => hmsToSeconds(startTime)) ?? starts,
     [days, starts],

@@ -227,6 +227,26 @@ test('a series is booked, opens as it was set, and moves from its third visit on
   await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/3:00/);
 });
 
+test('before a series is saved, one question names the dates that aren’t free', async ({ page, world }) => {
+  await openFreeDay(page, world);
+  // He begins at noon.
+  await pressSlot(page, 'Callum', 10);
+  await pickClient(page);
+  await pickService(page, 'Cut and beard');
+  await press(page, 'Repeat');
+  await page.getByLabel('Frequency').selectOption('weekly');
+  await page.getByLabel('Ends').selectOption('2');
+  await press(page, 'Apply');
+  await press(page, 'Save');
+  const question = page.getByRole('dialog', { name: '2 dates aren’t free' });
+  await expect(question).toContainText(/Thu, Apr 16.*Thu, Apr 23\s*Callum Reid isn’t working/s);
+  await press(page, 'Cancel');
+  expect(await world.outbox()).toEqual([]);
+  await press(page, 'Save');
+  await press(page, 'Save anyway');
+  await expect(drawer(page)).toBeHidden();
+});
+
 test('a service keeps to its hours, and asks for a patch test', async ({ page, world }) => {
   await begin(page, world, 'Priya', 15.5, 'Full head colour');
   await expect(items(page)).toContainText('Service is unavailable at this time');

@@ -294,6 +294,29 @@ test.describe('in Tokyo', () => {
   });
 });
 
+test('a series that is dragged onto lunch names the dates, and stays unless that is confirmed', async ({
+  page,
+  world,
+}) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
+  const series = await findCase(world, 'a weekly series');
+  const id = series.bookingIds[4]!;
+  await openDay(page, { ...series, date: '2026-03-26' });
+  await scrollToHour(page, 11.5);
+  const asked = question(page, '3 dates aren’t free');
+  for (const [answer, time] of [
+    ['Cancel', '10:00 – '],
+    ['Save anyway', '1:00 – '],
+  ] as const) {
+    await drag(page, id, 0, 3 * HOUR);
+    await page.getByRole('radio', { name: 'This and future appointments' }).check();
+    await update(page);
+    await expect(asked).toContainText(/Thu, Apr 9\s*Dayo Alabi is busy/);
+    await asked.getByRole('button', { name: answer }).click();
+    await standsAt(page, id, time);
+  }
+});
+
 test('a series asks both questions at once, and "future" leaves last week alone', async ({ page, world }) => {
   world.expectFailure('422 PATCH /api/bookings/:id');
   const series = await findCase(world, 'a weekly series');

@@ -34,6 +34,20 @@ const FINAL: readonly BookingStatus[] = [
 /** Past, canceled and missed appointments can't be moved. */
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 
+/** Where a booking goes, and with it the same booking of other appointments in its series. */
+export function planMoves(tables: Tables, booking: Booking, move: Move, updateType: UpdateType) {
+  const days = daysApart(booking.date, move.date);
+  // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
+  const shared = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
+  return twinsOf(tables, booking, updateType).map((twin) => {
+    const { locationId = twin.locationId } = shared;
+    // A visit that was moved alone to another location keeps who and what is there.
+    const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
+    const kept = isElsewhere && pick(twin, ['employeeId', 'resourceIds']);
+    return { twin, changes: { ...shared, ...kept, locationId, date: nextDay(twin.date, days) } };
+  });
+}
+
 /** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
 export function moveBooking(
   counter: Counter,
@@ -42,23 +56,17 @@ export function moveBooking(
   updateType: UpdateType,
 ): Booking[] {
   const { tables } = counter;
-  const days = daysApart(booking.date, move.date);
-  // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
-  const changes = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
-  const twins = twinsOf(tables, booking, updateType);
-  const moved = twins.map((twin) => {
-    const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
-    const { locationId = twin.locationId } = changes;
+  const plan = planMoves(tables, booking, move, updateType);
+  const twins = plan.map(({ twin }) => twin);
+  const moved = plan.map(({ twin, changes }) => {
+    const { date, locationId } = changes;
     const stays = date === twin.date && locationId === twin.locationId;
     const author = twin.id === booking.id ? counter : quietly(counter);
     const noteChanges = watchAppointment(author, twin.appointmentId);
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
-    // A visit that was moved alone to another location keeps who and what is there.
-    const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
-    const kept = isElsewhere && pick(twin, ['employeeId', 'resourceIds']);
-    const changed = tables.bookings.change(twin.id, { ...changes, ...kept, date, appointmentId });
+    const changed = tables.bookings.change(twin.id, { ...changes, appointmentId });
     noteChanges();
     followTeamMember(counter, twin);
     return changed;
@@ -71,7 +79,9 @@ export function moveBooking(
   const parted = moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId);
   if (series && parted.length) leaveSeries(tables, series, parted);
   else if (series && updateType !== 'on_date')
-    tables.appointmentSeries.change(series.id, { startsAt: nextDay(series.startsAt, days) });
+    tables.appointmentSeries.change(series.id, {
+      startsAt: nextDay(series.startsAt, daysApart(booking.date, move.date)),
+    });
   return moved;
 }
 

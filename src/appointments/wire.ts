@@ -72,6 +72,15 @@ export const CANCELLATION_WINDOW = { NON_REFUNDABLE: 0, NO_ONLINE_RESCHEDULING: 
 
 export const DEPOSIT_TERMS_MAX_LENGTH = 1000;
 
+/** A date of a series on which something is in the way. The server names them all, until `isConfirmed` is sent. */
+export interface TakenDate {
+  date: string;
+  /** The location is closed, or the team member doesn't work then or has something else to do. */
+  reason: 'CLOSED' | 'OFF' | 'BUSY';
+  /** The team member's name; empty if the location is closed. */
+  name: string;
+}
+
 export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;
 
 export const LINKED_SALE_PAYMENT_STATUS = {

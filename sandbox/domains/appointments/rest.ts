@@ -1,8 +1,16 @@
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import {
+  canMove,
+  moveBooking,
+  planMoves,
+  readStart,
+  type Move,
+  type UpdateType,
+} from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { isMoved, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
@@ -20,6 +28,8 @@ interface Changes {
   sendRescheduleNotification: boolean;
   updateType: UpdateType;
   notes: string;
+  /** The person knows on which dates of the series something is in the way. */
+  isConfirmed: boolean;
 }
 
 interface SentSegment {
@@ -41,6 +51,24 @@ function refuseUnanswered(
   if (missing.length) throw refusedForm(missing.map((field) => ({ code: 'required', field })));
 }
 
+function refuseTakenMoves(visit: Visit, booking: Booking, move: Move, updateType: UpdateType) {
+  const { tables } = visit;
+  const plan = planMoves(tables, booking, move, updateType);
+  const visits = plan.map(({ twin, changes }) => {
+    const line = { ...twin, ...changes };
+    const { locationId, date } = line;
+    const others = tables
+      .bookingsOf(twin.appointmentId)
+      .filter((one) => one.id !== twin.id && one.date === date);
+    return { locationId, date, lines: isMoved(twin, line) ? [line] : [], all: [line, ...others] };
+  });
+  refuseTakenDates(
+    visit,
+    visits,
+    plan.map(({ twin }) => twin.appointmentId),
+  );
+}
+
 export default restDomain({
   'GET /bookings/:id': (visit) => jsonApi(bookingResource(visit, bookingOf(visit, visit.params.id))),
 
@@ -56,19 +84,21 @@ export default restDomain({
 
     const move = readMove(visit, booking, changes);
     if (!seesCalendarOf(visit, move.employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
-    const isMoved = (['date', 'startInSeconds', 'locationId'] as const).some(
+    const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );
-    refuseUnanswered(visit, appointment, isMoved, changes);
+    refuseUnanswered(visit, appointment, isElsewhen, changes);
+    const { updateType = 'on_date' } = changes;
+    if (!changes.isConfirmed) refuseTakenMoves(visit, booking, move, updateType);
     const counter = counterOf(visit);
     if (changes.notes) reviseAppointment(counter, appointment.id, { note: changes.notes });
-    const moved = moveBooking(counter, booking, move, changes.updateType ?? 'on_date');
+    const moved = moveBooking(counter, booking, move, updateType);
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
-    if (isMoved && changes.sendRescheduleNotification)
-      tellOfMove(visit.world, changed.appointmentId, changes.updateType ?? 'on_date');
+    if (isElsewhen && changes.sendRescheduleNotification)
+      tellOfMove(visit.world, changed.appointmentId, updateType);
     return jsonApi(bookingResource(visit, changed), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });

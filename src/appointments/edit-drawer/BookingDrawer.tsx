@@ -18,6 +18,7 @@ import { ServicePicker } from '#src/appointments/service-picker/ServicePicker.ts
 import { ServicePickerView } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { pickFromCalendar } from '#src/appointments/shared/calendarPicks.ts';
 import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
+import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import { useDrawerMinimiseControl } from '#src/appointments/shared/drawerControl.ts';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -127,6 +128,10 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
       return save(answers);
     }
     setHeldSave(undefined);
+    if (outcome.takenDates) {
+      const isConfirmed = await confirmTakenDates(outcome.takenDates);
+      return isConfirmed ? save({ ...answers, isConfirmed }) : undefined;
+    }
     if (outcome.questions) {
       setQuestions(outcome.questions);
       ConfirmRescheduleModal.navigateTo();

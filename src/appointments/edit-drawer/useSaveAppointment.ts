@@ -12,12 +12,15 @@ import {
   type RescheduleAnswers,
 } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
+import type { TakenDate } from '#src/appointments/wire.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { findMadeBefore, type MadeBefore, toChangeOf } from './madeBefore.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
@@ -34,6 +37,8 @@ type Outcome = {
   appointmentId?: string;
   primaryBookingId?: string;
   questions?: OpenQuestions;
+  /** The dates of the series on which something is in the way. Saving them takes a confirmation. */
+  takenDates?: readonly TakenDate[];
   /** Somebody else has changed the appointment. The draft follows with the next drawing, and can be saved again. */
   isOutdated?: boolean;
   upfrontOrderId?: string | null;
@@ -100,6 +105,7 @@ export function useSaveAppointment() {
       appointment,
       updateType: recurrenceUpdateType,
       sendRescheduleNotification: shouldNotifyCustomer,
+      isConfirmed,
     } = save;
     sentKeys.set(JSON.stringify(save), idempotencyKey);
     const made = madeBefore.current;
@@ -108,12 +114,13 @@ export function useSaveAppointment() {
       : appointmentId && { appointmentId, version: save.version!, appointment };
     if (!known)
       return mainGraphqlClient.mutation(appointments_createAppointment, {
-        input: { idempotencyKey, appointment },
+        input: { idempotencyKey, appointment, isConfirmed },
       });
     return mainGraphqlClient.mutation(appointments_updateAppointment, {
       input: {
         idempotencyKey,
         shouldNotifyCustomer,
+        isConfirmed,
         ...known,
         // To the person, everything booked so far is one new series.
         recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,
@@ -132,6 +139,8 @@ export function useSaveAppointment() {
       const { data, error } = await withKey(save, async (key) => send(save, key).toPromise());
       const questions = readQuestions(error);
       if (questions) return { questions };
+      const takenDates = getApiErrorMetas<TakenDate>(error, UNCONFIRMED);
+      if (takenDates.length) return { takenDates };
       if (appointmentId && codesOf(error).includes('APPOINTMENT_CHANGED')) {
         const { appointment: stored } = await reloadAppointmentSummary(appointmentId);
         if (stored && stored.version !== version) return { isOutdated: true };
@@ -141,13 +150,14 @@ export function useSaveAppointment() {
         return {};
       }
       const { appointment, warnings } = data.saved;
-      // People who save in spite of a hint know about the conflict, so it isn't reported.
-      reportAppointmentCreationWarnings(warnings, !appointmentId && !hints.length);
+      // People who save in spite of a hint or a question know about the conflict, so it isn't reported.
+      const isKnown = hints.length > 0 || answers.isConfirmed;
+      reportAppointmentCreationWarnings(warnings, !appointmentId && !isKnown);
       const caughtUp = afterAppointmentChange(appointment.id);
       // Waits, so that the drawer that opens next never shows the old version.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
-      tellOfDoubleBooking(warnings, appointmentDetails.bookingItems, known);
+      if (!answers.isConfirmed) tellOfDoubleBooking(warnings, appointmentDetails.bookingItems, known);
       const upfrontOrderId = save.appointment.protection?.isCollectedInStore
         ? appointment.purchaseOrderId
         : null;

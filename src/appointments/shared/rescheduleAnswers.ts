@@ -15,4 +15,6 @@ export interface RescheduleAnswers {
   sendRescheduleNotification?: boolean;
   updateType?: RecurrenceUpdateType;
   notes?: string;
+  /** The person has seen on which dates of the series something is in the way. */
+  isConfirmed?: boolean;
 }

@@ -1,5 +1,8 @@
 import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBookingTimeSegmentsData.ts';
+import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
+import type { TakenDate } from '#src/appointments/wire.ts';
+import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
@@ -12,6 +15,7 @@ import { getDropChanges, type Drop } from '#src/calendar/rules/dragRules.ts';
 import { parseRescheduleErrors, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
 import { buildDraggingEvent } from '#src/calendar/state/dragStateActions.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { getDroppedRecord, placeDrop } from './placeDrop.ts';
 import { vibrateLong } from './vibration.ts';
 
@@ -83,6 +87,13 @@ export async function saveBookingDrop(
   try {
     await patchBooking(record.id, toDocument(record, drop, answers, locationId));
   } catch (error) {
+    const takenDates = getApiErrorMetas<TakenDate>(error, UNCONFIRMED);
+    if (takenDates.length) {
+      const isConfirmed = await confirmTakenDates(takenDates);
+      return isConfirmed
+        ? saveBookingDrop(record, drop, { ...answers, isConfirmed }, { locationId, onSaved })
+        : undefined;
+    }
     const refusal = parseRescheduleErrors(error);
     if (refusal.type) return refusal;
     // The booking may have moved although no answer came. Sending the change again could notify the client twice.

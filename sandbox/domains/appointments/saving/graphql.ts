@@ -19,6 +19,7 @@ import { createAppointment, staysInSeries, updateAppointment } from './writeAppo
 interface CreateInput {
   idempotencyKey: string;
   appointment: AppointmentInput;
+  isConfirmed?: boolean | null;
 }
 
 interface UpdateInput extends CreateInput {
@@ -87,7 +88,7 @@ export default {
       const wanted = readAppointment(visit, input.appointment);
       const protection = readProtection(visit, input.appointment.protection);
       const fulfilEntry = readEntryToFulfil(visit, input.appointment.waitlistEntryId);
-      const { id } = createAppointment(visit, wanted, input.idempotencyKey);
+      const { id } = createAppointment(visit, wanted, input.idempotencyKey, input.isConfirmed);
       fulfilEntry(visit.tables.appointments.need(id));
       confirmAppointment(visit.world, id);
       protect(visit, id, protection, true);
@@ -120,7 +121,7 @@ export default {
 
       // A changed repeat rule creates the later visits again, so clients are told of all of them.
       const told = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
-      updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
+      updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
       protect(visit, appointment.id, protection, isNewClient);
       if (canNotify && shouldNotify) tellOfMove(visit.world, appointment.id, told);
       return answer(visit, appointment.id, wanted);

@@ -7,10 +7,12 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
+import type { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import type { TakenDate } from '#src/appointments/wire.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
 
@@ -43,14 +45,21 @@ function openSalon() {
     items,
     ...more,
   });
-  const book = (...what: Parameters<typeof input>) =>
-    createAppointment(visit, readAppointment(visit, input(...what)), 'key');
+  type What = Parameters<typeof input>;
+  const book = (items: What[0], more?: What[1], isConfirmed = true) =>
+    createAppointment(visit, readAppointment(visit, input(items, more)), 'key', isConfirmed);
   /** Saves a visit that exists, as its drawer does. */
-  function change({ id }: Appointment, reach: UpdateType, ...[items, more]: Parameters<typeof input>) {
+  function change(
+    { id }: Appointment,
+    reach: UpdateType,
+    items: What[0],
+    more?: What[1],
+    isConfirmed = true,
+  ) {
     const bookings = tables.bookingsOf(id);
     const sent = items.map((one, index) => ({ ...one, bookingId: bookings[index]?.id }));
     const wanted = readAppointment(visit, input(sent, more), bookings);
-    updateAppointment(visit, tables.appointments.need(id), wanted, reach);
+    updateAppointment(visit, tables.appointments.need(id), wanted, reach, isConfirmed);
   }
   function fits(service: string, by: string, at: string) {
     const plan = planWish(tables, locationId, { level: level(service), employeeId: member(by) }, () => true);
@@ -227,6 +236,39 @@ test('a service that has left its visit for another day no longer follows the se
   change(first, 'all', services('11:00'), { date: '2026-04-17', recurrence: FORTNIGHTS });
   expect([tables.bookings.need(trim.id)]).toEqual(moved);
   expect(tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
+});
+
+test('before a series is saved or moved, one question names every date on which something is in the way', () => {
+  const { visit, tables, item, book, change } = openSalon();
+  const cut = item('Cut and finish', 'Priya', '10:00');
+  const { businessId } = book([cut], { date: '2026-04-30' });
+  const day = { id: 'own', start: '00:00:00', end: '23:59:59', note: '' };
+  const [startDate, endDate] = ['2026-05-14', '2026-05-14'];
+  tables.timesOff.add({ ...day, employeeId: cut.employeeId, typeName: 'Vacation', startDate, endDate });
+  const [start, end] = ['2026-05-28', '2026-05-28'];
+  tables.closedDates.add({ id: 'own', businessId, start, end, description: '', locationIds: [] });
+
+  function takenDates(save: () => unknown): unknown {
+    try {
+      save();
+      return [];
+    } catch (error) {
+      const { errors } = (error as Refusal).body as { errors: { meta: TakenDate }[] };
+      return errors.map(({ meta }) => `${meta.date} ${meta.reason}`);
+    }
+  }
+  const inTheWay = ['2026-05-14 OFF', '2026-05-28 CLOSED'];
+  const series = { recurrence: FORTNIGHTS };
+  expect(takenDates(() => book([cut], series, false))).toEqual(['2026-04-30 BUSY', ...inTheWay]);
+
+  const first = book([cut], series);
+  expect(takenDates(() => change(first, 'all', [cut], { ...series, notes: 'Window seat' }, false))).toEqual(
+    [],
+  );
+  const later = [item('Cut and finish', 'Priya', '11:00')];
+  expect(takenDates(() => change(first, 'all', later, series, false))).toEqual(inTheWay);
+  expect(takenDates(() => change(first, 'on_date', later, series, false))).toEqual([]);
+  expect(visit.tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
 });
 
 test('a monthly series comes back to the 31st', () => {

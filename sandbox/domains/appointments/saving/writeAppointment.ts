@@ -11,6 +11,7 @@ import { leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protec
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import { quietly, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
+import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
@@ -18,13 +19,34 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { inputForRepeat } from './inputForRepeat.ts';
-import { readAppointment, type Wanted } from './readAppointment.ts';
+import { type Item, readAppointment, type Wanted } from './readAppointment.ts';
 
 const dateOf = (tables: Tables, { id }: Appointment) =>
   tables
     .bookingsOf(id)
     .map(({ date }) => date)
     .toSorted()[0]!;
+
+/** The day and time of an item, which may begin after midnight. */
+const bookedOn = ({ locationId }: Wanted, date: string, { line }: Item) => ({
+  ...line,
+  locationId,
+  date: nextDay(date, Math.floor(line.startInSeconds / DAY)),
+  startInSeconds: line.startInSeconds % DAY,
+});
+
+/** Without an appointment, it is a new visit. */
+function planOn(tables: Tables, wanted: Wanted, date: string, appointment?: Appointment): PlannedVisit {
+  const items = wanted.itemsOn(date);
+  const formers = appointment ? tables.bookingsOf(appointment.id) : [];
+  const changed = items.filter((item) => isMoved(formers[item.place], bookedOn(wanted, date, item)));
+  return {
+    locationId: wanted.locationId,
+    date,
+    lines: changed.map(({ line }) => line),
+    all: items.map(({ line }) => line),
+  };
+}
 
 /**
  * Creates, changes and removes bookings until the appointment and its purchase order match what is wanted. Remaining
@@ -40,16 +62,9 @@ function writeBookings(
   const { id: appointmentId, businessId } = appointment;
   const formers = isNew ? [] : tables.bookingsOf(appointmentId);
   const items = date === wanted.date ? wanted.items : wanted.itemsOn(date);
-  const kept = items.map(({ place, line }) => {
-    const fields = {
-      ...line,
-      appointmentId,
-      businessId,
-      locationId: wanted.locationId,
-      date: nextDay(date, Math.floor(line.startInSeconds / DAY)),
-      startInSeconds: line.startInSeconds % DAY,
-    };
-    const former = formers[place];
+  const kept = items.map((item) => {
+    const fields = { ...bookedOn(wanted, date, item), appointmentId, businessId };
+    const former = formers[item.place];
     if (former) return tables.bookings.change(former.id, fields).id;
     return tables.bookings.add({ ...fields, id: tables.bookings.newId(businessId) }).id;
   });
@@ -87,12 +102,23 @@ const addSeries = ({ tables, workspace }: Visit, rule: Rule, startsAt: string) =
     businessId: workspace.id,
   }).id;
 
-export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string): Appointment {
+export function createAppointment(
+  visit: Visit,
+  wanted: Wanted,
+  saveKey: string,
+  isConfirmed?: boolean | null,
+): Appointment {
   const { date, rule } = wanted;
-  const later = rule ? datesOfSeries(date, rule).slice(1) : [];
+  const dates = rule ? datesOfSeries(date, rule) : [date];
+  if (!isConfirmed)
+    refuseTakenDates(
+      visit,
+      dates.map((day) => planOn(visit.tables, wanted, day)),
+      [],
+    );
   const seriesId = rule && addSeries(visit, rule, date);
   const first = addAppointment(visit, wanted, date, { seriesId, saveKey });
-  for (const day of later) addAppointment(visit, wanted, day, { seriesId });
+  for (const day of dates.slice(1)) addAppointment(visit, wanted, day, { seriesId });
   tellTeamOfVisit(visit.tables, authorOf(visit).tellTeam, first.id, [{ type: 'created' }]);
   return first;
 }
@@ -115,11 +141,16 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
 }
 
 /** What has taken place, has reached the till or has had a deposit stays, even when its series ends before it. */
+const canDrop = (tables: Tables, appointment: Appointment) =>
+  canMove(appointment) &&
+  !appointment.saleId &&
+  !appointment.salesOrderId &&
+  !tables.depositsOf(appointment.id).length;
+
 function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
   const { tables } = visit;
   for (const appointment of repeats) {
-    if (!canMove(appointment) || appointment.saleId || appointment.salesOrderId) continue;
-    if (tables.depositsOf(appointment.id).length) continue;
+    if (!canDrop(tables, appointment)) continue;
     stopDepositPayments(counterOf(visit), appointment.id);
     leaveOtherCarts(counterOf(visit), [appointment.id]);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
@@ -135,7 +166,13 @@ export function staysInSeries(tables: Tables, { seriesId }: Appointment, { rule 
   return Boolean(series && rule && hasSamePace(series, rule));
 }
 
-export function updateAppointment(visit: Visit, appointment: Appointment, wanted: Wanted, reach: UpdateType) {
+export function updateAppointment(
+  visit: Visit,
+  appointment: Appointment,
+  wanted: Wanted,
+  reach: UpdateType,
+  isConfirmed?: boolean | null,
+) {
   const { tables } = visit;
   const { rule } = wanted;
   const series = tables.appointmentSeries.get(appointment.seriesId);
@@ -151,6 +188,7 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
     // All is counted and read before anything is written: a series that is too long is refused.
     const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
     const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule);
+    const added = dates?.slice(members.length) ?? [];
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;
       const input = inputForRepeat(tables, wanted.input, appointment, member, nextDay(date, days));
@@ -161,19 +199,35 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
     for (const { member, theirs } of changes) refuseUnlessClientCanLeave(visit, member, theirs.clientId);
+    if (!isConfirmed) {
+      const planned = changes.map(({ member, theirs }) => planOn(tables, theirs, theirs.date, member));
+      refuseTakenDates(
+        visit,
+        [...planned, ...added.map((date) => planOn(tables, wanted, date))],
+        changes.map(({ member }) => member.id),
+      );
+    }
     for (const { member, theirs } of changes)
       rewrite(visit, member, theirs, member.id === appointment.id ? undefined : quietly(authorOf(visit)));
     tables.appointmentSeries.change(series.id, { ...rule, startsAt });
     if (!dates) return;
     dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));
-    for (const date of dates.slice(members.length))
-      addAppointment(visit, wanted, date, { seriesId: series.id });
+    for (const date of added) addAppointment(visit, wanted, date, { seriesId: series.id });
     return;
   }
 
   const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
   refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
-  dropRepeats(visit, membersFrom(place + 1));
+  const former = membersFrom(place + 1);
+  if (!isConfirmed) {
+    const planned = [planOn(tables, wanted, wanted.date, appointment)];
+    refuseTakenDates(
+      visit,
+      [...planned, ...later.map((date) => planOn(tables, wanted, date))],
+      [appointment, ...former.filter((member) => canDrop(tables, member))].map(({ id }) => id),
+    );
+  }
+  dropRepeats(visit, former);
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule, wanted.date);

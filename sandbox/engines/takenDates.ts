@@ -1,0 +1,71 @@
+// Before a series is saved, one question names every date on which something is in its way.
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
+import type { TakenDate } from '#src/appointments/wire.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { pick } from '#src/core/values/records.ts';
+import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
+import { serviceOf } from './calendarDay.ts';
+import { type Day, openDay, type Placed } from './conflicts.ts';
+
+type Line = Placed & Pick<Booking, 'pricingLevelId'>;
+
+/** A visit of the series, as it is about to be saved. */
+export interface PlannedVisit {
+  locationId: string;
+  date: string;
+  /** The services that are new on this date or at this time. */
+  lines: readonly Line[];
+  /** All services of the visit. */
+  all: readonly Placed[];
+}
+
+const TIME = ['date', 'startInSeconds', 'segments', 'employeeId', 'locationId'] as const;
+
+/** Whether a booking gets another time, place or person. Otherwise nobody has to be asked about it again. */
+export const isMoved = (before: Booking | undefined, after: Pick<Booking, (typeof TIME)[number]>) =>
+  !before || !deepEqual(pick(before, TIME), pick(after, TIME));
+
+const OFF: readonly string[] = ['OUTSIDE_SHIFT', 'TIME_OFF'];
+const BUSY: readonly string[] = ['EMPLOYEE_BOOKED', 'BLOCKED_TIME'];
+
+function reasonFor(tables: Tables, day: Day, line: Line, all: readonly Placed[]) {
+  const { service } = serviceOf(tables, line.pricingLevelId);
+  const conflicts = day.conflictsOf(
+    service,
+    line,
+    all.filter((other) => other !== line),
+  );
+  if (conflicts.some((type) => OFF.includes(type))) return 'OFF';
+  return conflicts.some((type) => BUSY.includes(type)) ? 'BUSY' : undefined;
+}
+
+function takenBy(tables: Tables, { locationId, date, lines, all }: PlannedVisit, freed: readonly string[]) {
+  const day = openDay(tables, { locationId, date, freed });
+  if (day.closed) return lines.length ? [{ date, reason: 'CLOSED', name: '' } satisfies TakenDate] : [];
+  const found = new Map<string, TakenDate>();
+  for (const line of lines) {
+    const member = tables.employees.get(line.employeeId);
+    const reason = member && reasonFor(tables, day, line, all);
+    if (reason) found.set(member.id, { date, reason, name: fullNameOf(member) });
+  }
+  return [...found.values()];
+}
+
+/**
+ * Refuses a series until somebody has confirmed the dates on which its team members are booked or off, or the location
+ * is closed. `freed` are the appointments that move with it, or go.
+ */
+export function refuseTakenDates(visit: Visit, visits: readonly PlannedVisit[], freed: readonly string[]) {
+  if (visits.length < 2) return;
+  const today = todayAt(visit);
+  const taken = visits
+    .filter(({ date }) => date >= today)
+    .flatMap((planned) => takenBy(visit.tables, planned, freed))
+    .toSorted((a, b) => a.date.localeCompare(b.date));
+  if (taken.length) throw refusedForm(taken.map((meta) => ({ code: UNCONFIRMED, meta: { ...meta } })));
+}

@@ -47,7 +47,7 @@ export const hasShiftsWithin = (
     );
 
 /** The weeks of a pattern, beginning with the one that a day falls in. */
-export function weeksFrom({ week, rotation }: RecurringSchedule, date: string) {
+export function weeksFrom({ week, rotation }: Pick<RecurringSchedule, 'week' | 'rotation'>, date: string) {
   if (!rotation) return [week];
   const weeks = [week, ...rotation.laterWeeks];
   const place = Math.floor(daysApart(rotation.from, date) / 7) % weeks.length;

@@ -42,6 +42,15 @@ export type BlockedTimeUpdateScope = ValueOf<typeof BLOCKED_TIME_UPDATE_SCOPE>;
 /** The server's error when the same time off already exists. */
 export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';
 
+/** The server's error when a shift overlaps one at another location. It names that one. */
+export const SHIFT_ELSEWHERE = 'SHIFT_ELSEWHERE';
+export interface ShiftElsewhere {
+  date: string;
+  startTime: string;
+  endTime: string;
+  locationName: string;
+}
+
 declare module '#src/core/wire.ts' {
   interface WireTables {
     calendar: 'blockedTimes' | 'closedDates' | 'scheduleDays' | 'schedules' | 'timeOffTypes' | 'timesOff';

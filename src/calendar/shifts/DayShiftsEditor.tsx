@@ -21,6 +21,7 @@ import {
   SingleDayEditNote,
   useEmployee,
 } from './shiftNotes.tsx';
+import { explainShiftElsewhere } from './shiftElsewhere.ts';
 import { ShiftRows } from './ShiftRows.tsx';
 import {
   dayKeyOf,
@@ -85,6 +86,7 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
       });
     },
     save: ({ shifts }) => setScheduleDay({ ...day, shifts }).then(afterChange),
+    explain: (failure) => explainShiftElsewhere(failure, employee?.firstName, timeFormat),
     done: __('Shifts saved'),
     close: closeModal,
   });

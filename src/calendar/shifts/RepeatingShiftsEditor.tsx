@@ -14,6 +14,7 @@ import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges
 import { DayField, dayPair } from './dayAndTimeFields.tsx';
 import { columnsOf, comingDays, confirmOverBookings } from './confirmOverBookings.ts';
 import { useShiftDeletions } from './shiftDeletions.ts';
+import { explainShiftElsewhere } from './shiftElsewhere.ts';
 import {
   ClosedPeriodsNote,
   EditorWaiting,
@@ -139,6 +140,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
       });
       await afterChange();
     },
+    explain: (failure) => explainShiftElsewhere(failure, employee?.firstName, timeFormat),
     done: __('Repeating shifts saved'),
     close: closeModal,
   });

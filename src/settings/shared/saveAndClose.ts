@@ -10,8 +10,8 @@ interface Saving<Values> {
   /** Asked first; false keeps the form open. */
   confirm?: (values: Values) => Promise<boolean>;
   save: (values: Values) => Promise<unknown>;
-  /** Texts for refusals that only this form can get, by field. */
-  explain?: (error: unknown) => { [Field in keyof Values]?: string } | undefined;
+  /** Texts for refusals that only this form can get, by field; `_error` is for the whole form. */
+  explain?: (error: unknown) => { [Field in keyof Values | '_error']?: string } | undefined;
   done: string;
   close: () => void;
 }

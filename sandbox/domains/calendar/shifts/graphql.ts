@@ -6,13 +6,14 @@ import {
   type SentTimes,
 } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { patternOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
+import { patternOn, shiftsOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
-import { TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
+import { SHIFT_ELSEWHERE, type ShiftElsewhere, TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
 
 interface Place {
   employeeId: string;
@@ -37,11 +38,32 @@ function demandPlace(visit: Visit, { employeeId, locationId }: Place) {
   if (!locationIds.includes(visibleLocation(visit, locationId).id)) throw invalid('They do not work there.');
 }
 
+/** How far ahead repeating shifts are compared with those at other locations. */
+const DAYS_CHECKED = 366;
+
 function readShifts(sent: readonly SentTimes[]) {
   const shifts = sent.map(readRange);
   if (shifts.some(({ start }, index) => index > 0 && shifts[index - 1]!.end >= start))
     throw invalid('The shifts overlap.');
   return shifts;
+}
+
+/** Nobody works in two places at once. */
+function refuseTwoPlaces(
+  { tables, workspace }: Visit,
+  { employeeId, locationId }: Place,
+  date: string,
+  shifts: readonly TimeRange[],
+) {
+  if (!shifts.length) return;
+  for (const { id, name: locationName } of tables.locationsOf(workspace.id)) {
+    const other = shiftsOn(tables, employeeId, id, date).find(({ start, end }) =>
+      shifts.some((shift) => shift.start < end && start < shift.end),
+    );
+    if (!other || id === locationId) continue;
+    const known: ShiftElsewhere = { date, startTime: other.start, endTime: other.end, locationName };
+    throw new Refusal(409, `They work at ${locationName} then.`, { code: SHIFT_ELSEWHERE, ...known });
+  }
 }
 
 /** Takes these days out of everything that was planned. What is before and after them stays. */
@@ -104,7 +126,9 @@ export default {
         .scheduleDaysOf(employeeId)
         .find((day) => day.locationId === locationId && day.date === date);
       const id = known?.id ?? tables.scheduleDays.newId(workspace.id);
-      tables.scheduleDays.add({ id, employeeId, locationId, date, shifts: readShifts(input.shifts) });
+      const shifts = readShifts(input.shifts);
+      refuseTwoPlaces(visit, input, date, shifts);
+      tables.scheduleDays.add({ id, employeeId, locationId, date, shifts });
       return changed(visit, 'scheduleDays', id);
     },
 
@@ -115,18 +139,16 @@ export default {
       readDays(startDate, endDate);
       const [week, ...laterWeeks] = input.weeks.map((days) => ({ ...days.slice(0, 7).map(readShifts) }));
       if (!week || laterWeeks.length > 3) throw invalid('A pattern has one to four weeks.');
-      clearDays(tables, workspace.id, input);
       const from = nextDay(startDate, -((weekdayOf(startDate) - workspace.weekStart + 7) % 7));
+      const pattern = { employeeId, locationId, startDate, endDate, week, rotation: { laterWeeks, from } };
+      for (let days = 0; days < DAYS_CHECKED; days++) {
+        const date = nextDay(startDate, days);
+        if (endDate && date > endDate) break;
+        refuseTwoPlaces(visit, input, date, weeksFrom(pattern, date)[0]![weekdayOf(date)] ?? []);
+      }
+      clearDays(tables, workspace.id, input);
       const id = tables.schedules.newId(workspace.id);
-      tables.schedules.add({
-        id,
-        employeeId,
-        locationId,
-        startDate,
-        endDate,
-        week,
-        rotation: { laterWeeks, from },
-      });
+      tables.schedules.add({ id, ...pattern });
       return changed(visit, 'schedules', id);
     },
 

@@ -51,6 +51,29 @@ test('a pattern of two weeks goes on in step after another one has ended', async
   expect(JSON.stringify(data).match(/\d\d(?=:00:00)/g)).toEqual(['08', '10', '08', '07']);
 });
 
+test('nobody gets shifts in two places at once', async () => {
+  const { query, control } = await openWorld();
+  const { cases } = await control('seed');
+  const { employeeId, date } = cases['a shift at another location'];
+  const place = `employeeId: "${employeeId}", locationId: "${HERE}"`;
+  const shifts = (end: string) => `[{ startTime: "09:00:00", endTime: "${end}:00" }]`;
+  const setDay = (end: string) =>
+    query(
+      `mutation { setScheduleDayV2(input: { ${place}, date: "${date}", shifts: ${shifts(end)} }) { success } }`,
+    );
+  const repeat = (end: string) =>
+    query(`mutation { setRecurringScheduleV2(input: { ${place}, startDate: "2026-03-19",
+      weeks: [[[], [], [], [], [], ${shifts(end)}, []]] }) { success } }`);
+  for (const plan of [setDay, repeat]) {
+    expect((await plan('12:30')).errors[0].extensions).toMatchObject({
+      code: 'SHIFT_ELSEWHERE',
+      locationName: 'Shoreditch',
+      date,
+    });
+    expect((await plan('12:00')).errors).toBeUndefined();
+  }
+});
+
 test('the same leave is saved once, and can be changed', async () => {
   const { query } = await openWorld();
   const save = (days: string, more = '', typeName = 'Annual leave') =>

@@ -2,7 +2,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { booking, heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
-import { chooseOption, chooseStatus, dialog, openCase, status, toast } from './acting.ts';
+import { chooseOption, chooseStatus, dialog, openCase, status, toast, waitUntil } from './acting.ts';
 import { drawer, press, pressSlot, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
@@ -66,17 +66,18 @@ test('canceling a repeat takes the later ones along and leaves the earlier ones'
 });
 
 test('who booked online always hears of it; a no-show can be undone', async ({ page, world }) => {
-  await openCase(page, world, 'booked online');
+  const { date } = await openCase(page, world, 'booked online');
   await chooseStatus(page, 'Cancel');
   await expect(page.getByRole('checkbox', { name: 'Send a cancellation notification' })).toBeDisabled();
   await expect(page.getByText('Clients will always receive cancellation notifications')).toBeVisible();
   await page.keyboard.press('Escape');
 
+  await waitUntil(page, world, `${date}T22:00:00Z`);
   await chooseStatus(page, 'No-show');
   await press(page, 'Mark as no-show');
   await expect(status(page)).toHaveText('No-show');
   await expect(button(page, 'Checkout')).toBeHidden();
-  expect(await world.outbox()).toMatchObject([{ subject: 'We missed you' }]);
+  expect((await world.outbox()).filter(({ subject }) => subject === 'We missed you')).toHaveLength(1);
   await chooseStatus(page, 'Undo no-show');
   await expect(status(page)).toHaveText('Confirmed');
 });

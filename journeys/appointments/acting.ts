@@ -18,6 +18,13 @@ export async function openCase(page: Page, world: World, name: string, index = 0
   return found;
 }
 
+/** Reloads the page at a later moment, such as when a visit has begun. */
+export async function waitUntil(page: Page, world: World, moment: string) {
+  await world.control('clock', { at: moment });
+  await page.clock.setSystemTime(moment);
+  await page.reload();
+}
+
 export async function chooseStatus(page: Page, name: string) {
   // The menu of the last choice may still be fading out.
   await expect(page.locator('[role=menu]')).toHaveCount(0);

@@ -6,6 +6,8 @@ import { button } from '#journeys/locators.ts';
 
 /** A Thursday four weeks ahead, on which nobody is booked yet. */
 export const FREE_DAY = '2026-04-16';
+/** When the visits on it that begin at 7 PM have begun. */
+export const FREE_DAY_EVENING = '2026-04-16T18:30:00Z';
 export const CREATE = 'appointments_createAppointment';
 export const UPDATE = 'appointments_updateAppointment';
 export const FREE_TIMES = 'availableTimeSlots';

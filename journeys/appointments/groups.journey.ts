@@ -22,6 +22,7 @@ import {
   policyCard,
   setPolicy,
   toast,
+  waitUntil,
 } from './acting.ts';
 import { drawer, pickClient, pickService, press, pressSlot } from './booking.ts';
 
@@ -274,6 +275,7 @@ test('by keyboard, from "Add" to a no-show of all', async ({ page, world }) => {
   await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
   expect(await missedByTab(drawer(page))).toEqual([]);
 
+  await waitUntil(page, world, `${date}T15:00:00Z`);
   await enter(drawer(page).getByRole('button', { name: 'Options' }));
   await enter(option(page, 'Mark all as no-show'));
   for (const turn of ['Appointment 1 out of 2', 'Appointment 2 out of 2']) {

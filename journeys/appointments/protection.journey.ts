@@ -17,8 +17,9 @@ import {
   setPolicy,
   status,
   toast,
+  waitUntil,
 } from './acting.ts';
-import { drawer, items, pickClient, pickService, press, save } from './booking.ts';
+import { drawer, FREE_DAY_EVENING, items, pickClient, pickService, press, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
@@ -44,6 +45,7 @@ test('a client confirms with a card, stays away, and is charged once', async ({ 
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText(/Confirmed on Thu, Mar 19, 11:3\d AM/);
 
+  await waitUntil(page, world, FREE_DAY_EVENING);
   await chooseStatus(page, 'No-show');
   await expect(dialog(page, 'Mark as no-show')).toContainText('you will be charged a £8.50 no-show fee');
   expect(await violations(page, '[aria-label="Mark as no-show"]')).toEqual([]);
@@ -65,6 +67,7 @@ test('a declined card changes nothing, and only the last amount is charged', asy
   await confirmByLink(page, world, '0002');
   await expect(policyCard(page)).toContainText('Confirmed on');
   await page.setViewportSize({ width: 360, height: 740 });
+  await waitUntil(page, world, FREE_DAY_EVENING);
   await chooseStatus(page, 'No-show');
   await press(page, 'Charge £8.50');
   await expect(page.getByText('The card was declined.')).toBeVisible();

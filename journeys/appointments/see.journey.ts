@@ -49,7 +49,6 @@ test('a booking opens its appointment, and one press says that the client has ar
     'Started',
     'Running late',
     'Waiting for the patch test result',
-    'No-show',
     'Cancel',
   ]);
   await page.getByRole('menuitemradio', { name: 'Arrived' }).click();

@@ -350,6 +350,8 @@ test('a series asks both questions at once, and "future" leaves last week alone'
   await expect(copy(page)).toContainText('11:00 – ');
   await dialog.getByRole('checkbox').uncheck();
   await update(page);
+  // A week later, somebody else is booked at that time.
+  await page.getByRole('button', { name: 'Save anyway' }).click();
   await standsAt(page, id, '11:00 – ');
 
   const startOf = async (index: number) =>

@@ -7,7 +7,9 @@ import {
   confirmByLink,
   dialog,
   setPolicy,
+  waitUntil,
 } from '#journeys/appointments/acting.ts';
+import { FREE_DAY_EVENING } from '#journeys/appointments/booking.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
@@ -230,6 +232,7 @@ test('a gift card pays a no-show fee, unless it is a penny short', async ({ page
   await book(page, world, 'Peel');
   await confirmByLink(page, world);
   await expect(page.getByText(/^Confirmed on/)).toBeVisible();
+  await waitUntil(page, world, FREE_DAY_EVENING);
   await chooseStatus(page, 'No-show');
   const card = page.getByRole('button', { name: /£8.49 gift card/ });
   await expect(dialog(page, 'Mark as no-show')).toContainText(/£8.49 gift card\s*Insufficient balance/);

@@ -146,9 +146,9 @@ describe('a deposit', () => {
 
   test('that paid a no-show fee goes back when the fee is voided', async () => {
     const salon = await openSalon();
-    const { appointmentId } = salon.cases['a deposit']!;
-    expect(await salon.voidSale(await salon.chargeNoShow(appointmentId))).toBe('voided');
-    expect(await salon.deposits(appointmentId)).toEqual(['20.00 REFUNDED']);
+    const visit = salon.cases['a deposit']!;
+    expect(await salon.voidSale(await salon.chargeNoShow(visit))).toBe('voided');
+    expect(await salon.deposits(visit.appointmentId)).toEqual(['20.00 REFUNDED']);
   });
 });
 
@@ -229,9 +229,9 @@ test('a repeat with a deposit stays when its series ends before it', async () =>
 
 test('a no-show is undone only once all of its fee has gone back', async () => {
   const { cases, ask, chargeNoShow, refund } = await openSalon();
-  const { appointmentId, bookingIds } = cases['a deposit'] as Case & { bookingIds: string[] };
-  const saleId = await chargeNoShow(appointmentId);
-  const booking = { data: { type: 'bookings', id: bookingIds[0] } };
+  const visit = cases['a deposit'] as Case & { bookingIds: string[] };
+  const saleId = await chargeNoShow(visit);
+  const booking = { data: { type: 'bookings', id: visit.bookingIds[0] } };
   const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
   const undo = async () => (await ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
   await refund(saleId, { amount: '0.01' });

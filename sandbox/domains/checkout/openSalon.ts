@@ -12,7 +12,10 @@ import type { ReportAnswer } from '#src/reports/wire.ts';
 const DOCUMENTS = { ...writes };
 
 type WriteName = keyof typeof writes extends `checkout_${infer Name}` ? Name : never;
-export type Case = Record<'clientId' | 'appointmentId' | 'locationId' | 'saleId' | 'giftCardId', string>;
+export type Case = Record<
+  'clientId' | 'appointmentId' | 'locationId' | 'saleId' | 'giftCardId' | 'date',
+  string
+>;
 
 interface Booked {
   id: string;
@@ -85,7 +88,9 @@ export async function openSalon(at?: string) {
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
     /** Charges the no-show fee as far as the deposits cover it. */
-    async chargeNoShow(appointmentId: string): Promise<string> {
+    /** Once the appointment's day is over. */
+    async chargeNoShow({ appointmentId, date }: Case): Promise<string> {
+      await control('clock', { at: `${date}T22:00:00Z` });
       const answer = 'enforcement: appointmentProtectionEnforcement { id saleId }';
       const { begun } =
         await send(`mutation { begun: AppointmentProtection_initializeAppointmentProtectionEnforcement(

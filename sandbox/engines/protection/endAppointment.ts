@@ -58,11 +58,18 @@ export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appoin
     .filter((other) => startOf(tables, other).epochMilliseconds > start);
 }
 
-export function refuseUnlessEndable(tables: Tables, appointment: Appointment) {
+/** Canceling is possible at any time, but nobody has stayed away before the visit begins. */
+export function refuseUnlessEndable(
+  { tables, clock }: Pick<World, 'tables' | 'clock'>,
+  appointment: Appointment,
+  status?: Ending['status'],
+) {
   if (isFinalBookingStatus(appointment.status))
     throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
   if (isBeingPaid(tables, appointment))
     throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+  if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
+    throw new Refusal(422, "That appointment hasn't begun yet.", { code: 'APPOINTMENT_NOT_BEGUN' });
 }
 
 /** Returning cash needs the right to refund or to take cash. Without it, the deposit stays. */

@@ -7,6 +7,7 @@ import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -38,6 +39,7 @@ export function GroupView({ groupId }: { groupId: string }) {
   const [pendingId, setPendingId] = useState<string>();
   const [isUngrouping, setIsUngrouping] = useState(false);
   const isPicking = useIsPicking();
+  const now = useNow(60_000);
   const { error, setError, read } = useGroupReading(groupId, isPicking || isUngrouping || Boolean(pendingId));
   useTurnCalendarToGroup(group);
 
@@ -73,7 +75,7 @@ export function GroupView({ groupId }: { groupId: string }) {
   const isAwaited = pendingId && !members.some(({ id }) => id === pendingId);
   const listed: ListedAppointment[] = isAwaited ? [...members, { id: pendingId, isPending: true }] : members;
   const unseen = group ? group.size - members.length : 0;
-  const menuItems = group && canBookAppointments ? groupMenuItems(group, ungroup) : [];
+  const menuItems = group && canBookAppointments ? groupMenuItems(group, ungroup, now) : [];
   const heading = { title: __('Group appointment'), description: group && describe(group) };
   const total = drawer.isPurchaseOrderPricesLoading ? {} : totalOfGroup(members, drawer.purchaseOrderPrices);
   return (

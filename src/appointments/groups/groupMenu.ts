@@ -1,5 +1,6 @@
 import type { ViewDrawerMenuItem } from '#src/appointments/actions/menuItems.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { hasBegun } from '#src/appointments/ending/hasBegun.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
@@ -15,7 +16,11 @@ export const CancelGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'can
 export const NoShowGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'no-show-group');
 
 /** The actions available for a group. Only people who can see all of its appointments can split it up. */
-export function groupMenuItems({ appointments, size }: AppointmentGroup, ungroup: () => Promise<void>) {
+export function groupMenuItems(
+  { appointments, size }: AppointmentGroup,
+  ungroup: () => Promise<void>,
+  now: number,
+) {
   const ungrouping: ViewDrawerMenuItem = {
     key: 'ungroup',
     title: __('Ungroup appointments'),
@@ -29,20 +34,23 @@ export function groupMenuItems({ appointments, size }: AppointmentGroup, ungroup
         onConfirm: ungroup,
       }),
   };
-  const endings: ViewDrawerMenuItem[] = [
-    {
-      key: 'no-show-group',
-      title: __('Mark all as no-show'),
-      prefixIcon: EyeSlashIcon,
-      onAction: () => NoShowGroupModal.navigateTo(),
-    },
-    {
-      key: 'cancel-group',
-      title: __('Cancel all appointments'),
-      prefixIcon: CloseIcon,
-      onAction: () => CancelGroupModal.navigateTo(),
-    },
+  const noShow: ViewDrawerMenuItem = {
+    key: 'no-show-group',
+    title: __('Mark all as no-show'),
+    prefixIcon: EyeSlashIcon,
+    onAction: () => NoShowGroupModal.navigateTo(),
+  };
+  const cancel: ViewDrawerMenuItem = {
+    key: 'cancel-group',
+    title: __('Cancel all appointments'),
+    prefixIcon: CloseIcon,
+    onAction: () => CancelGroupModal.navigateTo(),
+  };
+  const open = appointments.filter(({ status }) => !isFinalBookingStatus(status));
+  const haveBegun = open.every(({ startDatetime }) => hasBegun(startDatetime, now));
+  return [
+    ...(size === appointments.length ? [ungrouping] : []),
+    ...(open.length && haveBegun ? [noShow] : []),
+    ...(open.length ? [cancel] : []),
   ];
-  const hasOpen = appointments.some(({ status }) => !isFinalBookingStatus(status));
-  return [...(size === appointments.length ? [ungrouping] : []), ...(hasOpen ? endings : [])];
 }

@@ -21,7 +21,7 @@ import {
   TimesheetStatusBadge,
 } from '#src/team/timesheets/timesheetTexts.tsx';
 import { type TimesheetWorkspace, useTimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 
 const FIRST = 5;
 const MORE = 20;

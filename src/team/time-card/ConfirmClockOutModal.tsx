@@ -8,7 +8,7 @@ import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
 import type { Timesheet } from '#src/team/timesheets/Timesheet.ts';
 import { momentOf } from '#src/team/timesheets/timesheetMoments.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { LONGEST_SHIFT } from '#src/team/wire.ts';
 import { getShiftEndMessage } from './cardTexts.tsx';
 import { ClockDialog, ClockQuestion, useClockAnswer } from './ClockDialog.tsx';

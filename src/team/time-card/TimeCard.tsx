@@ -4,7 +4,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { isClockedOut, isOnShift, ongoingBreaks } from '#src/team/timesheets/Timesheet.ts';
 import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { useTimeZone } from './countdowns.ts';
 import { isScheduledBreakDue } from './shiftAndBreakTimes.ts';
 import { getTimesheetSuccessAnimation, SuccessOverlay } from './SuccessAnimation.tsx';

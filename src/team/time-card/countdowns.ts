@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { OngoingBreak, ScheduledBreak, Timesheet } from '#src/team/timesheets/Timesheet.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { breakTimes, shiftTimes } from './shiftAndBreakTimes.ts';
 
 const MINUTE = 60_000;

@@ -2,7 +2,7 @@ import { momentIn } from '#src/core/entities/momentIn.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { fetchCurrentTimesheet } from '#src/team/timesheets/currentTimesheet.ts';
 import { isOnShift } from '#src/team/timesheets/Timesheet.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { useTimeZone } from './countdowns.ts';
 
 interface Question {

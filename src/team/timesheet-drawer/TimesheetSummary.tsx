@@ -21,7 +21,7 @@ import type { TimesheetPerson } from '#src/team/timesheets/timesheetPeople.ts';
 import type { TimesheetDetails } from '#src/team/timesheets/timesheetRecords.ts';
 import { dayOf, describeTime, EarlyOrLate } from '#src/team/timesheets/timesheetTexts.tsx';
 import type { TimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { DrawerTitle } from './DrawerTitle.tsx';
 import { AddBreakModal, EditTimesheetModal } from './timesheetModals.tsx';
 

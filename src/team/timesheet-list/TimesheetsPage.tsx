@@ -26,7 +26,7 @@ import { isOnShift } from '#src/team/timesheets/Timesheet.ts';
 import { workingTimeOf } from '#src/team/timesheets/timesheetMoments.ts';
 import { useTimesheetPeople } from '#src/team/timesheets/timesheetPeople.ts';
 import { type TimesheetDetails, useTimesheets } from '#src/team/timesheets/timesheetRecords.ts';
-import { useNow } from '#src/team/timesheets/useNow.ts';
+import { useNow } from '#src/core/hooks/useNow.ts';
 import { AddTimesheetModal } from './AddTimesheetModal.tsx';
 import { sortTimesheets } from './sortTimesheets.ts';
 import { NoTimesheetMembersYet, TimesheetListEmptyState } from './timesheetEmptyStates.tsx';

@@ -28,7 +28,7 @@ function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Inp
       endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });
     return input;
   }
-  refuseUnlessEndable(visit.tables, appointment);
+  refuseUnlessEndable(visit.world, appointment, status);
   endAppointment(counterOf(visit), appointment, ending);
   tellOfEnding(visit.world, appointment, ending);
   return input;

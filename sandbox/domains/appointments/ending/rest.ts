@@ -32,12 +32,12 @@ export default restDomain({
     }>(body);
 
     if (status === 'NO_SHOW') {
-      refuseUnlessEndable(tables, appointment);
+      refuseUnlessEndable(world, appointment, status);
       const ending = { status, sendNotification: !skipNoShowNotification };
       endAppointment(counterOf(visit), appointment, ending);
       tellOfEnding(world, appointment, ending);
     } else if (status && OPEN_STATUSES.includes(status)) {
-      if (appointment.status !== 'NO_SHOW') refuseUnlessEndable(tables, appointment);
+      if (appointment.status !== 'NO_SHOW') refuseUnlessEndable(world, appointment);
       if (stillHoldsFee(tables, appointment.saleId)) throw refusedForm([{ code: 'fee-charged' }]);
       changeAppointment(counterOf(visit), appointment.id, {
         ...withStatus(tables, appointment, status),

@@ -29,6 +29,8 @@ interface Update {
 
 type Charge = EndingInput & Pick<Update, 'enforcementId' | 'revision'> & { leftToPay: string };
 
+const STATUSES = { CANCELLATION: 'CANCELLED', NO_SHOW: 'NO_SHOW' } as const;
+
 /** The client isn't there, so only these ways to pay are possible. */
 const WITHOUT_CLIENT = ['QUORVEL_PAY', 'CASH', 'QUORVEL_CREDIT', 'GIFT_CARD'];
 
@@ -96,10 +98,10 @@ export default {
       const { id: appointmentId, businessId, feeOrderId } = appointment;
       if (feeOrderId && !tables.orders.need(feeOrderId).saleId && hasPayments(tables, feeOrderId))
         return resultOf(visit, tables.enforcements.find(({ orderId }) => orderId === feeOrderId)!.id);
-      refuseUnlessEndable(tables, appointment);
+      const { feeType } = input;
+      refuseUnlessEndable(visit.world, appointment, STATUSES[feeType]);
 
       const counter = counterOf(visit);
-      const { feeType } = input;
       const agreedAmount = agreedFee(counter, appointment, feeType);
       const orderId = isPositive(agreedAmount)
         ? setFee(
@@ -158,7 +160,7 @@ export default {
       const order = own(tables.orders, orderId);
       if (order.saleId || hasPayments(tables, order.id)) return resultOf(visit, id);
       const appointment = tables.appointments.need(appointmentId);
-      refuseUnlessEndable(tables, appointment);
+      refuseUnlessEndable(visit.world, appointment, STATUSES[feeType]);
       const { due, leftToPay } = balanceOf(tables, refuseIfClosed(order));
       const isAgreed = agreedFee(counterOf(visit), appointment, feeType) === agreedAmount;
       if (
@@ -169,7 +171,7 @@ export default {
       )
         throw refusedOrder('ORDER_CHANGED', 'The fee has changed.');
       if (order.intendedPayments[0]?.paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
-      chargeFee(visit, order, readEnding(visit, feeType === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLED', input));
+      chargeFee(visit, order, readEnding(visit, STATUSES[feeType], input));
       return resultOf(visit, id);
     },
   },

@@ -1,7 +1,7 @@
 // Whom the platform bills, and the invoice that it issues on the 3rd for the month before.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { flagStates } from '#sandbox/flags/flagStates.ts';
-import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+import type { BillingRecord, PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
@@ -83,11 +83,38 @@ function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInforma
   };
 }
 
-/** The details for an invoice issued today, if the business has entered any. */
+/** Who has signed up is billed at the first location with an address, until they enter something else. */
+function detailsOfLocation({ tables }: World, { id, name, countryCode, signedUpOn }: Business) {
+  const location = tables
+    .locationsOf(id)
+    .find(({ address, city, deletedAt }) => address && city && !deletedAt);
+  const { region1: stateProvince = '' } = location ?? {};
+  // In the United States the state decides about the tax.
+  if (!signedUpOn || !location || (countryCode === 'US' && !stateProvince)) return undefined;
+  const owner = tables.employeesOf(id).find(({ roleId }) => roleId === 'owner');
+  return {
+    ...NO_BILLING_INFORMATION,
+    id,
+    firstName: owner?.firstName ?? '',
+    lastName: owner?.lastName ?? '',
+    companyName: name,
+    address: location.address,
+    city: location.city,
+    stateProvince,
+    postalCode: location.postcode,
+    countryCode,
+    district: location.district ?? '',
+  };
+}
+
+/** Whom the platform bills, where no legal entity is billed. */
+export const billingRecordOf = (world: World, business: Business): BillingRecord | undefined =>
+  world.tables.billingInformation.get(business.id) ?? detailsOfLocation(world, business);
+
+/** The details for an invoice issued today, if any are known. */
 export function billingDetailsOf(world: World, business: Business): BillingInformation | undefined {
-  const { billingInformation, legalEntitiesOf } = world.tables;
-  if (!isBilledByEntity(world, business)) return billingInformation.get(business.id);
-  const [entity] = legalEntitiesOf(business.id);
+  if (!isBilledByEntity(world, business)) return billingRecordOf(world, business);
+  const [entity] = world.tables.legalEntitiesOf(business.id);
   return entity && detailsOfEntity(entity);
 }
 

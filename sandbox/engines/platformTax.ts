@@ -10,18 +10,31 @@ const VAT: Partial<Record<string, string>> = {
 const VAT_IN_THE_UNION: Partial<Record<string, string>> = {
   AT: '0.2',
   BE: '0.21',
+  BG: '0.2',
+  CY: '0.19',
   CZ: '0.21',
   DE: '0.19',
   DK: '0.25',
+  EE: '0.24',
   ES: '0.21',
   FI: '0.255',
   FR: '0.2',
+  GR: '0.24',
+  HR: '0.25',
+  HU: '0.27',
   IE: '0.23',
   IT: '0.22',
+  LT: '0.21',
+  LU: '0.17',
+  LV: '0.21',
+  MT: '0.18',
   NL: '0.21',
   PL: '0.23',
   PT: '0.23',
+  RO: '0.21',
   SE: '0.25',
+  SI: '0.22',
+  SK: '0.23',
 };
 const GST: Partial<Record<string, string>> = { AU: '0.1', NZ: '0.15' };
 
@@ -34,6 +47,9 @@ const SALES_TAX: Partial<Record<string, [name: string, rate: string][]>> = {
   ],
   TX: [['Texas', '0.0625']],
 };
+
+/** People write "TX" or "Texas". */
+const STATES: Partial<Record<string, string>> = { CALIFORNIA: 'CA', 'NEW YORK': 'NY', TEXAS: 'TX' };
 
 type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'vatNumber'>;
 
@@ -48,7 +64,8 @@ export function platformTaxAt({ countryCode, stateProvince, vatNumber }: Taxed):
   if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);
   if (countryCode !== 'US') return withOneRate('VAT', VAT[countryCode] ?? '0');
-  const parts = SALES_TAX[stateProvince.trim().toUpperCase()] ?? [];
+  const state = stateProvince.trim().toUpperCase();
+  const parts = SALES_TAX[STATES[state] ?? state] ?? [];
   return {
     taxRates: parts.map(([name]) => ({ name })),
     totalRate: String(parts.reduce((sum, [, rate]) => sum + Number(rate) * 100_000, 0) / 100_000),

@@ -4,6 +4,7 @@ interface Town {
   city: string;
   country: string;
   isNumberFirst?: boolean;
+  state?: string;
   doors: Door[];
 }
 
@@ -95,6 +96,7 @@ const TOWNS: Town[] = [
   {
     city: 'Sydney',
     country: 'AU',
+    state: 'NSW',
     isNumberFirst: true,
     doors: [['350', 'Crown Street', '2010', -33.8827, 151.2146]],
   },
@@ -107,6 +109,7 @@ const TOWNS: Town[] = [
   {
     city: 'New York',
     country: 'US',
+    state: 'NY',
     isNumberFirst: true,
     doors: [
       ['112', 'Spring Street', '10012', 40.7233, -74.0001],
@@ -116,13 +119,20 @@ const TOWNS: Town[] = [
 ];
 
 /** The places that the sandbox's maps know. */
-export const ADDRESSES = TOWNS.flatMap(({ city, country, isNumberFirst, doors }) =>
+export const ADDRESSES = TOWNS.flatMap(({ city, country, isNumberFirst, state, doors }) =>
   doors.map(([number, street, postcode, latitude, longitude]) => ({
     id: `${country} ${postcode} ${number}`,
     text: isNumberFirst
       ? `${number} ${street}, ${city} ${postcode}`
       : `${street} ${number}, ${postcode} ${city}`,
-    parts: { street_number: number, route: street, locality: city, postal_code: postcode, country },
+    parts: {
+      street_number: number,
+      route: street,
+      locality: city,
+      postal_code: postcode,
+      country,
+      ...(state && { administrative_area_level_1: state }),
+    },
     latitude,
     longitude,
   })),

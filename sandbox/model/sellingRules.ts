@@ -31,6 +31,8 @@ export interface LocationSelling {
   businessId: string;
   defaultServiceTaxRateId: string | null;
   defaultProductTaxRateId: string | null;
+  /** Nobody has said yet which tax is charged, if any: the checkout asks before the first sale. */
+  isTaxOpen?: boolean;
   receiptPrefix: string;
   nextReceiptNumber: number;
   /** Since when a French location sells in the certified fiscal mode. */

@@ -1,6 +1,6 @@
 import { importAll } from '#sandbox/world/findFiles.ts';
 import { Random } from '#sandbox/world/Random.ts';
-import type { Filling } from './Filling.ts';
+import { type Filling, SIGNED_UP } from './Filling.ts';
 import { siteOf, type Ground } from './Site.ts';
 
 const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map((module) => module.default);
@@ -9,8 +9,8 @@ const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map((mo
 export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<string>) {
   const site = siteOf(ground, ground.tables.businesses.need(businessId));
   const atOnce: (() => void)[] = [];
-  for (const { tables, salons, isLarge, fill } of FILLINGS) {
-    if (salons && !salons.includes(ground.salon)) continue;
+  for (const { tables, salons, isForSignedUp, isLarge, fill } of FILLINGS) {
+    if (ground.salon === SIGNED_UP ? !isForSignedUp : salons && !salons.includes(ground.salon)) continue;
     if (only && !(tables.length && tables.every((name) => only.has(name)))) continue;
     let isBegun = false;
     const run = () => {

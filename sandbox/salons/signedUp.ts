@@ -3,6 +3,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { SIGNED_UP } from './Filling.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
 import { addStatusLabels } from './places.ts';
@@ -38,7 +39,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   const { countryCode = 'GB', currencyCode = 'GBP', timeZone = 'Europe/London' } = owner;
   const id = String(Math.max(FIRST_ID, ...tables.businesses.all().map((row) => Number(row.id) + 1)));
   const name = fullNameOf({ firstName, lastName });
-  const ground = { salon: 'signed up', tables, clock, counts: {}, cases: {} };
+  const ground = { salon: SIGNED_UP, tables, clock, counts: {}, cases: {} };
   const site = openSite(ground, {
     id,
     name,
@@ -58,7 +59,9 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     lastName,
     email,
     mobileNumber,
-    title: 'Owner',
+    // Both are hers to say.
+    title: '',
+    employmentStartDate: null,
     accountId: owner.id,
     roleId: 'owner',
   });

@@ -35,6 +35,7 @@ export function locationResource(tables: Tables, location: Location) {
       deletedAt,
       invoiceNote,
       fullyPaidAction: selling?.fullyPaidAction ?? 'SHOW_SALE',
+      isTaxOpen: selling?.isTaxOpen ?? false,
     },
     {
       defaultServiceTaxRate: taxLink(selling?.defaultServiceTaxRateId),

@@ -7,6 +7,7 @@ import { CartDiscountModal } from './CartDiscountModal.tsx';
 import { useCartItemPermissions } from './cartItemPermissions.ts';
 import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
 import { ReferrerModal } from './ReferrerModal.tsx';
+import { SalesTaxModal } from './SalesTaxModal.tsx';
 
 /** Rendered beside the cart, because a phone hides the cart. */
 export function CartModals({ order }: { order: CheckoutOrder }) {
@@ -19,6 +20,7 @@ export function CartModals({ order }: { order: CheckoutOrder }) {
         <RewardsModal.Route order={order} />
         <AddNoteModal.Route order={order} />
         <ReferrerModal.Route />
+        <SalesTaxModal.Route order={order} />
         <AddServiceChargeModal.Route order={order} />
         <EditServiceChargeModal.Route order={order} />
       </>

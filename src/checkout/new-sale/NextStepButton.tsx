@@ -1,4 +1,5 @@
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { SalesTaxModal, useIsTaxOpen } from '#src/checkout/cart/SalesTaxModal.tsx';
 import { FinalButtons } from '#src/checkout/payment-method/FinalButtons.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -12,6 +13,7 @@ import { CHECKOUT_STEPS, goToStep } from './stepOrder.ts';
 export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
   const { order } = useCheckoutOrderContext();
   const { openCustomerPicker } = useCheckoutCustomer().customerPicker;
+  const isTaxOpen = useIsTaxOpen(order);
   if (!nextStep) return order && <FinalButtons order={order} />;
 
   const needsClient =
@@ -19,6 +21,11 @@ export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
   function askForClient() {
     toastService.addInfoToast(__('Add a client to sell a membership or package.'));
     openCustomerPicker();
+  }
+  function goOn() {
+    if (needsClient) askForClient();
+    else if (isTaxOpen) SalesTaxModal.navigateTo();
+    else goToStep(nextStep!);
   }
   return (
     <OnboardingGuideAnchor
@@ -32,7 +39,7 @@ export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
           size="l"
           isFull
           isDisabled={!order?.items.length}
-          onAction={needsClient ? askForClient : () => goToStep(nextStep)}
+          onAction={goOn}
         >
           {CHECKOUT_STEPS[nextStep].continueText()}
         </Button>

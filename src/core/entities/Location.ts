@@ -26,6 +26,8 @@ export interface Location {
   closedDates?: readonly string[];
   defaultProductTaxRate?: string | null;
   defaultServiceTaxRate?: string | null;
+  /** Nobody has said yet which tax is charged there, if any. */
+  isTaxOpen?: boolean;
   /** Printed on its clients' invoices. */
   invoiceNote?: string | null;
   fullyPaidAction?: FullyPaidAction;

@@ -5,6 +5,7 @@ import { DEFAULT_SEGMENT_SETTINGS, PREDEFINED_SEGMENT_TYPES } from '#src/clients
 
 export default {
   tables: ['clientSegments'],
+  isForSignedUp: true,
   fill({ tables, business, salon }) {
     const add = (segment: Pick<ClientSegment, 'name' | 'groups'> & Partial<ClientSegment>) =>
       tables.clientSegments.add({

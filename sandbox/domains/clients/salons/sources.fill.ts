@@ -6,6 +6,7 @@ const OWN = ['Instagram', 'Recommended by a friend', 'Local flyer'];
 
 export default {
   tables: ['clientSources'],
+  isForSignedUp: true,
   fill({ tables, business: { id: businessId }, salon }) {
     for (const [index, name] of [...DEFAULTS, ...(salon === 'main' ? OWN : [])].entries()) {
       const id = tables.clientSources.newId(businessId);

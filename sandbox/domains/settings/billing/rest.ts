@@ -1,5 +1,6 @@
 import {
   billingDetailsOf,
+  billingRecordOf,
   isBillingOpenToAll,
   issueInvoices,
   NO_BILLING_INFORMATION,
@@ -38,7 +39,7 @@ function faultsOf(details: BillingInformation): FieldError[] {
 export default restDomain({
   'GET /provider-billing-information': (visit) => {
     demandBilling(visit);
-    const details = visit.tables.billingInformation.get(visit.workspace.id);
+    const details = billingRecordOf(visit.world, visit.workspace);
     return jsonApi(details ? resource('provider-billing-information', details) : null);
   },
 

@@ -3,19 +3,21 @@ import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
 import { addLocation } from '#sandbox/salons/places.ts';
 import { siteOf } from '#sandbox/salons/Site.ts';
 import type { TableName } from '#src/core/wire.ts';
 
-/** The taxes of the location that was there first: what one salon charges, the next does, too. */
-function addSellingRules({ tables }: Visit, location: Location) {
-  const first = tables.locationsOf(location.businessId).find(({ id }) => id !== location.id);
-  const { defaultServiceTaxRateId, defaultProductTaxRateId } = sellingAt(tables, first ?? location);
-  tables.locationSelling.add({
-    ...sellingAt(tables, location),
-    defaultServiceTaxRateId,
-    defaultProductTaxRateId,
-  });
+/** What one salon charges, the next does, too. The first one charges the business's tax, if there is only one. */
+function taxesFor({ tables }: Visit, { id, businessId }: Location): Partial<LocationSelling> {
+  const other = tables.locationsOf(businessId).find((location) => location.id !== id);
+  if (other) {
+    const { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen } = sellingAt(tables, other);
+    return { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen };
+  }
+  const rates = tables.taxRatesOf(businessId);
+  const only = rates.length === 1 ? rates[0]!.id : null;
+  return { defaultServiceTaxRateId: only, defaultProductTaxRateId: only, isTaxOpen: !only };
 }
 
 /**
@@ -44,7 +46,7 @@ export function openLocation(visit: Visit, values: Partial<Location>): Location 
   const site = siteOf({ salon: '', tables, clock: world.clock, counts: {}, cases: {} }, workspace);
   const hasFirstHours = !values.openingHours;
   const added = addLocation(site, { isOnline: false, hasFirstHours, ...values, name: values.name! });
-  addSellingRules(visit, added);
+  tables.locationSelling.add({ ...sellingAt(tables, added), ...taxesFor(visit, added) });
   placeOpener(visit, added);
   activateWhenComplete(world, added);
   const tell = (table: TableName, ...ids: string[]) =>

@@ -6,9 +6,6 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 /** Their invoices go to the tax office, which goes by the older record. */
 const WITH_E_INVOICING = ['SA', 'ES'];
 
-/** The states of the demo addresses. */
-const STATES: Partial<Record<string, string>> = { AU: 'NSW', US: 'NY' };
-
 /** Demo businesses with an address are billed there, through their legal entity if they have one. */
 export default {
   tables: ['billingInformation', 'billingMigrations'],
@@ -22,11 +19,13 @@ export default {
           address: countryCode === 'SA' ? abroad.parts.route : abroad.text.split(', ')[0]!,
           city: abroad.parts.locality,
           postalCode: abroad.parts.postal_code,
+          stateProvince: abroad.parts.administrative_area_level_1 ?? '',
         }
       : location?.address && {
           address: location.address,
           city: location.city,
           postalCode: location.postcode,
+          stateProvince: '',
         };
     if (!place) return;
 
@@ -41,7 +40,6 @@ export default {
       lastName: owner?.lastName ?? '',
       companyName: legalName ?? name,
       countryCode,
-      stateProvince: STATES[countryCode] ?? '',
       // The district is left out on purpose, so that the owner is asked for it.
       buildingNumber: countryCode === 'SA' && abroad ? abroad.parts.street_number : '',
     });
@@ -53,7 +51,7 @@ export default {
       'organization.registeredAddress.city': place.city,
       'organization.registeredAddress.postalCode': place.postalCode,
       'organization.registeredAddress.country': countryCode,
-      'organization.registeredAddress.stateOrProvince': STATES[countryCode] ?? '',
+      'organization.registeredAddress.stateOrProvince': place.stateProvince,
     });
     for (const { id: entityId, fields } of tables.legalEntitiesOf(id))
       tables.legalEntities.change(entityId, { fields: [...fields, ...address] });

@@ -1,12 +1,27 @@
-import type { Filling } from '#sandbox/salons/Filling.ts';
+import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 import { E_INVOICING_COUNTRIES, E_INVOICING_ISSUE } from '#src/settings/wire.ts';
 
-/** Riyadh reports its sales, Madrid has been refused: its billing details spell the company's name wrong. */
+/**
+ * Riyadh reports its sales, Madrid has been refused: its billing details spell the company's name wrong. Whoever signs
+ * up there connects later.
+ */
 export default {
   tables: ['eInvoicingConnections', 'eInvoicingEvents'],
-  fill({ tables, business, day, cases }) {
+  isForSignedUp: true,
+  fill({ tables, business, day, cases, salon }) {
     const { id, countryCode, name } = business;
     if (!(countryCode in E_INVOICING_COUNTRIES)) return;
+    if (salon === SIGNED_UP) {
+      tables.eInvoicingConnections.add({
+        id,
+        status: 'DISABLED',
+        issueCodes: [],
+        activatedAt: null,
+        endedAt: null,
+        attempt: 0,
+      });
+      return;
+    }
     const isRefused = countryCode === 'ES';
     const at = (offset: number, time: string) => `${day(offset)}T${time}:00Z`;
     const note = (when: string, status: 'PENDING' | 'FAILED' | 'ACTIVATED') =>

@@ -1,19 +1,30 @@
+import { wordsIn } from '#sandbox/engines/words.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const REASONS = ['Client not available', 'Duplicate appointment', 'Appointment made by mistake'];
 const LEAVE = ['Annual leave', 'Sick leave', 'Training', 'Other'];
 
+/** In the owner's language: from then on, they are the salon's own texts. */
 export default {
   tables: ['cancellationReasons', 'timeOffTypes'],
-  fill({ tables: { cancellationReasons, timeOffTypes }, business: { id: businessId } }) {
+  isForSignedUp: true,
+  fill({ tables, business: { id: businessId } }) {
+    const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
+    const { say } = wordsIn(tables.accounts.get(owner?.accountId)?.localeCode ?? 'en');
+    const { cancellationReasons, timeOffTypes } = tables;
     for (const [index, name] of REASONS.entries())
       cancellationReasons.add({
         id: cancellationReasons.newId(businessId),
         businessId,
-        name,
+        name: say(name),
         sortingId: index + 1,
       });
     for (const [index, name] of LEAVE.entries())
-      timeOffTypes.add({ id: timeOffTypes.newId(businessId), businessId, name, sortingId: index + 1 });
+      timeOffTypes.add({
+        id: timeOffTypes.newId(businessId),
+        businessId,
+        name: say(name),
+        sortingId: index + 1,
+      });
   },
 } satisfies Filling;

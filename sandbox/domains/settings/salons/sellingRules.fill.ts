@@ -1,28 +1,40 @@
-import type { Filling } from '#sandbox/salons/Filling.ts';
+import { isTaxAddedIn, taxIn } from '#sandbox/engines/countryTax.ts';
+import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 
-const SALES_TAX: Record<string, [name: string, rate: string]> = {
-  GB: ['VAT', '20'],
-  FR: ['TVA', '20'],
-  DE: ['MwSt.', '19'],
-  HU: ['ÁFA', '27'],
-  SA: ['VAT', '15'],
-  US: ['Sales tax', '8.875'],
-};
+/** Of the demo salon in New York. */
+const NEW_YORK_TAX: [name: string, rate: string] = ['Sales tax', '8.875'];
+
+const CHARGES = [
+  {
+    name: 'Green fee',
+    description: 'Pays for recycling foils and tubes.',
+    flatRate: '1.50',
+    percentageRate: '0',
+  },
+  {
+    name: 'Out of hours',
+    description: 'Before opening and after closing.',
+    flatRate: '0',
+    percentageRate: '10',
+  },
+];
 
 export default {
   tables: ['taxRates', 'sellingSettings', 'locationSelling', 'serviceChargeTemplates', 'paymentTypes'],
+  isForSignedUp: true,
   fill({ tables, business: { id: businessId, countryCode }, salon }) {
     const isMain = salon === 'main';
+    const isNew = [SIGNED_UP, 'new business'].includes(salon);
     const addRate = (name: string, rate: string) =>
       tables.taxRates.add({ id: tables.taxRates.newId(businessId), businessId, name, rate, memberIds: [] })
         .id;
-    const usual = ['empty', 'new business'].includes(salon) ? undefined : SALES_TAX[countryCode];
+    const usual = salon === 'empty' ? undefined : salon === 'New York' ? NEW_YORK_TAX : taxIn(countryCode);
     const taxRateId = usual ? addRate(...usual) : null;
     if (isMain) addRate('Zero', '0');
 
     tables.sellingSettings.add({
       id: businessId,
-      pricesIncludeTax: countryCode !== 'US',
+      pricesIncludeTax: !isTaxAddedIn(countryCode),
       tipping: { enabledInPointOfSale: isMain, enabledDuringCheckout: isMain },
     });
     for (const { id, name } of tables.locationsOf(businessId)) {
@@ -50,21 +62,7 @@ export default {
       });
     }
 
-    const charges = [
-      {
-        name: 'Green fee',
-        description: 'Pays for recycling foils and tubes.',
-        flatRate: '1.50',
-        percentageRate: '0',
-      },
-      {
-        name: 'Out of hours',
-        description: 'Before opening and after closing.',
-        flatRate: '0',
-        percentageRate: '10',
-      },
-    ];
-    for (const charge of usual ? charges : []) {
+    for (const charge of usual && !isNew ? CHARGES : []) {
       const id = tables.serviceChargeTemplates.newId(businessId);
       tables.serviceChargeTemplates.add({
         id,

@@ -125,7 +125,7 @@ export default restDomain({
   /** A default that is left out stays. */
   'PATCH /locations/:id/default-tax-rates': (request) => {
     const { tables, params, body, own } = request;
-    const changes: Partial<LocationSelling> = {};
+    const changes: Partial<LocationSelling> = { isTaxOpen: false };
     for (const field of DEFAULT_FIELDS) {
       const ids = relatedIds(body, field);
       if (ids) changes[`${field}Id`] = ids[0] ? own(tables.taxRates, ids[0]).id : null;

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { ADDRESSES } from '#sandbox/maps/addresses.ts';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+interface Answer {
+  data: { attributes: Record<string, unknown>; relationships?: Record<string, { data: unknown }> };
+}
+
+/** Signs Ada up as the owner of "Vale & Sons", at the first address that the maps know in that country. */
+async function openSalon(countryCode: string, currencyCode: string, localeCode = 'en-US') {
+  const { ask, control, query } = await openWorld();
+  const read = async (path: string) => (await ask(`/api/${path}`)).json();
+  const send = async (path: string, attributes: object): Promise<Answer> => {
+    const answer = await ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
+    expect(answer.ok, path).toBe(true);
+    return answer.json();
+  };
+  await control('session', { person: null });
+  await send('external-identity-register-requests/provider', {
+    firstName: 'Ada',
+    lastName: 'Vale',
+    email: 'ada@mail.example',
+    mobileNumber: '+447700900555',
+    password: 'scissors42',
+    localeCode,
+    countryCode,
+    currencyCode,
+    timeZone: 'Europe/London',
+    primaryBusinessTypeId: '1',
+    termsOfServiceAccepted: true,
+  });
+  await send('provider-registration-requests', {});
+  await send('onboarding-steps', { stepType: 'BUSINESS_NAME', businessName: 'Vale & Sons' });
+  const { parts } = ADDRESSES.find((address) => address.parts.country === countryCode)!;
+  const place = { street: parts.route, city: parts.locality, postalCode: parts.postal_code };
+  const addressDetails = { ...place, region1: parts.administrative_area_level_1 ?? '' };
+  await send('onboarding-steps', { stepType: 'LOCATION_ADDRESS', addressDetails });
+  return { ask, query, read, send, place };
+}
+
+const COUNTRIES: [string, string, string, number, string | null][] = [
+  ['AU', 'AUD', 'GST 10', 0.1, null],
+  ['CZ', 'CZK', 'DPH 21', 0.21, null],
+  ['DE', 'EUR', 'MwSt. 19', 0.19, null],
+  ['ES', 'EUR', 'IVA 21', 0.21, 'DISABLED'],
+  ['FR', 'EUR', 'TVA 20', 0.2, null],
+  ['GB', 'GBP', 'VAT 20', 0.2, null],
+  ['HU', 'HUF', 'ÁFA 27', 0.27, null],
+  ['IN', 'INR', 'to be asked', 0, null],
+  ['SA', 'SAR', 'VAT 15', 0.15, 'DISABLED'],
+  ['SG', 'SGD', 'GST 9', 0, null],
+  ['US', 'USD', 'to be asked', 0.08875, null],
+];
+
+test('every country of the demo is looked at below', () =>
+  expect(COUNTRIES.map(([country]) => country)).toEqual(
+    [...new Set(ADDRESSES.map(({ parts }) => parts.country))].toSorted(),
+  ));
+
+test.each(COUNTRIES)(
+  'in %s (%s) the tax of a new salon is %s, and nothing of it is invented',
+  async (countryCode, currencyCode, tax, platformTax, eInvoicing) => {
+    const { query, read, place } = await openSalon(countryCode, currencyCode);
+
+    const [location] = (await read('locations')).data;
+    const rates = (await read('tax-rates')).data as (Answer['data'] & { id: string })[];
+    const [rate] = rates;
+    const isAsked = tax === 'to be asked';
+    expect(rates.map(({ attributes }) => `${attributes.name} ${attributes.rate}`)).toEqual(
+      isAsked ? [] : [tax],
+    );
+    expect(location.attributes['is-tax-open']).toBe(isAsked);
+    for (const kind of ['service', 'product'])
+      expect(location.relationships[`default-${kind}-tax-rate`].data?.id).toBe(rate?.id);
+
+    expect((await read('service-charge-templates')).data).toEqual([]);
+
+    expect((await read('provider-billing-information')).data.attributes).toMatchObject({
+      'company-name': 'Vale & Sons',
+      'first-name': 'Ada',
+      address: place.street,
+      city: place.city,
+      'postal-code': place.postalCode,
+      'country-code': countryCode,
+    });
+    const taxed = (await read('provider-billing-tax-information')).data.attributes;
+    expect(Number(taxed['total-rate'])).toBe(platformTax);
+
+    const { data } = await query(
+      '{ accountConfiguration { eInvoicingConfiguration { configurationIntegrationStatus integrationIssues { code } } } }',
+    );
+    expect(data.accountConfiguration.eInvoicingConfiguration).toEqual(
+      eInvoicing && { configurationIntegrationStatus: eInvoicing, integrationIssues: [] },
+    );
+  },
+);

@@ -1,0 +1,8 @@
+// English, German, Czech, Arabic.
+export default `
+  Client not available | Kunde verhindert | Klient nemůže přijít | العميل غير متاح
+  Duplicate appointment | Doppelter Termin | Duplicitní termín | موعد مكرر
+  Appointment made by mistake | Versehentlich gebucht | Termín vytvořený omylem | حُجز الموعد عن طريق الخطأ
+  Annual leave | Urlaub | Dovolená | إجازة سنوية
+  Sick leave | Krankheit | Nemoc | إجازة مرضية
+  Training | Fortbildung | Školení | تدريب`;

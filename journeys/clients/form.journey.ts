@@ -23,7 +23,7 @@ test('who is not found is added, heads the list, and shows every value again', a
   await button(page, 'Add address').click();
   await select(page, 'Street and number').fill('baker');
   await page.getByRole('option', { name: /48 Baker Street/ }).click();
-  await expect(field(page, 'Postcode')).toHaveValue('W1U 7BS');
+  await expect(field(page, 'ZIP code')).toHaveValue('W1U 7BS');
   await button(page, 'Save').click();
 
   const first = page.locator('tbody').getByRole('row').first();

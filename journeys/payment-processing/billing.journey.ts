@@ -104,7 +104,7 @@ test('a salon without billing details tells them once, and the second try pays',
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();
   await field(page, 'Address').fill('12 Chiltern Street');
-  await field(page, 'Postcode').fill('W1U 7PT');
+  await field(page, 'ZIP code').fill('W1U 7PT');
   await field(page, 'City').fill('London');
   await button(page, 'Continue').click();
 
@@ -114,7 +114,7 @@ test('a salon without billing details tells them once, and the second try pays',
   await field(page, 'City').fill('London');
   await button(page, /^Pay/).click();
   await expect(page.getByText('This field is required')).toBeVisible();
-  await field(page, 'Postcode').fill('W1U 5BQ');
+  await field(page, 'ZIP code').fill('W1U 5BQ');
   await field(page, 'VAT number (optional)').fill('?');
   await button(page, /^Pay/).click();
   await expect(page.getByText('This isn’t valid')).toBeVisible();
@@ -184,7 +184,7 @@ test('the wallet pays from now on, and is proposed for what is bought next', asy
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();
   await field(page, 'Address').fill('12 Chiltern Street');
-  await field(page, 'Postcode').fill('W1U 7PT');
+  await field(page, 'ZIP code').fill('W1U 7PT');
   await field(page, 'City').fill('London');
   await button(page, 'Continue').click();
   await expect(page.getByRole('radio', { name: 'Wallet balance' })).toBeChecked();

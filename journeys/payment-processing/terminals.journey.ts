@@ -87,7 +87,7 @@ async function reachPayment(page: Page) {
   await page.goto(`${PAGE}/purchase`);
   await button(page, /Mobile terminal/).click();
   await field(page, 'Address').fill('12 Chiltern Street');
-  await field(page, 'Postcode').fill('W1U 7PT');
+  await field(page, 'ZIP code').fill('W1U 7PT');
   await field(page, 'City').fill('London');
   await button(page, 'Continue').click();
   await expect(heading(page, 'Check and pay')).toBeVisible();

@@ -26,7 +26,7 @@ test('a company is set up by keyboard on a narrow screen', async ({ page, world 
   async function address() {
     await typeByKeys(field(page, 'Address'), '1 Long Lane');
     await typeByKeys(field(page, 'City'), 'London');
-    await typeByKeys(field(page, 'Postcode'), 'SW1A 1AA');
+    await typeByKeys(field(page, 'ZIP code'), 'SW1A 1AA');
     await page.keyboard.press('Enter');
   }
 

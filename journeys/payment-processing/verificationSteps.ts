@@ -24,7 +24,7 @@ const LONDON = { city: 'London', postcode: 'SW1A 1AA' };
 export async function fillAddress(page: Page, street: string, { city, postcode } = LONDON) {
   await field(page, 'Address').fill(street);
   await field(page, 'City').fill(city);
-  await page.getByLabel(/^(Postcode|Postal code)$/).fill(postcode);
+  await page.getByLabel(/^(ZIP code|Postal code)$/).fill(postcode);
 }
 
 /** From the payments page to the first question. */

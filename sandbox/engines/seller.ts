@@ -2,14 +2,21 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { billingOfLocation, followsBusiness } from './locationBilling.ts';
 import { billingDetailsOf } from './platformBilling.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Words } from './words.ts';
 
 /** Parts of an address or a name in one line, without those that are empty. */
 export const joined = (parts: readonly (string | null | undefined)[], by = ', ') =>
   parts.flatMap((part) => part?.trim() || []).join(by);
 
-export const addressLine = ({ name, address, postcode, city }: Location) =>
-  joined([name, address, joined([postcode, city], ' ')]);
+export function addressLine(
+  tables: Tables,
+  { businessId, name, address, postcode, city, region1 }: Location,
+) {
+  const { countryCode } = tables.businesses.need(businessId);
+  return joined([name, address, cityLine({ city, postalCode: postcode, state: region1 }, countryCode)]);
+}
 
 /** Who sells at a location, as its receipts must say: the company, and the numbers that the tax office knows. */
 export function sellerLines({ world, workspace }: Visit, location: Location, words: Words): string[] {
@@ -25,13 +32,7 @@ export function sellerLines({ world, workspace }: Visit, location: Location, wor
   const hasOwnAddress = !billing.useLocationAddressForBilling || (followsBusiness(location) && business);
   return [
     billing.companyName || business?.companyName,
-    hasOwnAddress &&
-      joined([
-        billing.street,
-        billing.apartment,
-        joined([billing.postalCode, billing.city], ' '),
-        billing.state,
-      ]),
+    hasOwnAddress && joined([billing.street, billing.apartment, cityLine(billing, workspace.countryCode)]),
     joined(numbers.map(([name, value]) => value && `${words.say(name)} ${value}`)),
   ].flatMap((line) => line || []);
 }

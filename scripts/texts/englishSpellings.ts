@@ -26,6 +26,10 @@ const BRITISH = {
 const AMERICAN = {
   'Invalid phone number': 'Invalid mobile number',
   'No show': 'No-show',
+  postcode: 'ZIP code',
+  'state or county': 'state',
+  'state or province': 'state',
+  'state or region': 'state',
 };
 
 function respell(spellings: Record<string, string>) {

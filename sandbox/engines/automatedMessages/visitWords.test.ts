@@ -13,7 +13,7 @@ test('a client reads when, what, with whom and where, and every later day of a s
   const [first, ...repeats] = visitsToCome(world, appointment);
   const words = clientWords(tables, appointment.businessId);
   expect(tellOfVisits(tables, 'RESCHEDULE', [first!, ...repeats])(words)).toBe(
-    'your appointment is now on Thursday, 26 March 2026 at 10:00 am. Then on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, W1U 5BQ London.',
+    'your appointment is now on Thursday, 26 March 2026 at 10:00 am. Then on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, London W1U 5BQ.',
   );
   // Nobody reads fifty dates.
   const weekly = [...repeats, ...repeats, ...repeats];

@@ -1,6 +1,7 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
+import { addressLine } from '#sandbox/engines/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -33,11 +34,9 @@ export const describeStart = (
   words: ClientWords = englishOf(tables, appointment),
 ) => words.start(startOf(tables, appointment).toPlainDateTime());
 
-/** "Marylebone, 18 Chiltern Street, W1U 7AB London." */
-export function describePlace(tables: Tables, locationId: string): string {
-  const { name, address, postcode, city } = tables.locations.need(locationId);
-  return `${[name, address, [postcode, city].filter(Boolean).join(' ')].filter(Boolean).join(', ')}.`;
-}
+/** "Marylebone, 18 Chiltern Street, London W1U 7AB." */
+export const describePlace = (tables: Tables, locationId: string) =>
+  `${addressLine(tables, tables.locations.need(locationId))}.`;
 
 /** "Cut and finish with Priya" */
 export function describeService(
@@ -50,7 +49,7 @@ export function describeService(
   return person ? say('$1 with $2', name, person) : name;
 }
 
-/** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, W1U 7AB London." */
+/** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, London W1U 7AB." */
 export function describeVisit(tables: Tables, { id, locationId }: Appointment, words: ClientWords): string {
   const services = tables
     .bookingsOf(id)

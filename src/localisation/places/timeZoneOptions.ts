@@ -42,11 +42,14 @@ const countryByZone = new Map(
 );
 const zonesByCountry = Map.groupBy(countryByZone.keys(), (timeZone) => countryByZone.get(timeZone)!);
 
-/** "Moscow Time", or a short name such as "PT" if the language has one. */
+/** Formatters name times after a place only for moments before 1970: later ones are "Pacific Time" or "PT". */
+const BEFORE_SHARED_TIMES = -1e9;
+
+/** "Moscow Time" */
 function nameOfTime(timeZone: string) {
   try {
     return new Intl.DateTimeFormat(getCurrentLocale().locale, { timeZone, timeZoneName: 'shortGeneric' })
-      .formatToParts()
+      .formatToParts(BEFORE_SHARED_TIMES)
       .find(({ type }) => type === 'timeZoneName')?.value;
   } catch {
     return undefined;

@@ -1,4 +1,5 @@
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
+import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 
@@ -28,7 +29,6 @@ interface BillingField {
   isRequired?: boolean;
 }
 
-const WITHOUT_POSTCODES = ['AE', 'BH', 'HK', 'OM', 'QA'];
 const WITH_STATES = ['AU', 'BR', 'CA', 'IN', 'MX', 'MY', 'US'];
 const SAUDI_ARABIA = 'SA';
 const FRANCE = 'FR';
@@ -62,7 +62,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       label: __('Postcode'),
       width: 6,
       autoComplete: 'postal-code',
-      isRequired: !WITHOUT_POSTCODES.includes(countryCode),
+      isRequired: hasPostcodes(countryCode),
     },
     hasStates && {
       name: 'stateProvince',

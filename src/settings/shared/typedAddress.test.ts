@@ -2,11 +2,16 @@ import { expect, test } from 'vitest';
 import { readTypedAddress } from './typedAddress.ts';
 
 test.each([
-  ['Lindenstrasse 7', 'Lindenstrasse 7', '', ''],
-  ['Lindenstrasse 7, 10969 Berlin', 'Lindenstrasse 7', '10969', 'Berlin'],
-  ['Na Příkopě 15, 110 00 Praha 1', 'Na Příkopě 15', '110 00', 'Praha 1'],
-  ['5 Camden High Street, London, NW1 7JE', '5 Camden High Street', '', 'London, NW1 7JE'],
-  ['Lindenstrasse 7, ', 'Lindenstrasse 7', '', ''],
-])('%s', (text, street, postalCode, city) =>
-  expect(readTypedAddress(text)).toEqual({ street, postalCode, city }),
+  ['Lindenstrasse 7', 'Lindenstrasse 7', '', '', ''],
+  ['Lindenstrasse 7, 10969 Berlin', 'Lindenstrasse 7', 'Berlin', '10969', ''],
+  ['Na Příkopě 15, 110 00 Praha 1', 'Na Příkopě 15', 'Praha 1', '110 00', ''],
+  ['5 Camden High Street, London, NW1 7JE', '5 Camden High Street', 'London', 'NW1 7JE', ''],
+  ['Unit 4, 5 Camden High Street, London nw1 7je', 'Unit 4, 5 Camden High Street', 'London', 'nw1 7je', ''],
+  ['501 Congress Ave, Austin, TX 78701', '501 Congress Ave', 'Austin', '78701', 'TX'],
+  ['350 Crown Street, Sydney NSW 2010', '350 Crown Street', 'Sydney', '2010', 'NSW'],
+  ['290 Orchard Road, Singapore 238859', '290 Orchard Road', 'Singapore', '238859', ''],
+  ['شارع الشيخ زايد 12، دبي', 'شارع الشيخ زايد 12', 'دبي', '', ''],
+  ['Lindenstrasse 7, ', 'Lindenstrasse 7', '', '', ''],
+])('%s', (text, street, city, postalCode, region1) =>
+  expect(readTypedAddress(text)).toEqual({ street, city, postalCode, region1 }),
 );

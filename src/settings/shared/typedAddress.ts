@@ -1,9 +1,28 @@
 import type { LocationAddress } from '#src/settings/wire.ts';
 
+type TypedAddress = Pick<LocationAddress, 'street' | 'city' | 'postalCode' | 'region1'>;
+
+// How countries write the town and its postcode, which may follow in a part of its own.
+const PLACES = [
+  // "10969 Berlin", "110 00 Praha 1"
+  /^(?<postalCode>\d{3} ?\d{2}|\d{4,5}) (?<city>\D.*)$/,
+  // "Austin, TX 78701", "Sydney NSW 2010", "Toronto, ON M5V 2T6"
+  /^(?:(?<city>.*?),? )?(?<region1>[A-Z]{2,3}) (?<postalCode>\d{5}(?:-\d{4})?|\d{4}|[A-Z]\d[A-Z] ?\d[A-Z]\d)$/,
+  // "London NW1 7JE"
+  /^(?:(?<city>.*?),? )?(?<postalCode>[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2})$/i,
+  // "Singapore 238859", "Riyadh 12244"
+  /^(?<city>\D+?),? (?<postalCode>\d{4,6})$/,
+];
+
 /** The parts of an address as people write one: "Lindenstrasse 7, 10969 Berlin". What isn't clear stays together. */
-export function readTypedAddress(text: string): Pick<LocationAddress, 'street' | 'city' | 'postalCode'> {
-  const [street = '', ...rest] = text.split(',').map((part) => part.trim());
-  const place = rest.filter(Boolean).join(', ');
-  const [, postalCode = '', city = place] = /^(\d{3} ?\d{2}|\d{4,5}) (.+)$/.exec(place) ?? [];
-  return { street, city, postalCode };
+export function readTypedAddress(text: string): TypedAddress {
+  const parts = text
+    .split(/[,،]/)
+    .map((part) => part.trim())
+    .filter(Boolean);
+  const place = parts.length > 1 ? parts.pop()! : '';
+  const found = PLACES.map((pattern) => pattern.exec(place)?.groups).find(Boolean);
+  const { postalCode = '', region1 = '' } = found ?? {};
+  const city = found ? (found.city ?? (parts.length > 1 ? parts.pop()! : '')) : place;
+  return { street: parts.join(', '), city, postalCode, region1 };
 }

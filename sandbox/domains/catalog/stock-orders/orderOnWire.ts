@@ -61,7 +61,7 @@ export function orderPaperOf({ tables, workspace, words }: Visit, order: StockOr
     { text: date(order.createdAt, workspace.timeZone), style: 'faded' },
     'gap',
     { text: say('From: $1', source.name) },
-    { text: say('Deliver to: $1', addressLine(tables.locations.need(order.locationId))) },
+    { text: say('Deliver to: $1', addressLine(tables, tables.locations.need(order.locationId))) },
     ...(order.expectedDate ? [{ text: say('Expected by: $1', date(order.expectedDate)) }] : []),
     'rule',
     ...order.lines.flatMap((line): Block[] => {

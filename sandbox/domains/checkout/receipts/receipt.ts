@@ -37,7 +37,7 @@ export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Docume
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
     ...faded(
-      ...[addressLine(location), ...sellerLines(visit, location, words)].filter(
+      ...[addressLine(tables, location), ...sellerLines(visit, location, words)].filter(
         (line) => line !== workspace.name,
       ),
       details.customLine1,

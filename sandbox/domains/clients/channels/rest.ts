@@ -3,9 +3,12 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import { MARKER_LOCALE } from '#src/localisation/languages/currentLanguage.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 
-const LANGUAGES = [...new Set(LOCALES.map((locale) => new Intl.Locale(locale).language))];
+/** Those that people speak. */
+const SPOKEN = LOCALES.filter((locale) => locale !== MARKER_LOCALE);
+const LANGUAGES = [...new Set(SPOKEN.map((locale) => new Intl.Locale(locale).language))];
 const nameOf = (code: string, inLanguage: string) =>
   new Intl.DisplayNames(inLanguage, { type: 'language' }).of(code)!;
 

@@ -1,4 +1,5 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
+import { addressLine } from '#sandbox/engines/seller.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -315,10 +316,7 @@ export function replyTo(talk: Talk, text: string): Reply {
       outcome: CALL_OUTCOME.ANSWERED,
     };
   if (wants('hours')) return sayHours(talk);
-  if (wants('thePlace')) {
-    const { name, address, postcode, city } = tables.locations.need(talk.locationId);
-    return answer([name, address, postcode, city].filter(Boolean).join(', '));
-  }
+  if (wants('thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
   const wantsOffer = wants('toBook') || wants('aPrice');
   const line = wantsOffer ? undefined : written(talk, text);
   if (line) return answer(line);

@@ -1,3 +1,4 @@
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { profileOf, shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { describeProfile, imagesOf } from '#sandbox/domains/accounts/professional-profile/profile.ts';
@@ -107,7 +108,13 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
       isPreview ? '<p class="note" role="status">Preview: clients can’t see this page yet.</p>' : '',
       cover ? picture(cover, location.name, 'cover') : '',
       heading(title),
-      line(location.address, location.postcode, location.city),
+      line(
+        location.address,
+        cityLine(
+          { city: location.city, postalCode: location.postcode, state: location.region1 },
+          business.countryCode,
+        ),
+      ),
       line(settings.displayContactNumber && location.contactNumber),
       line(about),
       settings.marketplaceInfo

@@ -1,3 +1,4 @@
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -65,7 +66,7 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
   const lines = [
     [buildingNumber, address].filter(Boolean).join(' '),
     district,
-    [city, stateProvince, postalCode].filter(Boolean).join(' '),
+    cityLine({ city, postalCode, state: stateProvince }, billedTo.countryCode),
     vatNumber && `${say('VAT number')} ${vatNumber}`,
   ];
   return {

@@ -1,4 +1,5 @@
 // What the payments provider asks, by country and type of business.
+import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import {
   CHILD_BUSINESSES,
   IDENTITY_DOCUMENTS,
@@ -67,7 +68,9 @@ const address = (path: string, section: LegalEntitySection, countryCode: string)
     STATES[countryCode] ? 'CHOICE' : 'TEXT',
     { options: STATES[countryCode]?.split(' ') },
   ],
-  [`${path}.postalCode`, section, 'TEXT', { pattern: POSTAL_CODES[countryCode], maxLength: 12 }],
+  ...(hasPostcodes(countryCode)
+    ? [[`${path}.postalCode`, section, 'TEXT', { pattern: POSTAL_CODES[countryCode], maxLength: 12 }] as Row]
+    : []),
   [`${path}.country`, section, 'COUNTRY'],
 ];
 

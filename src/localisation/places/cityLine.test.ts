@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { cityLine } from './cityLine.ts';
+
+test.each([
+  ['DE', 'Berlin', '10119', '', '10119 Berlin'],
+  ['GB', 'London', 'W1U 5BQ', '', 'London W1U 5BQ'],
+  ['US', 'Austin', '78701', 'TX', 'Austin, TX 78701'],
+  ['AU', 'Sydney', '2010', 'NSW', 'Sydney NSW 2010'],
+  ['AE', 'دبي', '', '', 'دبي'],
+  ['US', '', '78701', '', '78701'],
+])('in %s', (country, city, postalCode, state, line) =>
+  expect(cityLine({ city, postalCode, state }, country)).toBe(line),
+);

@@ -30,7 +30,8 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
       fileId: 'gone',
       isDone: false,
       rowCount: 5000,
-      importedCount: 1999,
+      importedCount: 1990,
+      completedCount: 9,
       refusedRows: [],
       incompleteRows: [],
     });

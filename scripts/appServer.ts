@@ -82,6 +82,8 @@ export async function serveApp({
       'Content-Type': type,
       'Cache-Control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
       'Access-Control-Allow-Origin': '*',
+      // Another page could lay its own buttons over the salon's.
+      ...(!isFile && { 'Content-Security-Policy': "frame-ancestors 'self'" }),
     };
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding = ['br', 'gzip'].find((name) => accepted.includes(name));

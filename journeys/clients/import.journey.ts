@@ -74,11 +74,15 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await page.goto('/clients/import/preview');
   await choose(
     page,
-    FILE.replace('\n;Nameless', '\nWanda;Nameless').replace('Contact;Handy', 'Email;Mobile'),
+    FILE.replace('\n;Nameless', '\nWanda;Nameless')
+      .replace('Contact;Handy', 'Email;Mobile')
+      .replace('not an address', 'xena@quill.example'),
   );
   await button(page, 'Start import').click();
-  await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
-  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(3);
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText(
+    /^1 new client\s*1 client from an earlier import got missing details\.$/,
+  );
+  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
 });
 
 test('a German file of whole names arrives in an English browser, and what stays behind is named', async ({

@@ -17,7 +17,7 @@ export interface ClientImport extends Omit<ImportProgress, 'refusedCount'> {
 }
 
 export function createTables() {
-  const clientImports = new Table<ClientImport>('clientImports', { incompleteRows: [] });
+  const clientImports = new Table<ClientImport>('clientImports', { incompleteRows: [], completedCount: 0 });
   return {
     smartMerges: new Table<SmartMerge>('smartMerges'),
     clientImports,

@@ -7,6 +7,7 @@ import {
   closeSync,
   readFileSync,
   renameSync,
+  statSync,
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
@@ -100,6 +101,8 @@ export class Store {
   }
 
   #open() {
+    const isEmptied = existsSync(this.#file) && !statSync(this.#file).size;
+    if (isEmptied) throw new Unreadable();
     // It exists before anything is written, so that nobody else can ever read it.
     closeSync(openSync(this.#file, 'a', 0o600));
     chmodSync(this.#file, 0o600);

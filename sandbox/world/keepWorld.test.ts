@@ -200,13 +200,17 @@ test(
   PATIENCE,
 );
 
-test.each(['salon.db', 'key'])(
-  'a damaged %s is put aside, and a new salon opens',
-  async (name) => {
+test.each([
+  ['salon.db', 5000],
+  ['salon.db', 0],
+  ['key', 5000],
+])(
+  'a damaged %s of %i bytes is put aside, and a new salon opens',
+  async (name, length) => {
     const salon = await start();
     await salon.addClient('Ines');
     await salon.kill();
-    const damaged = Buffer.alloc(5000, 'no database');
+    const damaged = Buffer.alloc(length, 'no database');
     writeFileSync(join(folder, name), damaged);
     // An intact journal would repair the file.
     if (name === 'salon.db') writeFileSync(join(folder, `${name}-wal`), '');

@@ -468,6 +468,8 @@ export interface ImportProgress {
   isDone: boolean;
   rowCount: number;
   importedCount: number;
+  /** Clients of an earlier import, who got details that they lacked. */
+  completedCount: number;
   refusedCount: number;
   /** Available once the import has finished. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];

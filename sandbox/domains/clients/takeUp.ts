@@ -10,9 +10,11 @@ export default function takeUp({ tables: { smartMerges, clientImports, loyaltySe
     loyaltySettings.change(id, { tiersStatus: LOYALTY_STATUS.ACTIVE });
   for (const { id } of smartMerges.where(({ status }) => status === MERGE_STATUS.RUNNING))
     smartMerges.change(id, { status: MERGE_STATUS.ERROR });
-  for (const { id, importedCount, refusedRows } of clientImports.where(({ isDone }) => !isDone)) {
+  for (const { id, importedCount, completedCount, refusedRows } of clientImports.where(
+    ({ isDone }) => !isDone,
+  )) {
     // The first row contains the columns' names.
-    const number = importedCount + refusedRows.length + 2;
+    const number = importedCount + completedCount + refusedRows.length + 2;
     clientImports.change(id, {
       isDone: true,
       refusedRows: [...refusedRows, { number, name: '', reason: 'interrupted' }],

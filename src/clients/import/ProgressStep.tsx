@@ -57,7 +57,8 @@ function useProgress(importId: string) {
 }
 
 function Result({ progress }: { progress: ImportProgress }) {
-  const { importedCount, refusedCount, refusedRows, incompleteRows } = progress;
+  const { importedCount, completedCount, refusedCount, refusedRows, incompleteRows } = progress;
+  const hasHelped = importedCount + completedCount > 0;
   const rows = useMemo(
     () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })),
     [refusedRows],
@@ -73,9 +74,17 @@ function Result({ progress }: { progress: ImportProgress }) {
   return (
     <div className={fieldColumn}>
       <Callout
-        variant={importedCount ? 'accent' : 'warning'}
-        icon={importedCount ? CheckCircleIcon : undefined}
+        variant={hasHelped ? 'accent' : 'warning'}
+        icon={hasHelped ? CheckCircleIcon : undefined}
         title={n__('%{count} new client', '%{count} new clients', importedCount)}
+        description={
+          completedCount > 0 &&
+          n__(
+            '%{count} client from an earlier import got missing details.',
+            '%{count} clients from an earlier import got missing details.',
+            completedCount,
+          )
+        }
         qaType="imported-count"
       />
       {refusedCount > 0 && (
@@ -99,7 +108,7 @@ function Result({ progress }: { progress: ImportProgress }) {
             )}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
-            {__('It couldn’t be read. Add it in the client’s profile.')}
+            {__('It couldn’t be read. Correct it in your file and import the file again.')}
           </Text>
           <RefusedRows rows={incomplete} />
         </section>
@@ -115,7 +124,9 @@ export function ProgressStep({ importId }: { importId: string }) {
   function body() {
     if (error) return <Waiting error={error} retry={retry} goneText={__('This import couldn’t be found')} />;
     if (isDone) return <Result progress={progress} />;
-    const share = progress ? (progress.importedCount + progress.refusedCount) / progress.rowCount : 0;
+    const share = progress
+      ? (progress.importedCount + progress.completedCount + progress.refusedCount) / progress.rowCount
+      : 0;
     return <LinearProgress percentage={100 * share} aria-label={__('Importing clients')} />;
   }
 

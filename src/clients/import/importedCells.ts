@@ -42,17 +42,28 @@ function readNumber(text: string, countryCode: string) {
   return readings.map(normalizeMobile).find(isPossiblePhoneNumber);
 }
 
-/** "1990-03-19", "03-19" without a year, or day and month in the country's order. */
-function readBirthday(text: string, countryCode: string): CustomerAttributes['birthday'] | undefined {
+/** "68" is the last such year that has begun: nobody's birthday lies ahead. */
+const wholeYear = (year: number, today: Temporal.PlainDate) =>
+  year < 100 ? today.year - ((today.year - year) % 100) : year;
+
+/** "1990-03-19", "03-19" without a year, or day and month in the country's order: "26.01.68". */
+function readBirthday(
+  text: string,
+  countryCode: string,
+  today = Temporal.Now.plainDateISO(),
+): CustomerAttributes['birthday'] | undefined {
   const iso = /^(?:(\d{4})-)?(\d\d)-(\d\d)$/.exec(text);
-  const [, first, second, last] = (/^(\d\d?)[./-] ?(\d\d?)[./-] ?(\d{4})$/.exec(text) ?? []).map(Number);
+  const [, first, second, last] = (/^(\d\d?)[./-] ?(\d\d?)[./-] ?(\d{4}|\d\d)$/.exec(text) ?? []).map(Number);
   const [day, month] = countryCode === 'US' ? [second, first] : [first, second];
   const birthday = iso
     ? { year: iso[1] ? Number(iso[1]) : null, month: Number(iso[2]), day: Number(iso[3]) }
-    : { day: day ?? 0, month: month ?? 0, year: last ?? null };
+    : { day: day ?? 0, month: month ?? 0, year: last === undefined ? null : wholeYear(last, today) };
   try {
-    Temporal.PlainDate.from({ ...birthday, year: birthday.year ?? 2000 }, { overflow: 'reject' });
-    return birthday;
+    const date = Temporal.PlainDate.from(
+      { ...birthday, year: birthday.year ?? 2000 },
+      { overflow: 'reject' },
+    );
+    return Temporal.PlainDate.compare(date, today) > 0 ? undefined : birthday;
   } catch {
     return undefined;
   }

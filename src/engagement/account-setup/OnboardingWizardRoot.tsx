@@ -23,7 +23,6 @@ import { ONBOARDING_STEP_CONFIGS } from './stepConfigs.tsx';
 import type { StepValues } from './stepViews.tsx';
 
 const DONE = 'done';
-const SEGMENTS = 5;
 
 const toCalendar = () => redirectTo(CALENDAR_PATHS.ROOT);
 
@@ -78,19 +77,16 @@ function OnboardingWizard({ flow }: { flow: OnboardingFlow }) {
       initialStepId={currentStepType ?? DONE}
       onClose={toCalendar}
       steps={[
-        ...steps.map((type, index) => {
-          const percentage = ONBOARDING_STEP_CONFIGS[type].percentageDone;
-          return {
-            id: type as string,
-            content: <Step flow={flow} type={type} />,
-            isReady: index <= last,
-            progress: {
-              percentage,
-              segments: SEGMENTS,
-              stepNumber: Math.ceil(percentage / (100 / SEGMENTS)),
-            },
-          };
-        }),
+        ...steps.map((type, index) => ({
+          id: type as string,
+          content: <Step flow={flow} type={type} />,
+          isReady: index <= last,
+          progress: {
+            percentage: ONBOARDING_STEP_CONFIGS[type].percentageDone,
+            segments: steps.length,
+            stepNumber: index + 1,
+          },
+        })),
         { id: DONE, content: <OnboardingSuccessPrompt />, isResult: true, isReady: isDone },
       ]}
     />

@@ -12,6 +12,7 @@ test.each<[Cells, string, object]>([
   [{ mobile_number: '00420 601 123 456' }, 'GB', { mobileNumber: '+420 601 123 456' }],
   [{ birthday: '03/04/1990' }, 'GB', { birthday: { day: 3, month: 4, year: 1990 } }],
   [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
+  [{ birthday: '26.01.68' }, 'DE', { birthday: { day: 26, month: 1, year: 1968 } }],
   [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],
   [{ gender: 'Männlich' }, 'DE', { gender: 'male' }],
   [{ gender: 'Frau' }, 'DE', { gender: 'female' }],
@@ -30,6 +31,7 @@ test.each<[Cells, string]>([
   [{ mobile_number: '4.477E+11' }, 'mobile-number'],
   [{ birthday: '31.2.1990' }, 'birthday'],
   [{ birthday: 'in May' }, 'birthday'],
+  [{ birthday: '26.01.2968' }, 'birthday'],
   [{ gender: 'London' }, 'gender'],
   [{ tags: 'VIP, a tag that is far too long' }, 'tags'],
 ])('%o costs the cell, not the client', (cells, reason) =>

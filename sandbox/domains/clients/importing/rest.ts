@@ -11,12 +11,21 @@ const UPLOAD_PURPOSE = 'client import';
 const TEMPLATE_HEAD =
   'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
 
-const importResource = ({ id, isDone, rowCount, importedCount, refusedRows, incompleteRows }: ClientImport) =>
+const importResource = ({
+  id,
+  isDone,
+  rowCount,
+  importedCount,
+  completedCount,
+  refusedRows,
+  incompleteRows,
+}: ClientImport) =>
   resource('customer-imports', {
     id,
     isDone,
     rowCount,
     importedCount,
+    completedCount,
     refusedCount: refusedRows.length,
     refusedRows: isDone ? refusedRows : [],
     incompleteRows: isDone ? incompleteRows : [],

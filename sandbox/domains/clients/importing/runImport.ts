@@ -1,6 +1,6 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
-import { digitsOf, newClient } from '#sandbox/model/clients.ts';
+import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
@@ -26,15 +26,18 @@ const marksOf = (one: ReadRow['details']) =>
   one.email || one.mobileNumber ? contactMarks(one) : [nameOf(one)];
 
 /**
- * Adds the rows in batches, so that other requests are answered in between. A corrected file only adds what is
- * missing.
+ * Adds the rows in batches, so that other requests are answered in between. A corrected file only adds what is missing:
+ * new clients, and the empty details of those that an earlier file brought.
  */
 export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping: Mapping): ClientImport {
   const { world, tables, employee } = visit;
   const { id: businessId, countryCode } = visit.workspace;
   const sourceId =
     tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
-  const known = new Set(tables.clientsOf(businessId).flatMap(marksOf));
+  const known = new Map(
+    tables.clientsOf(businessId).flatMap((client) => marksOf(client).map((mark) => [mark, client.id])),
+  );
+  let completedCount = 0;
   const refusedRows: ClientImport['refusedRows'][number][] = [];
   const incompleteRows: ClientImport['incompleteRows'][number][] = [];
   const job = tables.clientImports.add({
@@ -45,6 +48,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     isDone: false,
     rowCount: table.rows.length,
     importedCount: 0,
+    completedCount: 0,
     refusedRows: [],
     incompleteRows: [],
   });
@@ -53,21 +57,57 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     tables.clientTagsOf(businessId).find((tag) => fold(tag.name) === fold(name)) ??
     tables.clientTags.add({ id: tables.clientTags.newId(businessId), businessId, name, updatedAt });
 
-  function add({ details, tagNames, note }: ReadRow, createdAt: string) {
-    const tagIds = [...new Set(tagNames.map((name) => tagNamed(name, createdAt).id))];
+  const tagIdsOf = ({ tagNames }: ReadRow, now: string) => [
+    ...new Set(tagNames.map((name) => tagNamed(name, now).id)),
+  ];
+  const addNote = (clientId: string, body: string, displayAt: string) =>
+    tables.clientNotes.add({
+      id: tables.clientNotes.newId(businessId),
+      businessId,
+      clientId,
+      employeeId: job.employeeId,
+      body,
+      displayAt,
+    });
+
+  function add(read: ReadRow, createdAt: string) {
+    const { details, note } = read;
     const id = tables.clients.newId(businessId);
+    const tagIds = tagIdsOf(read, createdAt);
     tables.clients.add(newClient({ ...details, id, businessId, sourceId, tagIds, createdAt }));
-    for (const mark of contactMarks(details)) known.add(mark);
-    if (note)
-      tables.clientNotes.add({
-        id: tables.clientNotes.newId(businessId),
-        businessId,
-        clientId: id,
-        employeeId: job.employeeId,
-        body: note,
-        displayAt: createdAt,
-      });
+    for (const mark of contactMarks(details)) known.set(mark, id);
+    if (note) addNote(id, note, createdAt);
     return [id];
+  }
+
+  /** An imported client without any contact is known by name alone: the corrected row may bring the first one. */
+  function earlierClient({ details }: ReadRow): Client | undefined {
+    const mark = marksOf(details).find((one) => known.has(one));
+    if (mark) return tables.clients.need(known.get(mark)!);
+    const namesake = tables.clients.get(known.get(nameOf(details)));
+    return namesake?.sourceId === sourceId ? namesake : undefined;
+  }
+
+  /** Returns nothing if the client lacks none of it. What somebody has entered stays. */
+  function complete(client: Client, read: ReadRow, now: string) {
+    if (!sourceId || client.sourceId !== sourceId) return [];
+    const { details, note } = read;
+    const missing = Object.entries(details).filter(
+      ([field, value]) => value && !client[field as keyof typeof details],
+    );
+    const tagIds = client.tagIds.length ? [] : tagIdsOf(read, now);
+    const hasNewNote = Boolean(note) && !tables.notesOfClient(client.id).length;
+    if (!missing.length && !tagIds.length && !hasNewNote) return [];
+    known.delete(nameOf(client));
+    const completed = tables.clients.change(client.id, {
+      ...Object.fromEntries(missing),
+      ...(tagIds.length && { tagIds }),
+      updatedAt: now,
+    });
+    for (const mark of contactMarks(completed)) known.set(mark, client.id);
+    if (hasNewNote) addNote(client.id, note, now);
+    completedCount++;
+    return [client.id];
   }
 
   function take(row: CsvRow, now: string): string[] {
@@ -84,9 +124,11 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     }
     const read = readRow(cell, countryCode);
     if (typeof read === 'string') return refuse(read);
-    if (marksOf(read.details).some((mark) => known.has(mark))) return refuse('already-there');
+    const earlier = earlierClient(read);
+    const completed = earlier && complete(earlier, read, now);
+    if (completed?.length === 0) return refuse('already-there');
     if (read.losses.length) incompleteRows.push({ ...place, reasons: read.losses });
-    return add(read, now);
+    return completed ?? add(read, now);
   }
 
   function turn(from: number) {
@@ -96,7 +138,8 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     const isDone = to === job.rowCount;
     tables.clientImports.change(job.id, {
       isDone,
-      importedCount: to - refusedRows.length,
+      importedCount: to - refusedRows.length - completedCount,
+      completedCount,
       refusedRows: [...refusedRows],
       incompleteRows: [...incompleteRows],
     });

@@ -19,7 +19,9 @@ function businessItems({ tables, workspace }: Visit) {
   const team = tables.employeesOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
   const locations = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
   return toItems('provider', {
-    business_address_added: locations.some(({ address }) => Boolean(address)),
+    business_address_added: locations.some(
+      ({ address, isMobileOnly }) => Boolean(address) || isMobileOnly === true,
+    ),
     business_website_added: Boolean(workspace.website),
     service_list_setup: tables.servicesOf(workspace.id).some(({ archived }) => !archived),
     team_members_setup: team.length > 1,

@@ -2,8 +2,6 @@
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
-import { dayKey } from '#sandbox/world/keys.ts';
-import { todayIn } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { MarketplaceActivity } from '#src/marketing/wire.ts';
 
@@ -59,21 +57,14 @@ export function activitiesOf(visit: Visit, location: Location): MarketplaceActiv
   return [...bookings, ...reviews, ...events].toSorted((a, b) => Date.parse(b.at) - Date.parse(a.at));
 }
 
-/** Of the last 30 days. */
+/** Of the last 30 days. A booking counts on the day on which it was made, as in the list of activities. */
 export function figuresOf(visit: Visit, location: Location) {
-  const { world, tables, workspace } = visit;
+  const { world, tables } = visit;
   const since = world.clock.now().subtract({ hours: 24 * DAYS_SHOWN }).epochMilliseconds;
   const isRecent = (at: string) => Date.parse(at) >= since;
-  const today = todayIn(world, workspace.timeZone);
-  const days = Array.from({ length: DAYS_SHOWN }, (_, back) => today.subtract({ days: back }).toString());
-  const visits = new Set(
-    days.flatMap((day) =>
-      tables.bookingsAt(dayKey(location.id, day)).map(({ appointmentId }) => appointmentId),
-    ),
+  const online = appointmentsOnline(visit, location).filter(
+    ({ createdAt, status }) => isRecent(createdAt) && status !== 'CANCELLED' && status !== 'NO_SHOW',
   );
-  const online = [...visits]
-    .map((id) => tables.appointments.need(id))
-    .filter(({ channel, status }) => channel && status !== 'CANCELLED' && status !== 'NO_SHOW');
   const isFirst = (clientId: string | null, appointmentId: string) =>
     clientId !== null &&
     tables.appointmentsOfClient(clientId).toSorted((a, b) => Number(a.id) - Number(b.id))[0]?.id ===

@@ -20,7 +20,9 @@ const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
 
 async function measure(url: string): Promise<[name: string, bytes: number][]> {
   const context = await browser.newContext();
-  // A browser without a cookie is the demo's owner, whom these pages would send on.
+  // The demo's own world reads British English, which comes with texts of its own.
+  await context.addCookies([{ name: 'sandbox-world', value: 'sizes', url: demo.sandboxOrigin }]);
+  // A browser without a session is the salon's owner, whom these pages would send on.
   if (new URL(url).pathname.startsWith('/users/'))
     await context.request.post(`${demo.sandboxOrigin}/__sandbox/session`, { data: { person: null } });
   const page = await context.newPage();

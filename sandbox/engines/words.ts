@@ -39,8 +39,13 @@ const PREPAID = table(`
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
+// Thousands of messages look up their words. Of two rows with the same text, the first applies.
+const LAST_FIRST = ROWS.toReversed();
+const rowOf = new Map(LAST_FIRST.map((row) => [row[0]!, row]));
+const keyOf = new Map(LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0]!] as const)));
+
 /** The English text behind one that the services have worded in any language. Others stay as they are. */
-export const keyOfWords = (text: string) => ROWS.find((row) => row.includes(text))?.[0] ?? text;
+export const keyOfWords = (text: string) => keyOf.get(text) ?? text;
 
 /** In which language a business writes to a client. */
 export const languageFor = (
@@ -94,7 +99,7 @@ export function wordsIn(locale: string, countryCode = 'GB') {
       }),
     /** `$1`, `$2` … stand for the values. */
     say: (english: string, ...values: (string | number)[]) =>
-      (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
+      (rowOf.get(english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
         String(values[place - 1] ?? mark),
       ),
     /** The title of a sale, or a discount that the salon hasn't named. */

@@ -87,7 +87,8 @@ test('a mail in the business’s own words waits once its deal gives something e
 test('replies go to the location of the visit', () => {
   const world = new World('replies');
   const { tables } = world;
-  const [, { id: locationId, email } = { id: '', email: '' }] = tables.locationsOf('5');
+  const email = 'second@example.com';
+  const { id: locationId } = tables.locations.change(tables.locationsOf('5')[1]!.id, { email });
   tables.notificationSettings.add({ ...settingsOf(tables, '5', 'NO_SHOW'), status: 'ENABLED' });
   const client = { ...tables.clients.need('5000100'), email: 'ann@example.com' };
   sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.', locationId });

@@ -121,7 +121,7 @@ test.describe('the trainee', () => {
 });
 
 test.describe('a session that expires while a form is half filled', () => {
-  test.use({ person: 'manager', expectedError: /401 \(Unauthorized\)/ });
+  test.use({ person: 'manager' });
 
   test('says why, and the same person finds what they had typed', async ({ page, world }) => {
     await page.goto('/clients/list');

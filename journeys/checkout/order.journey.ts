@@ -59,8 +59,6 @@ test('a removed payment is gone before the answer, and after a reload', async ({
 });
 
 test.describe('over a bad line', () => {
-  test.use({ expectedError: /Failed to load resource|ERR_/ });
-
   test('a write that arrives twice, or is sent again after a lost answer, takes effect once', async ({
     page,
     world,

@@ -11,7 +11,6 @@ import {
   enterAmount,
   lineUpCash,
   openNewSale,
-  REFUSED,
   saleTitle,
   searchField,
   SHAMPOO,
@@ -110,8 +109,6 @@ test('a payment that is taken back before the server has answered stays away', a
 });
 
 test.describe('split', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a method holds one share, to the cent, and a new total drops it', async ({ page, world }) => {
     await openNewSale(page, world);
     await add(page, 'Cut and finish');

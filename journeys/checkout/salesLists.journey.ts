@@ -7,7 +7,7 @@ import { tabTo } from '#journeys/keys.ts';
 import { readCsv } from '#src/core/files/csv.ts';
 import { add } from './counter.ts';
 import { option, payInCash } from './sales.ts';
-import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
+import { act, closeDrawer, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
@@ -196,7 +196,7 @@ const LISTS = [
 ] as const;
 
 test.describe('at 360 px, by keyboard', () => {
-  test.use({ viewport: { width: 360, height: 740 }, expectedError: FAILED });
+  test.use({ viewport: { width: 360, height: 740 } });
 
   for (const [list, address] of LISTS)
     test(`${list} loads, fails, comes back, finds nothing and opens a row`, async ({ page, world }) => {

@@ -38,7 +38,6 @@ test('who is not found is added, heads the list, and shows every value again', a
 });
 
 test.describe('when things go wrong', () => {
-  test.use({ expectedError: /422|ERR_/ });
   test('mistakes stand at their fields, a duplicate is named, and a lost answer makes one client', async ({
     page,
     world,
@@ -57,6 +56,7 @@ test.describe('when things go wrong', () => {
 
     await field(page, 'First name').fill('Zelda');
     await field(page, 'Year of birth').fill('');
+    world.expectFailure('422 POST /services/customers/v2/customers');
     await button(page, 'Save').click();
     await expect(page.getByText('Please provide a valid mobile number')).toBeVisible();
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { SALON_IS_BUILT } from '../calendar/grid.ts';
 import { expect, test } from '../harness.ts';
-import { choose, openClient, REFUSED } from './clientDrawer.ts';
+import { choose, openClient } from './clientDrawer.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -23,8 +23,6 @@ test('the program begins at the points; the tabs leave no way back through thems
 });
 
 test.describe('a rule', () => {
-  test.use({ expectedError: REFUSED });
-
   test('that the server limits says so at its field, and keeps the rest', async ({ page }) => {
     await page.goto('/clients/loyalty/points');
     await qa(page, 'points-campaign-book-online')

@@ -1,6 +1,6 @@
 import { button } from '#journeys/locators.ts';
 import { expect, test } from '../harness.ts';
-import { caseNamed, composer, entry, messages, openAsClient, REFUSED, row, send } from './inbox.ts';
+import { caseNamed, composer, entry, messages, openAsClient, row, send } from './inbox.ts';
 
 test('what the salon switches off, neither side sees, and the client can’t write', async ({
   page,
@@ -46,8 +46,6 @@ test('the team takes over from the receptionist, and gives the conversation back
 });
 
 test.describe('who leaves while a message is under way', () => {
-  test.use({ expectedError: REFUSED });
-
   test('has it sent, or is told that it wasn’t', async ({ page, world }) => {
     await page.goto('/clients/list');
     const sendAndLeave = async (text: string) => {

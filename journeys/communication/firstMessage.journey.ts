@@ -1,6 +1,6 @@
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import { expect, test } from '../harness.ts';
-import { caseNamed, composer, messages, picture, REFUSED, row, send } from './inbox.ts';
+import { caseNamed, composer, messages, picture, row, send } from './inbox.ts';
 
 test('a client is added and gets two messages in a hurry; what is half typed stays', async ({
   page,
@@ -32,8 +32,6 @@ test('a client is added and gets two messages in a hurry; what is half typed sta
 });
 
 test.describe('files', () => {
-  test.use({ expectedError: REFUSED });
-
   test('go as far as their size and their content allow', async ({ page, world }) => {
     const { conversationId } = await caseNamed(world, 'an unread conversation');
     await page.goto(`/messages/clients/conversation/${conversationId}`);

@@ -9,8 +9,6 @@ const service = (page: Page, name: string) => page.getByRole('group', { name, ex
 const time = (page: Page, name: string) => service(page, name).getByRole('textbox');
 const status = (page: Page, name: string) => service(page, name).getByRole('switch');
 
-test.use({ expectedError: /Failed to load resource|CombinedError|GraphQL/ });
-
 test('each service has a time of its own, which nobody loses by accident', async ({ page, world }) => {
   await page.goto(MESSAGE);
   await button(page, 'Choose a time for each service').click();

@@ -1,11 +1,11 @@
 // The team's chat on a bad line.
 import { qa } from '#journeys/locators.ts';
 import { expect, test } from '../harness.ts';
-import { composer, REFUSED } from './inbox.ts';
+import { composer } from './inbox.ts';
 import { readByTeam, writeToTeam } from './teamChat.ts';
 
 // Only a fresh window can go offline.
-test.use({ isFirstVisit: true, expectedError: REFUSED });
+test.use({ isFirstVisit: true });
 
 test('after an interruption all messages stand in order, none twice, and the half-typed one is still there', async ({
   page,

@@ -251,8 +251,7 @@ const DAY = [
   readTheBooks,
 ];
 
-// The server answers a first drop by asking whether the client should be told.
-test.use({ at: '2026-03-19T09:00:00Z', expectedError: /status of 422 .*\/bookings\// });
+test.use({ at: '2026-03-19T09:00:00Z' });
 
 const DEVICES = {
   desktop: {},
@@ -263,10 +262,12 @@ for (const [name, device] of Object.entries(DEVICES))
   test.describe(`on a ${name}`, () => {
     test.use(device);
 
-    test('a whole day, and in the evening the books agree', async ({ page }) => {
+    test('a whole day, and in the evening the books agree', async ({ page, world }) => {
       test.setTimeout(600_000);
       page.setDefaultTimeout(30_000);
       await page.goto('/');
+      // The server answers a first drop by asking whether the client should be told.
+      world.expectFailure('422 PATCH /api/bookings/:id');
       for (const step of DAY) await test.step(step.name, () => step(page));
     });
   });

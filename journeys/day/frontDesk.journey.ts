@@ -11,8 +11,7 @@ import { box, drag, expect, isPhone, leave } from './gettingAround.ts';
 
 const trim = (page: Page) => box(page, 'Ines Duarte, Fringe trim');
 
-// The server answers a first drop by asking whether the client should be told.
-test.use({ at: '2026-03-19T09:00:00Z', person: null, expectedError: /status of 422 .*\/bookings\// });
+test.use({ at: '2026-03-19T09:00:00Z', person: null });
 
 const DEVICES = {
   desktop: {},
@@ -23,7 +22,7 @@ for (const [name, device] of Object.entries(DEVICES))
   test.describe(`on a ${name}`, () => {
     test.use(device);
 
-    test('Nell books, moves, checks in and checks out a client', async ({ page }) => {
+    test('Nell books, moves, checks in and checks out a client', async ({ page, world }) => {
       test.setTimeout(300_000);
       page.setDefaultTimeout(30_000);
       await page.goto('/');
@@ -40,6 +39,8 @@ for (const [name, device] of Object.entries(DEVICES))
 
       await expect(page.getByRole('region', { name: 'Notifications' })).toBeEmpty();
       await scrollToHour(page, 15.5);
+      // The server answers a first drop by asking whether the client should be told.
+      world.expectFailure('422 PATCH /api/bookings/:id');
       await drag(page, trim(page), 0.5);
       await update(page);
       await expect(page.getByRole('dialog')).toHaveCount(0);

@@ -1,8 +1,6 @@
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError|net::ERR_/ });
-
 test('the set-up goes on where it was left, keeps what is typed and opens one location', async ({
   page,
   world,

@@ -101,15 +101,14 @@ test('a link that would run something, and a theme that the footer follows', asy
 });
 
 test.describe('on a line that fails', () => {
-  test.use({
-    isFirstVisit: true,
-    expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came|409/,
-  });
+  test.use({ isFirstVisit: true });
 
   test('two people write one mail: both texts stand, and who changes the same later is asked', async ({
     page,
+    world,
     openAs,
   }) => {
+    world.expectFailure('409 PATCH /api/email-composer-templates/:id');
     const theirs = await openAs('owner');
     async function select(window: Page, name: 'Title' | 'Paragraph') {
       const block = window.locator(`[id^="${name.toLowerCase()}-"]`).last();

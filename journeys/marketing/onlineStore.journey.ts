@@ -2,8 +2,6 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
-test.use({ expectedError: /status of 500|answered 500/ });
-
 test('the store shows the products that were chosen, in the order of the business', async ({
   page,
   world,

@@ -64,8 +64,6 @@ test('of two businesses, each is asked about its own account', async ({ page, wo
 });
 
 test.describe('documents', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('go by what they hold, one by one', async ({ page, world }) => {
     await openStep(page, world, 'list_of_representatives');
     await button(page, /^Priya Nair/).click();

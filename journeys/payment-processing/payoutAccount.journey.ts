@@ -19,12 +19,11 @@ const storedHolder = async (page: Page) => {
 };
 
 test.describe('replacing the payout account', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('nothing changes before the right code, and no failure loses what was typed', async ({
     page,
     world,
   }) => {
+    world.expectFailure('422 POST /api/checkout-bank-account-update-requests');
     await openForm(page, world);
     const holder = field(page, 'Account holder');
     await holder.fill('Fern 2 Fold');
@@ -52,12 +51,10 @@ test.describe('replacing the payout account', () => {
 });
 
 test.describe('where the screen asks for the code first', () => {
-  test.use({
-    flags: { HESMAR_USE_OTP_FOR_STEP_UP_AUTHENTICATION: false },
-    expectedError: /Failed to load resource/,
-  });
+  test.use({ flags: { HESMAR_USE_OTP_FOR_STEP_UP_AUTHENTICATION: false } });
 
   test('one code is enough for one change, and an expired one keeps the form', async ({ page, world }) => {
+    world.expectFailure('422 POST /api/checkout-bank-account-update-requests');
     await openForm(page, world);
     await passSecondFactor(page, world);
     await field(page, 'City').fill('Leeds');

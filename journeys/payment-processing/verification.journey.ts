@@ -77,8 +77,6 @@ test('what one window has sent in, another asks no more', async ({ page, world, 
 });
 
 test.describe('on a line that drops an answer', () => {
-  test.use({ expectedError: /Failed to load resource|CombinedError|\[Network\]/ });
-
   test('a sole trader mends what the provider refuses, and finds everything again another day', async ({
     page,
     world,

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { REFUSED } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
@@ -59,8 +58,6 @@ test('a star that is taken back at once stays off, however slow the line is', as
 });
 
 test.describe('with a line that fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a list that can’t be read says so, and can be asked again', async ({ page, world }) => {
     await world.rule({ operation: 'getReportGroups', status: 500 });
     await page.goto(HOME);

@@ -48,7 +48,6 @@ test('a loyalty dashboard has its places on every width, and its section in the 
 });
 
 test.describe('when the service fails', () => {
-  test.use({ expectedError: /500/ });
   test('there is one way to try again, and it brings all back', async ({ page, world }) => {
     await world.rule({ operation: 'getDashboard', status: 500 });
     await page.goto('/analytics/reports/online_presence');

@@ -2,7 +2,6 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { REFUSED } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
 import { readCsv } from '#src/core/files/csv.ts';
@@ -21,8 +20,6 @@ async function choose(page: Page, format: string) {
 }
 
 test.describe('with a line that fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a file holds the columns and totals of the page; a lost one is said to be and asked for again', async ({
     page,
     world,

@@ -83,7 +83,6 @@ test('an unknown period is today, and what is scheduled leads to the next seven 
 });
 
 test.describe('when the service fails', () => {
-  test.use({ expectedError: /500|CombinedError|\[Network\]/ });
   test('one "Retry" brings all the figures back', async ({ page, world }) => {
     await world.rule({ operation: 'performanceDashboard', status: 500 });
     await page.goto('/calendar/drawer/performance-insights');

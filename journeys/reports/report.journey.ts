@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { add, REFUSED } from '#journeys/checkout/counter.ts';
+import { add } from '#journeys/checkout/counter.ts';
 import { choose, payInCash } from '#journeys/checkout/sales.ts';
 import { closeDrawer, sendRefund } from '#journeys/checkout/salesLists.ts';
 import { expect, test } from '#journeys/harness.ts';
@@ -60,8 +60,6 @@ test('too many days for a table are said to be, and a month for each row is not'
 });
 
 test.describe('with a line that fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a report that can’t be read says so, and a late answer to an earlier range never shows', async ({
     page,
     world,

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { REFUSED } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
@@ -9,8 +8,6 @@ import { button } from '#journeys/locators.ts';
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Advanced filters' });
 const chip = (page: Page, name: string) => button(page, `Advanced filters: ${name}`);
 const values = (page: Page) => page.getByRole('cell').filter({ visible: true });
-
-test.use({ expectedError: REFUSED });
 
 test('rules are made, moved and kept by the address; those that can’t be applied stay typed', async ({
   page,

@@ -2,10 +2,9 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { pageTitle } from '#journeys/locators.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
-import { button, dialog, REFUSED } from './settingsPage.ts';
+import { button, dialog } from './settingsPage.ts';
 
 test.describe('when the server fails', () => {
-  test.use({ expectedError: REFUSED });
   for (const [path, title, read] of [
     ['taxes', 'Taxes', { address: '/tax-rates' }],
     ['receipts', 'Receipts', { address: '/invoice-sequences' }],

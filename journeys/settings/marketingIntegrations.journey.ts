@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { pageTitle } from '#journeys/locators.ts';
-import { button, dialog, REFUSED, save, writes } from './settingsPage.ts';
+import { button, dialog, save, writes } from './settingsPage.ts';
 
 const pageOf = (slug: string) => `/add-ons/integrations/${slug}`;
 const isActive = (page: Page) => page.getByText('Active', { exact: true });
@@ -55,8 +55,6 @@ test('a page at Meta is connected where that was started, and the rating boost h
 });
 
 test.describe('with a line that fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('Reserve with Google stays on when turning it off has failed', async ({ page, world }) => {
     await page.goto(pageOf('google-reserve'));
     await button(page, 'Turn on').click();

@@ -253,8 +253,6 @@ test('the map has controls once it has loaded, and zooms', async ({ page, world 
 });
 
 test.describe('when the maps script fails', () => {
-  test.use({ expectedError: /500/ });
-
   test("the map's place says so", async ({ page, world }) => {
     await world.rule({ method: 'GET', address: '/maps/script', status: 500 });
     await page.goto('/dev/gallery/map-view?bare');

@@ -207,25 +207,23 @@ test('on a phone a tap beside the checkbox toggles once and opens nothing', asyn
   expect(address(page)).toBe(LIST);
 });
 
-test.describe(() => {
-  test.use({ expectedError: /told to fail/ });
-  test('a slow action runs once, a failed one keeps the selection', async ({ page }) => {
-    await page.goto(LIST);
-    await page.getByLabel('Bulk actions are').selectOption('failing');
-    await box(page, 'Select Aisha Bello').check();
-    await button(page, 'Actions').click();
-    await page.getByRole('menuitem', { name: 'Assign tags' }).click();
-    await expect(page.getByText('The action failed.').first()).toBeVisible();
-    await expect(page.getByText('1 selected')).toBeVisible();
+test('a slow action runs once, a failed one keeps the selection', async ({ page, world }) => {
+  world.expectFailure('Console error: Error: The gallery was told to fail');
+  await page.goto(LIST);
+  await page.getByLabel('Bulk actions are').selectOption('failing');
+  await box(page, 'Select Aisha Bello').check();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Assign tags' }).click();
+  await expect(page.getByText('The action failed.').first()).toBeVisible();
+  await expect(page.getByText('1 selected')).toBeVisible();
 
-    await page.getByLabel('Bulk actions are').selectOption('slow');
-    await stopClock(page);
-    await button(page, 'Block').click({ clickCount: 3 });
-    await expect(button(page, /Block/)).toHaveAttribute('aria-busy', 'true');
-    await page.clock.runFor(5000);
-    await expect(page.getByText('1 selected')).toBeHidden();
-    await expect(qa(page, 'request')).toHaveCount(2);
-  });
+  await page.getByLabel('Bulk actions are').selectOption('slow');
+  await stopClock(page);
+  await button(page, 'Block').click({ clickCount: 3 });
+  await expect(button(page, /Block/)).toHaveAttribute('aria-busy', 'true');
+  await page.clock.runFor(5000);
+  await expect(page.getByText('1 selected')).toBeHidden();
+  await expect(qa(page, 'request')).toHaveCount(2);
 });
 
 test('the option modal grows while scrolling and keeps a choice that it no longer draws', async ({

@@ -11,8 +11,6 @@ const open = (page: Page, entry: string, query = '') =>
   page.goto(`/dev/gallery/legacy-${entry}?bare${query}`);
 
 test.describe('a load that fails', () => {
-  test.use({ expectedError: /500|ApiRequestError/ });
-
   test('says so, and one request follows a double press on Retry', async ({ page, world }) => {
     const reports: string[] = [];
     page.on('request', (request) => request.url().includes('/monitoring') && reports.push(request.url()));

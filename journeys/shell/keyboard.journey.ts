@@ -38,7 +38,7 @@ test('a client is searched for, added and opened again by keys alone at 360 px',
 });
 
 test.describe('signed out', () => {
-  test.use({ person: null, expectedError: /status of 401/ });
+  test.use({ person: null });
 
   test('Tab reaches every way to sign in', async ({ page, baseURL }) => {
     await page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]);

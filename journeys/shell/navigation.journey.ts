@@ -78,8 +78,6 @@ test('words that open nothing leave the address', async ({ page }) => {
 });
 
 test.describe('the user menu', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('works by keyboard alone, also when its one question fails', async ({ page, world }) => {
     const QUESTION = 'ProfessionalProfileMenuOption';
     await world.rule({ operation: QUESTION, status: 500 });

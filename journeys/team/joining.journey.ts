@@ -5,8 +5,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import { ANN, box, section, typeAnn } from './formPage.ts';
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError/ });
-
 test('somebody new is invited once, can be booked for what they do, and joins by the link', async ({
   page,
   world,

@@ -136,8 +136,6 @@ test('whoever can’t see all of a colleague’s locations is told why they can�
 });
 
 test.describe('while nobody knows what is booked', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('nobody is let go', async ({ page, world }) => {
     await openTeam(page);
     await world.rule({ operation: 'appointments_employeeLocations', status: 500 });

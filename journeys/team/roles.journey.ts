@@ -129,7 +129,6 @@ test('from somebody’s form the wizard has two steps and ends there; left halfw
 });
 
 test.describe('with an answer that gets lost', () => {
-  test.use({ expectedError: /Failed to load resource/ });
   test('a failed save keeps what was chosen, and a second attempt makes one role', async ({
     page,
     world,

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { REFUSED } from '#journeys/appointments/booking.ts';
 import { bookings, outcome } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, chooseAction, dialog, field, rows, save } from '#journeys/settings/settingsPage.ts';
@@ -113,9 +112,8 @@ test('deleting a status in use warns first', async ({ page }) => {
 });
 
 test.describe('with a lost answer', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a cancellation reason that is gone already can be deleted', async ({ page, world }) => {
+    world.expectFailure('404 DELETE /api/cancellation-reasons/:id');
     await page.goto('/setup/scheduling/cancellation-reasons');
     await world.rule({ method: 'DELETE', address: 'cancellation-reasons', lost: true });
     for (const text of ['couldn’t delete this cancellation reason', 'Cancellation reason deleted']) {

@@ -1,6 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { REFUSED } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
@@ -124,8 +123,6 @@ test('time off from Saturday to Tuesday is a tile of two columns, and deleting i
 });
 
 test.describe('with a lost answer', () => {
-  test.use({ expectedError: REFUSED });
-
   test('time off that is gone already can be deleted', async ({ page, world }) => {
     await openCalendar(page, '2026-04-18');
     await headOf(page, 'Jun').click();

@@ -14,6 +14,7 @@ export function points(visit: Visit): Source<PointsEntry> {
     rows: () => tables.pointsEntries.where(({ businessId }) => businessId === workspace.id),
     locationOf: () => null,
     dates: { moved: { title: 'Date', dayOf: ({ at }) => dayOf(at) } },
+    momentOf: ({ at }) => at,
     groupings: {},
     filters: {},
     measures: {

@@ -29,8 +29,11 @@ export function clientWords(
   return {
     ...words,
     /** "Thursday, 19 March 2026 at 11:45" */
-    start: (time: Temporal.PlainDateTime) =>
-      format(locale, { dateStyle: 'full', timeStyle: 'short', hourCycle }, time),
+    start(time: Temporal.PlainDateTime) {
+      const text = format(locale, { dateStyle: 'full', timeStyle: 'short', hourCycle }, time);
+      // British English writes "03:45 pm".
+      return hourCycle === 'h12' ? text.replace(/\b0(?=\d:\d\d)/, '') : text;
+    },
     /** "Thursday, 19 March 2026" */
     wholeDay: (date: string) =>
       format(locale, { dateStyle: 'full' }, Temporal.PlainDate.from(date).toPlainDateTime()),

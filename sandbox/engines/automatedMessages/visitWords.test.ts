@@ -29,11 +29,12 @@ test('all that automated messages say has been translated', () => {
 });
 
 test.each([
-  ['GB', '24h', 'Thursday, 19 March 2026 at 11:45'],
-  ['US', '12h', 'Thursday, March 19, 2026 at 11:45 AM'],
-  ['US', '24h', 'Thursday, March 19, 2026 at 11:45'],
+  ['GB', '24h', 'Thursday, 19 March 2026 at 09:45'],
+  ['GB', '12h', 'Thursday, 19 March 2026 at 9:45 am'],
+  ['US', '12h', 'Thursday, March 19, 2026 at 9:45 AM'],
+  ['US', '24h', 'Thursday, March 19, 2026 at 09:45'],
 ] as const)('a salon in %s with the clock %s says %s', (countryCode, timeFormat, said) => {
   const { tables, workspace } = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   tables.businesses.change(workspace.id, { countryCode, timeFormat });
-  expect(clientWords(tables, workspace.id).start(Temporal.PlainDateTime.from('2026-03-19T11:45'))).toBe(said);
+  expect(clientWords(tables, workspace.id).start(Temporal.PlainDateTime.from('2026-03-19T09:45'))).toBe(said);
 });

@@ -78,7 +78,7 @@ const NOBODY = '401 GET /api/session';
 function nameOf(request: Request) {
   const operation = /"operationName":"(\w+)"/.exec(request.postData() ?? '')?.[1];
   const path = new URL(request.url()).pathname.replace(/(?<=\/)[^/]*\d[^/]*/g, (word) =>
-    /^v\d$/.test(word) ? word : ':id',
+    /(^|-)v\d$/.test(word) ? word : ':id',
   );
   return operation ?? `${request.method()} ${path}`;
 }

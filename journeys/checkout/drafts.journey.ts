@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { continueToPayment, add, lineUpCash, REFUSED, saleTitle } from './counter.ts';
+import { continueToPayment, add, lineUpCash, saleTitle } from './counter.ts';
 import { button } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
@@ -63,8 +63,6 @@ test('with 300 drafts loaded, a cancel is one request and the list keeps its pla
 });
 
 test.describe('with failures', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a part-paid draft says what will be refunded; a refused cancel leaves it open', async ({
     page,
     world,

@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, REFUSED } from './counter.ts';
+import { add } from './counter.ts';
 import { payInCash } from './sales.ts';
 import { button } from '#journeys/locators.ts';
 
 const overview = (page: Page) => page.getByRole('heading', { name: 'Ready for your first sale' });
 const expectLists = (page: Page) => expect(page).toHaveURL(/\/sales\/[\w-]+/);
 
-test.use({ expectedError: REFUSED });
 test.beforeEach(({ world }) => world.seed({ salon: 'empty' }));
 
 test('a business sees the overview until its first sale', async ({ page }) => {

@@ -129,7 +129,7 @@ test('who is deleted in their drawer leaves the selection and the list, for a co
 });
 
 test.describe('on 19 December', () => {
-  test.use({ at: '2026-12-19T10:00:00Z', expectedError: /500/ });
+  test.use({ at: '2026-12-19T10:00:00Z' });
   test('the export holds every client, and a failed one says so', async ({ page, world }) => {
     await page.goto('/clients/list');
     const start = async () => {
@@ -200,7 +200,6 @@ test('an inactive source keeps its place and leaves the form; tags are checked a
 });
 
 test.describe('client sources', () => {
-  test.use({ expectedError: /500/ });
   test('one that was added is not called failed when the reload is; it can be deleted', async ({
     page,
     world,

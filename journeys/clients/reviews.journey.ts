@@ -9,8 +9,6 @@ const field = (page: Page) => page.getByPlaceholder('Add a reply...');
 const hiding = (page: Page) =>
   page.getByRole('checkbox', { name: 'Hide this reply from Quorvel marketplace' });
 
-test.use({ expectedError: /500/ });
-
 test('at the unpublished location a reply is for the client alone; it is written, edited and deleted', async ({
   page,
   world,

@@ -6,7 +6,6 @@ import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const PAGE = '/marketing/automated-messages';
 const OFFSET = 'Reminder advance notice';
-const REFUSED = /ApiRequestError|Failed to load resource/;
 
 const card = (page: Page, type: string) => qa(page, `media-control-card-${type}`);
 
@@ -24,12 +23,11 @@ async function bookHannah(page: Page, world: Parameters<typeof openFreeDay>[1], 
 }
 
 test.describe('reminders', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a second reminder is made, and each goes out once, at its time', async ({ page, world }) => {
     await page.goto(PAGE);
     await button(page, 'Create new').first().press('Enter');
     await page.getByLabel(OFFSET).selectOption('24 hours');
+    world.expectFailure('422 PUT /api/client-notifications-notification-types-v3/:id');
     await button(page, 'Save').press('Enter');
     await expect(page.getByText('A reminder with the selected timeframe already exists.')).toBeVisible();
     await page.getByLabel(OFFSET).selectOption('2 days');
@@ -103,8 +101,6 @@ test('a reminder is switched off, on again and removed', async ({ page }) => {
 });
 
 test.describe('mails', () => {
-  test.use({ expectedError: /Blocked script execution/ });
-
   const letter = (page: Page) => qa(page, 'email-preview-content').last().contentFrame();
 
   test('a mail is written beside its preview, tried out, and found as the client got it', async ({

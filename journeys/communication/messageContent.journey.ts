@@ -17,8 +17,6 @@ const sent = async (world: World, method: string, part: string) =>
     .filter((entry) => entry.method === method)
     .map(({ body }) => (body as { data: { attributes: Record<string, unknown> } }).data.attributes);
 
-test.use({ expectedError: /Blocked script execution/ });
-
 test('the right half of a photo stands at the head of a mail, then an icon', async ({ page, world }) => {
   await page.goto(`${PAGE}/configure/reminder-2/email`);
   await field(page, 'Subject').fill('See you soon');

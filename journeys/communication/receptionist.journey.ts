@@ -113,8 +113,8 @@ test('a greeting stays as it was typed, and carries the new name', async ({ page
 });
 
 test.describe('talking to it', () => {
-  // Going offline may catch the line while it is still being opened.
-  test.use({ isFirstVisit: true, expectedError: /voice-agent.*ERR_INTERNET_DISCONNECTED/ });
+  // Only a fresh window can go offline.
+  test.use({ isFirstVisit: true });
 
   test('begins with its greeting, and ends with the microphone off', async ({ page, world }) => {
     await world.seed({ salon: 'busy' });

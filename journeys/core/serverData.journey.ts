@@ -93,7 +93,7 @@ test('the flags are those of the workspace entered last', async ({ page, world }
 });
 
 test.describe('without a line', () => {
-  test.use({ isFirstVisit: true, expectedError: /ERR_INTERNET_DISCONNECTED/ });
+  test.use({ isFirstVisit: true });
 
   test('a read waits for it with one notice, and a poll says nothing', async ({ page }) => {
     const notice = page.getByText('You’re offline.');

@@ -13,7 +13,6 @@ const HACKNEY = publicPage('fern-and-fold-hackney-5000004');
 test.use({ expectedError: /status of 404.*\/a\// });
 
 test('a location is written about, gets its pictures, and clients find it', async ({ page, openAs }) => {
-  test.setTimeout(60_000);
   await page.goto('/quorvel/online-booking');
   await expect(page.getByText('3 of 4 online')).toBeVisible();
   await button(page, /^Hackney/).click();

@@ -2,9 +2,6 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 
-// The newcomer has no session yet.
-test.use({ expectedError: /status of 401/ });
-
 test('whoever signs up by the invite link counts as invited', async ({ page, openAs, baseURL }) => {
   await page.goto('/referrals/invite');
   await expect(page.getByRole('listitem').filter({ hasText: 'The Corner Chair' })).toContainText('2 of 3');

@@ -2,8 +2,6 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 
-test.use({ expectedError: /status of 500|GraphQLError|CombinedError/ });
-
 const LOANS = '/quorvel/card-processing/drawer/wallet/all/adyen-capital';
 
 test.describe('on the first of March', () => {

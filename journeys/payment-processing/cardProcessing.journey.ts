@@ -82,8 +82,6 @@ test('with Checkout.com the business itself says how its payments stand', async 
 });
 
 test.describe('when the answer fails', () => {
-  test.use({ expectedError: /Failed to load resource|CombinedError|\[Network\]/ });
-
   test('a working business never reads as one to set up', async ({ page, world }) => {
     await world.rule({ operation: READ, status: 500 });
     await page.goto(PAGE);
@@ -106,9 +104,8 @@ test.describe('as somebody who may not change the billing', () => {
 });
 
 test.describe('where support may refuse', () => {
-  test.use({ expectedError: /CombinedError/ });
-
   test('cards can be switched off and on, unless support has switched them off', async ({ page, world }) => {
+    world.expectFailure('Console error: CombinedError: [GraphQL] Support has switched them off.');
     await page.goto(PAGE);
     await page.getByRole('button', { name: 'Switch off' }).click();
     await expect(page).toHaveURL(`${PAGE}/payment-processing/disable-payments`);

@@ -58,9 +58,8 @@ test('a sale by card shows in an open wallet less its fee, and can be paid out a
 });
 
 test.describe('with an address of another business', () => {
-  test.use({ expectedError: /status of 404/ });
-
-  test('no other wallet opens in the place of one that is not there', async ({ page }) => {
+  test('no other wallet opens in the place of one that is not there', async ({ page, world }) => {
+    world.expectFailure('404 GET /services/wallets/entries');
     for (const id of ['location-9999999', 'location-7000001', 'merchant']) {
       await page.goto(walletOf(id));
       await expect(heading(page, 'This wallet couldn’t be found')).toBeVisible();
@@ -129,7 +128,6 @@ test.describe('who sells as a merchant', () => {
 });
 
 test.describe('what fails', () => {
-  test.use({ expectedError: /status of 50\d|CombinedError|ApiRequestError|\[Network\]/ });
   test('has its own way to try again, and the rest stays usable', async ({ page, world }) => {
     await world.rule({ operation: 'payments_wallets', status: 500 });
     await page.goto(walletOf(MARYLEBONE));

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { pageTitle } from '#journeys/locators.ts';
-import { button, REFUSED } from './settingsPage.ts';
+import { button } from './settingsPage.ts';
 
 const XERO = '/add-ons/xero';
 const select = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
@@ -125,8 +125,6 @@ test('a set-up that was put off waits with every row', async ({ page }) => {
 });
 
 test.describe('what goes wrong', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a second window that chooses other books hears whose are connected', async ({ page }) => {
     const other = await page.context().newPage();
     await other.goto(`${XERO}/setup`);

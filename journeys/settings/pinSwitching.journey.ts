@@ -10,7 +10,7 @@ const search = (page: Page) => page.getByRole('searchbox', { name: 'Search' });
 
 for (const width of [1280, 360]) {
   test.describe(`at ${width} px`, () => {
-    test.use({ viewport: { width, height: 740 }, expectedError: /Failed to load resource/ });
+    test.use({ viewport: { width, height: 740 } });
 
     test('somebody has to be chosen; the choice survives a search and a failed save', async ({
       page,
@@ -85,8 +85,6 @@ test('the preview opens and closes; leaving with changes asks first', async ({ p
 });
 
 test.describe('switching off and on', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('asks first, stays open on a failure, and keeps the PINs', async ({ page, world }) => {
     await switchPinsOn(world);
     const pins = await listPins(world);

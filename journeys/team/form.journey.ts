@@ -67,6 +67,8 @@ test('what is wrong is named in one place, and a press leads there', async ({ pa
   await section(page, 'services');
   await button(page, 'Save').click();
 
+  await expect(field(page, 'Email')).toBeFocused();
+  await section(page, 'services');
   await box(page, 'Restyle').check();
   await button(page, 'A colleague already has this email address').click();
   await expect(field(page, 'Email')).toBeFocused();

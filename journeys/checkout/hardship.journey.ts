@@ -158,3 +158,37 @@ test('results, counts and marks belong to the text in the field', async ({ page,
   await page.getByRole('button', { name: 'Clear search' }).last().click();
   await expect(tile(page, 'Fringe trim')).toBeVisible();
 });
+
+test.describe('while the network is down', () => {
+  test.use({
+    isFirstVisit: true,
+    expectedError: new RegExp(`${REFUSED.source}|WebSocket|dynamically imported module`),
+  });
+
+  test('what was pressed waits in the cart and is added later, and nothing is paid unseen', async ({
+    page,
+    world,
+  }) => {
+    await openNewSale(page, world);
+    await add(page, 'Fringe trim');
+    await searchField(page).fill(SHAMPOO);
+    await expect(tile(page, SHAMPOO)).toBeVisible();
+    await page.context().setOffline(true);
+    await button(page, SHAMPOO).click({ clickCount: 2 });
+    await expect(cart(page).getByText('Adding…')).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(total(page)).toContainText('£56.00');
+
+    await continueToPayment(page);
+    await lineUpCash(page, '56');
+    await expect(toPay(page)).toContainText('£0.00');
+    await page.context().setOffline(true);
+    await button(page, 'Pay now').click();
+    await expect(page.getByText('You’re offline, so this didn’t go through.')).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(page.getByText('This page will continue')).toBeHidden();
+    expect(await world.log(PAY)).toEqual([]);
+    await button(page, 'Pay now').click();
+    await expect(page.locator('[data-qa="paid"]')).toContainText('£56.00');
+  });
+});

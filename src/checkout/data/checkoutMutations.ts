@@ -1,4 +1,9 @@
-import type { OperationResult, TypedDocumentNode } from '@urql/core';
+import {
+  CombinedError,
+  type OperationContext,
+  type OperationResult,
+  type TypedDocumentNode,
+} from '@urql/core';
 import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import type {
@@ -7,6 +12,7 @@ import type {
 } from '#src/core/graphql/types.ts';
 import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { checkoutGraphqlClient } from './checkoutGraphqlClient.ts';
 import * as documents from './checkoutMutations.graphql.ts';
@@ -40,9 +46,14 @@ function inTurn<Result>(laneId: string, work: (lane: Lane) => Promise<Result>): 
   return result;
 }
 
-async function send<Data, Input extends Keyed>(lane: Lane, document: Write<Data, Input>, input: Input) {
+async function send<Data, Input extends Keyed>(
+  lane: Lane,
+  document: Write<Data, Input>,
+  input: Input,
+  context?: Partial<OperationContext>,
+) {
   const result = await lane.keys.withKey({ document, input }, (idempotencyKey) =>
-    checkoutGraphqlClient.mutation(document, { input: { ...input, idempotencyKey } }).toPromise(),
+    checkoutGraphqlClient.mutation(document, { input: { ...input, idempotencyKey } }, context).toPromise(),
   );
   if (!result.error) lane.keys = newKeys();
   return result as OperationResult<Data>;
@@ -55,14 +66,15 @@ export const readOrderAnew = (id: string | number) =>
 /** Waits for running writes first, so that it can't bring back an older state. */
 export const readOrderInTurn = (id: string) => inTurn(id, () => readOrderAnew(id));
 
+type OrderInput = Keyed & { orderId?: string | number | null };
+type OrderWrite<Input> = Write<{ result: WrittenOrderFragment }, Input>;
+
 const orderWrite =
-  <Input extends Keyed & { orderId?: string | number | null }>(
-    document: Write<{ result: WrittenOrderFragment }, Input>,
-  ) =>
+  <Input extends OrderInput>(document: OrderWrite<Input>, context?: Partial<OperationContext>) =>
   (input: Omit<Input, 'idempotencyKey'>) => {
     const { orderId } = input as Input;
     return inTurn(String(orderId ?? ''), async (lane) => {
-      const { data, error } = await send(lane, document, input as Input);
+      const { data, error } = await send(lane, document, input as Input, context);
       const order = error && orderId ? (await readOrderAnew(orderId)).data?.order : data?.result.order;
       if (!error && data?.result.droppedIntendedTransactions)
         toastService.addInfoToast(__('The total has changed, so the payments you added were removed.'));
@@ -76,32 +88,45 @@ const orderWrite =
     });
   };
 
+/** A change to the cart. While the network is down it waits, and its key makes sure that it takes effect once. */
+const cartWrite = <Input extends OrderInput>(document: OrderWrite<Input>) =>
+  orderWrite(document, { waitsForLine: true });
+
+/** For what moves money: while the network is down it fails at once, so that it never happens later, unseen. */
+const moneyWrite = <Input extends OrderInput>(document: OrderWrite<Input>) => {
+  const write = orderWrite(document);
+  return async (input: Parameters<typeof write>[0]): ReturnType<typeof write> => {
+    if (!isOffline()) return write(input);
+    return { order: null, error: new CombinedError({ networkError: new TypeError('The line is down') }) };
+  };
+};
+
 /**
  * All writes to an order. They never reject: each resolves with the current `order`, and with `error` if it failed.
  * After a failure the order has been read again, and may already have become a sale.
  */
 export const checkoutMutations = {
-  initializeOrder: orderWrite(documents.checkout_initializeOrder),
-  updateOrder: orderWrite(documents.checkout_updateOrder),
-  addItemToOrder: orderWrite(documents.checkout_addItemToOrder),
-  removeItemFromOrder: orderWrite(documents.checkout_removeItemFromOrder),
-  updateOrderItems: orderWrite(documents.checkout_updateOrderItems),
-  setOrderDiscount: orderWrite(documents.checkout_setOrderDiscount),
-  addServiceCharge: orderWrite(documents.checkout_addServiceCharge),
-  updateServiceCharge: orderWrite(documents.checkout_updateServiceCharge),
-  removeServiceCharge: orderWrite(documents.checkout_removeServiceCharge),
-  setTipAmount: orderWrite(documents.checkout_setTipAmount),
-  setTipAmounts: orderWrite(documents.checkout_setTipAmounts),
-  requestTerminalTip: orderWrite(documents.checkout_requestTerminalTip),
-  updateOrderRewards: orderWrite(documents.checkout_updateOrderRewards),
-  addOrderIntendedTransaction: orderWrite(documents.checkout_addOrderIntendedTransaction),
-  removeOrderIntendedTransaction: orderWrite(documents.checkout_removeOrderIntendedTransaction),
-  initializePayment: orderWrite(documents.checkout_initializePayment),
-  keepOrder: orderWrite(documents.checkout_keepOrder),
-  authorizePayment: orderWrite(documents.checkout_authorizePayment),
-  repeatSale: orderWrite(documents.checkout_repeatSale),
-  cancelPayment: orderWrite(documents.checkout_cancelPayment),
-  cancelOrder: orderWrite(documents.checkout_cancelOrder),
+  initializeOrder: cartWrite(documents.checkout_initializeOrder),
+  updateOrder: cartWrite(documents.checkout_updateOrder),
+  addItemToOrder: cartWrite(documents.checkout_addItemToOrder),
+  removeItemFromOrder: cartWrite(documents.checkout_removeItemFromOrder),
+  updateOrderItems: cartWrite(documents.checkout_updateOrderItems),
+  setOrderDiscount: cartWrite(documents.checkout_setOrderDiscount),
+  addServiceCharge: cartWrite(documents.checkout_addServiceCharge),
+  updateServiceCharge: cartWrite(documents.checkout_updateServiceCharge),
+  removeServiceCharge: cartWrite(documents.checkout_removeServiceCharge),
+  setTipAmount: cartWrite(documents.checkout_setTipAmount),
+  setTipAmounts: cartWrite(documents.checkout_setTipAmounts),
+  requestTerminalTip: moneyWrite(documents.checkout_requestTerminalTip),
+  updateOrderRewards: cartWrite(documents.checkout_updateOrderRewards),
+  addOrderIntendedTransaction: cartWrite(documents.checkout_addOrderIntendedTransaction),
+  removeOrderIntendedTransaction: cartWrite(documents.checkout_removeOrderIntendedTransaction),
+  initializePayment: moneyWrite(documents.checkout_initializePayment),
+  keepOrder: cartWrite(documents.checkout_keepOrder),
+  authorizePayment: moneyWrite(documents.checkout_authorizePayment),
+  repeatSale: moneyWrite(documents.checkout_repeatSale),
+  cancelPayment: moneyWrite(documents.checkout_cancelPayment),
+  cancelOrder: moneyWrite(documents.checkout_cancelOrder),
   redeemCustomerReward: (input: {
     customerId: string;
     pointsStoreRewardTemplateId: string;

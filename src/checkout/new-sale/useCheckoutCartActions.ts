@@ -32,7 +32,13 @@ export function useCheckoutCartActions() {
     return {
       /** With a `name`, the cart already shows the item while it is being added. */
       addItemToOrder: (item: WantedItem, name?: string) =>
-        whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), __('Failed to add the item'))),
+        whileAdding(
+          name,
+          shown(
+            send.addItemToOrder({ orderId, ...item }),
+            name ? __('We couldn’t add %{name}. Try again.', { name }) : __('Failed to add the item'),
+          ),
+        ),
       updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>
         shown(send.updateOrderItems({ orderId, items: [{ id, overrides }] }), __('Failed to save the item')),
       removeItemFromOrder: (orderItemId: string) =>

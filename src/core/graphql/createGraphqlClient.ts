@@ -29,7 +29,7 @@ import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { askOnceExchange } from './askOnceExchange.ts';
-import { readAgainOnlineExchange } from './readAgainOnlineExchange.ts';
+import { sendAgainOnlineExchange } from './sendAgainOnlineExchange.ts';
 
 async function fetchWithSignals(url: string, options?: RequestInit) {
   const headers = {
@@ -65,6 +65,9 @@ function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: O
   const refuse = () => Promise.reject(new MissingServiceError(String(getOperationName(operation.query))));
   return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
 }
+
+// Writes aren't repeated: they may have got through.
+const readAgainOnlineExchange = sendAgainOnlineExchange(({ kind }) => kind === 'query');
 
 const nameOf = ({ kind, query }: Operation) => `${kind} ${getOperationName(query)}`;
 

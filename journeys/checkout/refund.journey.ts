@@ -1,7 +1,18 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { booking, findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, enterAmount, openNewSale, REFUSED, searchField, tile, total } from './counter.ts';
+import {
+  add,
+  continueToPayment,
+  enterAmount,
+  openNewSale,
+  payNow,
+  REFUSED,
+  searchField,
+  tile,
+  total,
+} from './counter.ts';
 import { choose, openSale, option, payInCash, refundTitle } from './sales.ts';
 import { button, qa } from '#journeys/locators.ts';
 
@@ -63,6 +74,44 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
   await qa(page, 'original-invoice-link').last().click();
   await expect(refundTitle(page)).toHaveText('Refund #MAR-2');
   expect(await stock()).toBe(before);
+});
+
+test('a refunded visit says so at every desk, and can be checked out again, but not by quick pay', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  const visit = await findCase(world, 'the clocks change on 2026-03-29');
+  const [bookingId] = visit.bookingIds;
+  const open = async () => {
+    await page.goto(`/appointments/${bookingId}`);
+    await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
+  };
+  const payIt = async () => {
+    await button(page, 'Checkout').click();
+    await continueToPayment(page);
+    await button(page, 'Cash').click();
+    await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+    await payNow(page);
+  };
+  await open();
+  await expect(button(page, 'Pay now')).toBeVisible();
+  await payIt();
+  const phone = await openAs('owner');
+  await phone.setViewportSize({ width: 390, height: 780 });
+  await openDay(phone, visit);
+  const box = booking(phone, bookingId!);
+  await expect(box.getByTitle('Fully paid')).toBeVisible();
+
+  await choose(page, 'Refund sale');
+  await send(page);
+  await expect(refundTitle(page)).toBeVisible();
+  await expect(box.getByTitle('Refunded')).toBeVisible();
+  await open();
+  await expect(page.getByRole('dialog')).toContainText(/Refunded.*Sale total/s);
+  await expect(button(page, 'Pay now')).toBeHidden();
+  await payIt();
+  await expect(box.getByTitle('Fully paid')).toBeVisible();
 });
 
 test.describe('under hardship', () => {

@@ -24,6 +24,8 @@ export interface Appointment {
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
+  /** The refunded sale from before the visit was checked out again. */
+  refundedSaleId?: string;
   /** Its state before its sale completed it. A void restores that. */
   beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */

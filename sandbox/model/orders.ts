@@ -207,6 +207,8 @@ export interface Deposit {
   card?: Payment['card'];
   /** The sale that it went into, and how much. What the sale didn't need has gone back as a deposit of its own. */
   used: { saleId: string; amount: string } | null;
+  /** The sale that didn't need it. */
+  unneededById?: string;
 }
 
 export interface QuickSaleTile {

@@ -200,7 +200,8 @@ export type VoidCheckCode =
   | 'has-refunds'
   | 'card-payment'
   | 'fiscal-lock'
-  | 'prepaid-used';
+  | 'prepaid-used'
+  | 'sold-again';
 
 export const SALE_NOTE_LIMIT = 1000;
 

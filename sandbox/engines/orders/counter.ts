@@ -5,6 +5,7 @@ import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { reaches, visibleAppointment } from '#sandbox/engines/sight.ts';
 import { teller, type TellTeam } from '#sandbox/engines/staffNotifications.ts';
+import { withoutOrder } from '#sandbox/engines/sales/refundedVisit.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -158,11 +159,14 @@ export function saveOrder({ tables, publish }: Counter, order: Order): Order {
   const held = status === 'OPEN' || status === 'COMPLETED' ? appointmentIdsOf(order) : [];
   const bookingIds = [...new Set([...held, ...(earlier ? appointmentIdsOf(earlier) : [])])].flatMap((one) => {
     const appointment = tables.appointments.get(one);
-    if (!appointment || (!held.includes(one) && appointment.salesOrderId !== id)) return [];
-    tables.appointments.change(one, {
-      salesOrderId: held.includes(one) ? id : undefined,
+    const isNew = appointment?.salesOrderId !== id;
+    if (!appointment || (!held.includes(one) && isNew)) return [];
+    const holding = {
+      salesOrderId: id,
       saleId: saleId ?? undefined,
-    });
+      refundedSaleId: isNew ? appointment.saleId : appointment.refundedSaleId,
+    };
+    tables.appointments.change(one, held.includes(one) ? holding : withoutOrder(tables, appointment));
     return tables.bookingsOf(one).map((booking) => booking.id);
   });
   publish({ table: 'orders', businessId, ids: [id] });

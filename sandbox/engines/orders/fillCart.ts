@@ -11,9 +11,11 @@ import {
   serviceItem,
   taxesOfRate,
 } from '#sandbox/engines/prices/items.ts';
+import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import type { Counter } from './counter.ts';
 
@@ -96,17 +98,22 @@ export function addItem(counter: Counter, order: Order, wanted: WantedItem): Ord
   return { ...order, items: order.items.map((item) => (item === line ? { ...item, quantity } : item)) };
 }
 
-export function refuseUnlessFree(appointment: Appointment | undefined, order: Order): Appointment {
+export function refuseUnlessFree(
+  tables: Tables,
+  appointment: Appointment | undefined,
+  order: Order,
+): Appointment {
   if (!appointment || appointment.status === 'CANCELLED' || appointment.status === 'NO_SHOW')
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment doesn’t take place.');
-  if (appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id)
+  const isTaken = appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id;
+  if (isTaken && !isVisitRefunded(tables, appointment))
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is in another sale.');
   return appointment;
 }
 
 /** Adds an appointment at its agreed prices. The first one sets the cart's location and client. */
 export function addAppointment({ tables }: Counter, order: Order, appointment: Appointment): Order {
-  refuseUnlessFree(appointment, order);
+  refuseUnlessFree(tables, appointment, order);
   const present = appointmentIdsOf(order);
   if (present.includes(appointment.id)) return order;
   if (present.length && appointment.locationId !== order.locationId)

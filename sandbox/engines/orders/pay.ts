@@ -183,7 +183,7 @@ export function keepOrder(counter: Counter, order: Order): Order {
 function refuseUnlessPayable(counter: Counter, order: Order) {
   const { tables } = counter;
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
-  for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables.appointments.get(id), order);
+  for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables, tables.appointments.get(id), order);
   tables.locationSelling.need(order.locationId);
   refuseUnlessIssuable(tables, order);
   for (const payment of order.intendedPayments) {
@@ -275,7 +275,7 @@ function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sal
     // If the bank refuses the refund, the money stays a deposit and can be refunded later.
     const refundedAt = canGoBack(counter, deposit) ? now : null;
     if (!isPositive(amount)) {
-      tables.deposits.change(id, { refundedAt });
+      tables.deposits.change(id, { refundedAt, unneededById: saleId });
       continue;
     }
     tables.deposits.change(id, { amount, used: { saleId, amount } });
@@ -285,6 +285,7 @@ function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sal
         id: tables.deposits.newId(businessId),
         amount: rest,
         refundedAt,
+        unneededById: saleId,
       });
     tables.payments.add({
       id: tables.payments.newId(businessId),

@@ -6,6 +6,7 @@ import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { moveStock, stockOf } from '#sandbox/engines/stock.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
 import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
@@ -104,6 +105,24 @@ test('a package’s benefit comes back with a refund, and goes again when that i
   expect(left()).toBe(4);
   cancel(id);
   expect(left()).toBe(3);
+});
+
+test('a refund stands once the product that it returned has been sold again', () => {
+  const { tables, counter, giveBack } = open();
+  const sale = tables
+    .salesOf('5')
+    .find(({ originalSaleId, items }) => !originalSaleId && items[0]!.type === 'PRODUCT')!;
+  const { locationId, items } = sale;
+  const productId = items[0]!.catalogId;
+  const sell = (count: number) =>
+    moveStock(counter, [
+      { productId, locationId, clientId: null, reason: 'sale', sourceId: sale.id, quantity: -count },
+    ]);
+  sell(stockOf(tables, productId, locationId));
+  const back = giveBack(sale.id);
+  expect(hindranceOfVoid(tables, back)).not.toBe('sold-again');
+  sell(1);
+  expect(hindranceOfVoid(tables, back)).toBe('sold-again');
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
 import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
+import { tellOfVisits } from './refundedVisit.ts';
 
 /** What goes back, in negative amounts. */
 export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
@@ -231,6 +232,7 @@ export function refund(
   moveRewards(tables, sale);
   recountEarnings(counter, sale);
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
+  tellOfVisits(counter, sale);
   return made;
 }
 

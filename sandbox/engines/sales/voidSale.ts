@@ -7,6 +7,7 @@ import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { stockOf } from '#sandbox/engines/stock.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -16,18 +17,38 @@ import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
 import { ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
+import { tellOfVisits, withoutOrder } from './refundedVisit.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
   if (sale.voidance) return 'already-voided';
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
+  if (sale.originalSaleId && isSoldAgain(tables, sale)) return 'sold-again';
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const isGoneBack = ({ id, refundOfId }: Payment) =>
     payments.some((other) => other.refundOfId === id || other.id === refundOfId);
   // A void can't return money that a bank has moved.
   const byBank = payments.some((payment) => ELECTRONIC[wayOf(tables, payment)] && !isGoneBack(payment));
   return byBank ? 'card-payment' : null;
+}
+
+/** Whether another sale has what this refund returned: its visits, or products that are no longer on the shelf. */
+function isSoldAgain(tables: Tables, { originalSaleId, appointmentIds, locationId, items }: Sale): boolean {
+  const returned = Map.groupBy(
+    items.filter(({ type }) => type === 'PRODUCT'),
+    ({ catalogId }) => catalogId,
+  );
+  return (
+    appointmentIds.some((id) => {
+      const appointment = tables.appointments.get(id);
+      return appointment && appointment.saleId !== originalSaleId;
+    }) ||
+    [...returned].some(([productId, lines]) => {
+      const stock = stockOf(tables, productId, locationId);
+      return stock >= 0 && stock + lines.reduce((sum, { quantity }) => sum + quantity, 0) < 0;
+    })
+  );
 }
 
 /** Undoes the sale completely. It keeps its receipt number, but isn't included in any total. */
@@ -42,8 +63,10 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   );
   for (const payment of tables.paymentsOfSale(id))
     if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
-  if (originalSaleId) moveRewards(tables, tables.sales.need(originalSaleId));
-  else release(counter, sale);
+  if (originalSaleId) {
+    moveRewards(tables, tables.sales.need(originalSaleId));
+    tellOfVisits(counter, sale);
+  } else release(counter, sale);
   recountEarnings(counter, tables.sales.need(originalSaleId ?? id), { isFromVoid: true });
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
@@ -69,8 +92,7 @@ function release(counter: Counter, sale: Sale) {
     tables.appointments.change(id, {
       ...statusBeforeSale(tables, appointment),
       beforeSale: undefined,
-      saleId: undefined,
-      salesOrderId: undefined,
+      ...withoutOrder(tables, appointment),
       version: appointment.version + 1,
     });
     noteActivity(counter, id, { type: 'sale_voided' });

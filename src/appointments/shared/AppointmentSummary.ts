@@ -28,6 +28,7 @@ type CarriedFields =
   | 'provider'
   | 'recurrenceInfo'
   | 'saleId'
+  | 'isRefunded'
   | 'salesOrderId'
   | 'purchaseOrderId'
   | 'safetyStatus'
@@ -73,6 +74,7 @@ export function mapGQLDataToAppointmentSummary(
     consultationForms,
     recurrenceInfo: appointment.recurrenceInfo,
     saleId: appointment.saleId,
+    isRefunded: appointment.isRefunded,
     salesOrderId: appointment.salesOrderId,
     purchaseOrderId: appointment.purchaseOrderId,
     safetyStatus: appointment.safetyStatus,

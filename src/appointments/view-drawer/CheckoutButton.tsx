@@ -8,19 +8,19 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 
 /**
- * Opens the checkout until the appointment has been sold. If there is already a draft sale, the checkout continues with
- * that.
+ * Opens the checkout until the appointment has been sold, and again once that sale has been refunded. If there is
+ * already a draft sale, the checkout continues with that.
  */
 export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
   const { canCheckoutSales } = usePermissions();
-  const { appointmentId, saleId, salesOrderId, primaryBooking } = appointment;
+  const { appointmentId, saleId, isRefunded, salesOrderId, primaryBooking } = appointment;
   const isOff =
     primaryBooking.status === BOOKING_STATUS.CANCELLED || primaryBooking.status === BOOKING_STATUS.NO_SHOW;
-  if (!canCheckoutSales || saleId || isOff) return null;
+  if (!canCheckoutSales || (saleId && !isRefunded) || isOff) return null;
 
   const open = () =>
     navigateTo(
-      salesOrderId
+      salesOrderId && !isRefunded
         ? withCheckoutIds(newSaleUrl(), { orderId: salesOrderId })
         : newSaleUrl({ appointmentIds: [appointmentId] }),
     );

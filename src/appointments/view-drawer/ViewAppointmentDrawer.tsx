@@ -21,6 +21,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
@@ -153,6 +154,11 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           )}
         </Drawer.Body>
         <Drawer.Footer>
+          {appointment.isRefunded && (
+            <Tag variant="danger" css={{ alignSelf: 'start' }}>
+              {__('Refunded')}
+            </Tag>
+          )}
           <AppointmentTotals appointment={appointment} order={prices.order} />
           <FooterActions appointment={appointment} />
         </Drawer.Footer>

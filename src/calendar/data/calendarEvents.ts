@@ -1,6 +1,11 @@
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
-import { isMoneyOwed } from '#src/calendar/rules/salePayment.ts';
+import {
+  isMoneyOwed,
+  isSalePaid,
+  normaliseSalePaymentStatus,
+  VISIT_REFUNDED,
+} from '#src/calendar/rules/salePayment.ts';
 import { splitEventByDay, type ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
 import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type {
@@ -22,6 +27,8 @@ import { clockRangeLabel, readClockMoment } from './clockReading.ts';
 const ICONS: readonly [EventIconName, isTrueOf: (booking: BookingRecord['details']) => boolean][] = [
   ['arrived', ({ status }) => status === BOOKING_STATUS.ARRIVED],
   ['unpaid', isMoneyOwed],
+  ['paid', ({ salePaymentStatus }) => isSalePaid(normaliseSalePaymentStatus(salePaymentStatus))],
+  ['refunded', ({ salePaymentStatus }) => salePaymentStatus === VISIT_REFUNDED],
   ['new-client', ({ isNewCustomer }) => isNewCustomer],
   ['note', ({ notes }) => notes !== ''],
   ['requested', ({ employeeRequested }) => employeeRequested],

@@ -11,12 +11,17 @@ export const clientName = ({ client, record }: Pick<BookingEvent, 'client' | 're
 const ICON_LABELS = {
   arrived: () => bookingStatusLabels(BOOKING_STATUS.ARRIVED).short,
   unpaid: () => __('Not fully paid'),
+  paid: () => __('Fully paid'),
+  refunded: () => __('Refunded'),
   requested: () => __('Team member requested by the client'),
   'new-client': () => __('New client'),
   note: () => __('Has a note'),
   group: () => __('Group appointment'),
   repeat: () => __('Repeating appointment'),
 } satisfies Record<EventIconName, () => string>;
+
+/** The status already mentions the arrival, and the payment text says more than its icon. */
+const SAID_BY_TEXT: readonly EventIconName[] = ['arrived', 'unpaid', 'paid', 'refunded'];
 
 /** What an icon on a box means. */
 export const eventIconLabel = (name: EventIconName) => ICON_LABELS[name]();
@@ -33,8 +38,7 @@ export function describeBooking(event: BookingEvent, person: string) {
     person,
     status: bookingStatusLabels(event.status).short,
   });
-  // The status already mentions the arrival, and the payment text says more than its icon.
-  const icons = event.icons.filter((icon) => icon !== 'arrived' && icon !== 'unpaid');
+  const icons = event.icons.filter((icon) => !SAID_BY_TEXT.includes(icon));
   const marks = [describeSalePayment(event.record.details), ...icons.map(eventIconLabel)];
   return { 'aria-label': name, 'aria-description': marks.filter(Boolean).join(', ') || undefined };
 }

@@ -1,4 +1,6 @@
+import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { CheckCircleFilledIcon } from '#src/design-icons/CheckCircleFilledIcon.tsx';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { HeartIcon } from '#src/design-icons/HeartIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
@@ -14,6 +16,8 @@ const MOST = 2;
 const ICONS = {
   arrived: <CheckCircleFilledIcon size={EVENT_ICON_SIZE} color="positive" />,
   unpaid: <CoinIcon size={EVENT_ICON_SIZE} />,
+  paid: <CheckIcon size={EVENT_ICON_SIZE} />,
+  refunded: <ArrowUndoIcon size={EVENT_ICON_SIZE} />,
   requested: <HeartIcon size={EVENT_ICON_SIZE} />,
   'new-client': <SparkleIcon size={EVENT_ICON_SIZE} />,
   note: <NotepadIcon size={EVENT_ICON_SIZE} />,
@@ -21,7 +25,7 @@ const ICONS = {
   repeat: <RepeatIcon size={EVENT_ICON_SIZE} />,
 } satisfies Record<EventIconName, unknown>;
 
-/** The icons at the end of a box's first line: only for what is unusual, and never more than two. */
+/** The icons at the end of a box's first line, never more than two. */
 export const getEventIcons = (names: readonly EventIconName[]) =>
   names.slice(0, MOST).map((name) => (
     <span key={name} title={eventIconLabel(name)}>

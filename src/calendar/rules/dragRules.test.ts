@@ -119,5 +119,6 @@ test.each([
   [{ hasSale: true, hasDraftSale: false, salePaymentStatus: 'unpaid' }, 'Unpaid sale'],
   [{ hasDraftSale: true, salePaymentStatus: 'unpaid' }, 'Draft sale'],
   [{ hasDraftSale: true, salePaymentStatus: 'part_paid' }, 'Part-paid sale'],
+  [{ hasSale: true, hasDraftSale: false, salePaymentStatus: 'refunded' }, 'Refunded'],
   [{ hasSale: false, hasDraftSale: false, salePaymentStatus: null }, undefined],
 ])('%j reads %s', (sale, text) => expect(describeSalePayment(sale)).toBe(text));

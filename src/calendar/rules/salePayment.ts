@@ -7,6 +7,9 @@ export const CALENDAR_SALE_PAYMENT_STATUS = {
   UNPAID: 'unpaid',
 } as const;
 
+/** The whole visit has been refunded. It isn't a stage of its payment, so it has a text of its own. */
+export const VISIT_REFUNDED = 'refunded';
+
 type Status = string | null | undefined;
 
 export const normaliseSalePaymentStatus = (status: Status) => status?.toLowerCase();
@@ -33,6 +36,7 @@ export const hasDraftSale = (sale: SaleState): boolean =>
 /** How much of a visit has been paid, in words; nothing until its checkout has begun. */
 export function describeSalePayment(sale: SaleState): string | undefined {
   const status = normaliseSalePaymentStatus(sale.salePaymentStatus);
+  if (status === VISIT_REFUNDED) return __('Refunded');
   const isDraft = hasDraftSale(sale) && status !== CALENDAR_SALE_PAYMENT_STATUS.PART_PAID;
   return isDraft ? __('Draft sale') : salePaymentStatusLabel(status);
 }
@@ -40,5 +44,6 @@ export function describeSalePayment(sale: SaleState): string | undefined {
 /** Whether the client left without paying everything. */
 export function isMoneyOwed({ status, ...sale }: SaleState & { status: BookingStatus }): boolean {
   const payment = normaliseSalePaymentStatus(sale.salePaymentStatus);
-  return status === BOOKING_STATUS.COMPLETED && Boolean(payment) && !isSalePaid(payment);
+  const isOpen = Boolean(payment) && !isSalePaid(payment) && payment !== VISIT_REFUNDED;
+  return status === BOOKING_STATUS.COMPLETED && isOpen;
 }

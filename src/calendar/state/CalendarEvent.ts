@@ -34,8 +34,17 @@ interface EventBase {
   isHiddenByVisibilityFilters: boolean;
 }
 
-/** The icons for anything unusual about a booking, the most important first. */
-export type EventIconName = 'arrived' | 'unpaid' | 'requested' | 'new-client' | 'note' | 'group' | 'repeat';
+/** The icons for how far a booking has been paid and anything unusual about it, the most important first. */
+export type EventIconName =
+  | 'arrived'
+  | 'unpaid'
+  | 'paid'
+  | 'refunded'
+  | 'requested'
+  | 'new-client'
+  | 'note'
+  | 'group'
+  | 'repeat';
 
 /** A part of a booking in which the person is free or otherwise busy, in seconds after midnight. */
 export interface EventSegment {

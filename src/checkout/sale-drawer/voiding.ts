@@ -15,6 +15,7 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
   'fiscal-lock': () => __('Tax rules don’t allow voiding this sale. Refund it instead.'),
   'prepaid-used': () =>
     __('This sale can’t be voided, because its gift card, voucher, membership or package has been used.'),
+  'sold-again': () => __('This refund can’t be voided, because what was returned has been sold again.'),
   default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 

@@ -1,6 +1,7 @@
 import { comesAsNew } from '#sandbox/engines/calendarDay.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
@@ -27,6 +28,7 @@ export default {
   Appointments_Appointment: {
     provider: (_, _args, { workspace }) => workspace,
     saleId: ({ saleId }: Appointment) => saleId,
+    isRefunded: (appointment: Appointment, _args, { tables }) => isVisitRefunded(tables, appointment),
     salesOrderId: ({ salesOrderId }: Appointment) => salesOrderId,
     purchaseOrderId: ({ purchaseOrderId }: Appointment) => purchaseOrderId,
     safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>

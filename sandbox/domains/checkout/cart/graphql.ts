@@ -33,6 +33,7 @@ import {
 import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -72,7 +73,9 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
   visit.demand('CAN_CHECKOUT_SALES');
   const counter = counterOf(visit);
   const appointments = (appointmentIds ?? []).map((id) => visibleAppointment(visit, id));
-  const begun = appointments.find(({ salesOrderId }) => salesOrderId)?.salesOrderId;
+  const begun = appointments.find(
+    (one) => one.salesOrderId && !isVisitRefunded(visit.tables, one),
+  )?.salesOrderId;
   if (begun) return orderAtCheckout(visit, begun);
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));

@@ -14,14 +14,18 @@ describe('a deposit', () => {
     ['12', ['12.00 USED', '8.00 REFUNDED'], -8],
     ['0', ['20.00 REFUNDED'], -20],
   ])('of 20 for a visit that costs %s in the end gives the rest back', async (price, after, change) => {
-    const { cases, write, pay, deposits, takings } = await openSalon();
+    const { cases, send, write, pay, deposits, takings } = await openSalon();
     const { appointmentId } = cases['a deposit']!;
     const before = await takings();
     const { id: orderId, totalAmount } = await write('initializeOrder', { appointmentIds: [appointmentId] });
     const discount = { type: 'FIXED', value: String(Number(totalAmount) - Number(price)) };
-    await pay(await write('setOrderDiscount', { orderId, discount }));
+    const saleId = await pay(await write('setOrderDiscount', { orderId, discount }));
     expect(await deposits(appointmentId)).toEqual(after);
     expect((await takings()) - before).toBeCloseTo(change);
+    const { sale } = await send(
+      `{ sale: Partners_sale(id: ${saleId}) { returnedDeposits { amount method } } }`,
+    );
+    expect(sale.returnedDeposits).toEqual([{ amount: (-change).toFixed(2), method: 'Cash' }]);
   });
 
   test.each(['canceled', 'checked out'])(
@@ -150,6 +154,32 @@ describe('a deposit', () => {
     expect(await salon.voidSale(await salon.chargeNoShow(visit))).toBe('voided');
     expect(await salon.deposits(visit.appointmentId)).toEqual(['20.00 REFUNDED']);
   });
+});
+
+test('a refunded visit is checked out again, and what its refund returned is never sold twice', async () => {
+  const { book, write, pay, refund, voidSale, send } = await openSalon();
+  const { id } = await book(['Cut and finish']);
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const state = async () =>
+    (await send(`{ visit: Appointments_appointment(id: ${id}) { saleId isRefunded } }`)).visit;
+  const first = await pay(await begin());
+  await refund(first, { amount: '10' });
+  expect(await state()).toEqual({ saleId: first, isRefunded: false });
+  const refundId = await refund(first);
+  expect(await state()).toEqual({ saleId: first, isRefunded: true });
+
+  const draft = await write('keepOrder', { orderId: (await begin()).id });
+  expect(await voidSale(refundId)).toBe('sold-again');
+  await write('cancelOrder', { orderId: draft.id });
+  expect(await state()).toEqual({ saleId: first, isRefunded: true });
+
+  const second = await pay(await begin());
+  expect(await state()).toEqual({ saleId: second, isRefunded: false });
+  expect(await voidSale(refundId)).toBe('sold-again');
+  await voidSale(second);
+  expect(await state()).toEqual({ saleId: first, isRefunded: true });
+  expect(await voidSale(refundId)).toBe('voided');
+  expect(await state()).toEqual({ saleId: first, isRefunded: false });
 });
 
 test('a part-paid draft stays as it is while the bank refuses the refund, and is canceled later', async () => {

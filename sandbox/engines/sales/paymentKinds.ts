@@ -1,5 +1,6 @@
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
@@ -14,6 +15,28 @@ export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
   PAY_BY_LINK: 'CREDIT_CARD',
   MANUAL_CARD_ENTRY: 'CREDIT_CARD',
 };
+
+const METHODS: Record<OrderPaymentMethodType, string> = {
+  CASH: 'Cash',
+  OTHER: 'Other',
+  PAY_BY_QR: 'QR code',
+  PAY_BY_LINK: 'Payment link',
+  TAP_TO_PAY: 'Tap to Pay',
+  GIFT_CARD: 'Gift card',
+  VOUCHER: 'Voucher',
+  TERMINAL: 'Card terminal',
+  MANUAL_CARD_ENTRY: 'Card entered by hand',
+  QUORVEL_PAY: 'Card on file',
+  QUORVEL_CREDIT: 'Quorvel gift card',
+  DEPOSIT: 'Deposit',
+  IDEAL: 'iDEAL',
+};
+
+/** How money was paid, in the reader's words. Payment types that the business has added have names of their own. */
+export const nameOfWay = (
+  words: Words,
+  { paymentMethodType, description }: Pick<Payment, 'paymentMethodType' | 'description'>,
+) => (paymentMethodType === 'OTHER' ? words.payment(description) : words.say(METHODS[paymentMethodType]));
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 

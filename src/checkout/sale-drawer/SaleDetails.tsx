@@ -20,7 +20,12 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { addAmounts, compareAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import {
+  addAmounts,
+  compareAmounts,
+  multiplyAmount,
+  subtractAmounts,
+} from '#src/localisation/money/money.ts';
 import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { RefundSalesList } from './RefundSalesList.tsx';
 import { SaleClient } from './SaleClient.tsx';
@@ -63,7 +68,7 @@ export function SaleDetails({ sale }: OfSale) {
         {sale.items.length > 0 && <Divider />}
         <Totals sale={sale} />
       </SaleSection>
-      {sale.payments.length > 0 && <Payments sale={sale} />}
+      {sale.payments.length + sale.returnedDeposits.length > 0 && <Payments sale={sale} />}
       {packageInstances.length > 0 && (
         <SaleSection title={__('Packages')}>
           {packageInstances.map((sold) => (
@@ -231,6 +236,15 @@ function Payments({ sale }: OfSale) {
           </SaleLine>
         );
       })}
+      {sale.returnedDeposits.map(({ id, method, amount, refundedAt }) => (
+        <SaleLine
+          key={id}
+          qaType="returned-deposit"
+          name={__('Deposit refunded to %{method}', { method })}
+          facts={[describeMoment(refundedAt)]}
+          amount={subtractAmounts(0, amount)}
+        />
+      ))}
     </SaleSection>
   );
 }

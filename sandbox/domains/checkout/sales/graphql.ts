@@ -3,7 +3,7 @@ import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
-import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { ELECTRONIC, methodIdOf, nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -63,6 +63,11 @@ export default {
       tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
     giftCards: ({ id }: Sale, _args, { tables }) =>
       tables.giftCardsOfSale(id).map((card) => giftCardAtCounter(tables, card)),
+    returnedDeposits: ({ id, appointmentIds }: Sale, _args, { tables, words }) =>
+      appointmentIds
+        .flatMap((appointmentId) => tables.depositsOf(appointmentId))
+        .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
+        .map((deposit) => ({ ...deposit, method: nameOfWay(words, deposit) })),
     memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {

@@ -1,26 +1,10 @@
 import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
-import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
-
-const METHODS: Record<OrderPaymentMethodType, string> = {
-  CASH: 'Cash',
-  OTHER: 'Other',
-  PAY_BY_QR: 'QR code',
-  PAY_BY_LINK: 'Payment link',
-  TAP_TO_PAY: 'Tap to Pay',
-  GIFT_CARD: 'Gift card',
-  VOUCHER: 'Voucher',
-  TERMINAL: 'Card terminal',
-  MANUAL_CARD_ENTRY: 'Card entered by hand',
-  QUORVEL_PAY: 'Card on file',
-  QUORVEL_CREDIT: 'Quorvel gift card',
-  DEPOSIT: 'Deposit',
-  IDEAL: 'iDEAL',
-};
 
 const TYPES: Record<Transaction['type'], string> = {
   sale: 'Sale',
@@ -39,9 +23,7 @@ export function payments(visit: Visit): Source<Transaction> {
     employeeOf,
     clientOf: ({ clientId }) => clientId,
   });
-  // Ways to pay that the business has added have names of their own.
-  const methodOf = ({ paymentMethodType, description }: Transaction) =>
-    paymentMethodType === 'OTHER' ? words.payment(description) : words.say(METHODS[paymentMethodType]);
+  const methodOf = (payment: Transaction) => nameOfWay(words, payment);
   return {
     changedBy: ['payments', 'deposits', 'sales'],
     rows: () => transactions.rows(visit),

@@ -27,6 +27,12 @@ test.each([
   expect(Number(totals.total)).toBe(amounts.reduce((sum, amount) => sum + Number(amount), 0));
 });
 
+test('a deposit in cash is in the till, so its method is cash', async () => {
+  const { read } = await openReports();
+  const { column } = await read('payment_transactions?type=deposit-collection');
+  expect(column('method')).toEqual(['Cash']);
+});
+
 test('a day is the business’s day', async () => {
   // Half past midnight in London's summer, and still the day before in UTC.
   const { query, control, read } = await openReports('2026-06-10T23:30:00Z');

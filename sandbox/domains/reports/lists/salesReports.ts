@@ -2,7 +2,7 @@ import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -62,6 +62,8 @@ export interface Transaction extends Pick<
 > {
   type: 'sale' | 'refund' | 'deposit-collection';
   isDeposit: boolean;
+  /** Collected as a deposit, or given back from one, so its description only says "Deposit". */
+  isOfDeposit?: boolean;
   locationId: string;
   clientId: string | null;
   /** The sale, draft or appointment that it was for. */
@@ -95,6 +97,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
     return {
       ...payment,
       paymentMethodType: wayOf(tables, payment),
+      isOfDeposit: paymentMethodType === 'DEPOSIT',
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
       locationId: source.locationId,
@@ -118,6 +121,7 @@ function depositsOf(visit: Visit): Transaction[] {
         id: `deposit-${deposit.id}`,
         type: 'deposit-collection',
         isDeposit: true,
+        isOfDeposit: true,
         employeeId: null,
         reference: booking ? appointmentCell(visit, booking) : text(null),
       };
@@ -145,7 +149,8 @@ export const transactions: Report<Transaction> = {
       location: ({ locationId }) => location(locationId),
       employee: ({ employeeId }) => employee(employeeId),
       type: ({ type }) => text(type),
-      method: ({ description }) => text(visit.words.payment(description)),
+      method: (row) =>
+        text(row.isOfDeposit ? nameOfWay(visit.words, row) : visit.words.payment(row.description)),
       total: ({ amount }) => text(amount),
     };
   },

@@ -403,5 +403,7 @@ test('points become a reward that lowers the price, and an item names its best d
   await press(page, 'Done');
   await expect(button(page, 'Edit rewards')).toBeVisible();
   await drawer(page).getByRole('button', { name: /Peel/ }).first().click();
-  await expect(page.getByText('Best deal: £76.50 with Student')).toBeVisible();
+  await expect(
+    page.getByText('The deal Student isn’t applied. It lowers the price to £76.50.'),
+  ).toBeVisible();
 });

@@ -9,6 +9,7 @@ import { type Author, noteActivity, watchAppointment } from './appointmentActivi
 import type { Counter } from './orders/counter.ts';
 import { followTeamMember } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
+import { withoutMissedDeals } from './prices/deals.ts';
 import { twinsIn } from './series.ts';
 import { quietly } from './staffNotifications.ts';
 import { daysApart } from './workingDays.ts';
@@ -67,6 +68,8 @@ export function moveBooking(
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
     const changed = tables.bookings.change(twin.id, { ...changes, appointmentId });
+    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds)
+      dropMissedDeals(counter, changed);
     noteChanges();
     followTeamMember(counter, twin);
     return changed;
@@ -83,6 +86,17 @@ export function moveBooking(
       startsAt: nextDay(series.startsAt, daysApart(booking.date, move.date)),
     });
   return moved;
+}
+
+function dropMissedDeals({ tables, now }: Counter, booking: Booking) {
+  const agreed = tables.orders.get(tables.appointments.need(booking.appointmentId).purchaseOrderId);
+  if (!agreed) return;
+  const items = agreed.items.map((item) =>
+    item.booked?.bookingId === booking.id
+      ? withoutMissedDeals(tables, agreed, item, booking, Date.parse(now))
+      : item,
+  );
+  tables.orders.change(agreed.id, { items });
 }
 
 /** Services that have left their visits together continue as their own series; a single one no longer repeats. */

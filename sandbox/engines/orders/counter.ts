@@ -5,13 +5,13 @@ import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { reaches, visibleAppointment } from '#sandbox/engines/sight.ts';
 import { teller, type TellTeam } from '#sandbox/engines/staffNotifications.ts';
-import { withoutOrder } from '#sandbox/engines/sales/refundedVisit.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
+import { withoutOrder } from './withoutOrder.ts';
 
 /** Somebody at a till, at a moment. The seeds sell through it as well as the requests. */
 export interface Counter extends Till {

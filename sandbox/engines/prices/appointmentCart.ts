@@ -15,7 +15,7 @@ import {
   type DiscountChoice,
   type Till,
 } from './discounts.ts';
-import { atBestDeal, atPriceOfHour } from './deals.ts';
+import { atBestDeal, atPriceOfHour, withoutMissedDeals } from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -69,13 +69,31 @@ export interface PlannedAppointment {
   rewards?: readonly RewardChoice[] | null;
 }
 
+/** A service that moves to another time loses the deals that aren't for that time. */
+function storedAtNewTime(
+  { tables, now }: Till & { now: string },
+  cart: Cart,
+  date: string,
+  { stored, startInSeconds }: PlannedService,
+): Item | undefined {
+  const booking = tables.bookings.get(stored?.booked?.bookingId);
+  if (!stored || !booking || (booking.date === date && booking.startInSeconds === startInSeconds))
+    return stored;
+  return withoutMissedDeals(tables, cart, stored, { date, startInSeconds }, Date.parse(now));
+}
+
 /** What is planned, as a cart for `priceCart` and `discountOptions`. Stores nothing and checks no rights. */
-export function previewAppointment(till: Till & { now: string }, planned: PlannedAppointment): Cart {
+export function previewAppointment(till: Till & { now: string }, wanted: PlannedAppointment): Cart {
   const { tables } = till;
   const empty = {
-    ...emptyCart(tables, planned.locationId, planned.clientId),
-    visitDate: planned.date,
+    ...emptyCart(tables, wanted.locationId, wanted.clientId),
+    visitDate: wanted.date,
   };
+  const services = wanted.services.map((service) => ({
+    ...service,
+    stored: storedAtNewTime(till, empty, wanted.date, service),
+  }));
+  const planned = { ...wanted, services };
   const lines = planned.services.flatMap((service): [PlannedLine, Item][] => {
     const item = plannedItem(tables, empty, planned, service);
     const addOns = (service.addOns ?? []).map((addOn): [PlannedLine, Item] => [

@@ -3,7 +3,7 @@ import type { Deal } from '#sandbox/model/deals.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { PeakDay, PeakTimeRange } from '#src/marketing/wire.ts';
 import { type PlannedService, previewAppointment } from './appointmentCart.ts';
-import { dealsForVisit } from './deals.ts';
+import { dealsForVisit, withoutMissedDeals } from './deals.ts';
 import { discountOptions } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
 
@@ -115,6 +115,30 @@ test('a last-minute deal lowers the price by itself, once, and makes room for a 
     '21.00',
     '27.00',
   ]);
+});
+
+test('an agreed price keeps the deals that are for the time to which the visit moves', () => {
+  const { tables, preview, change } = openSalon();
+  const cart = preview();
+  const now = Date.parse('2026-03-23T08:00:00Z');
+  const keepsAt = (id: string, startInSeconds: number, date = MONDAY) => {
+    const agreed = {
+      discounts: [
+        { id: `deal-${id}`, type: 'SMART_DECREASE', name: '', valueType: 'PERCENTAGE', value: '5' } as const,
+      ],
+    };
+    return withoutMissedDeals(tables, cart, agreed, { date, startInSeconds }, now).discounts.length === 1;
+  };
+  const { id } = change({ dealType: 'last_minute', hoursAhead: 3 });
+  expect([keepsAt(id, 7 * HOUR), keepsAt(id, 10 * HOUR), keepsAt(id, 10 * HOUR, '2026-03-28')]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  change({ dealType: 'off_peak', hours: { weekdays: [1], fromSeconds: 9 * HOUR, toSeconds: 11 * HOUR } });
+  expect([keepsAt(id, 9 * HOUR), keepsAt(id, 11 * HOUR)]).toEqual([true, false]);
+  change({ dealType: 'flash_sale' });
+  expect(keepsAt(id, 9 * HOUR, '2026-03-28')).toBe(true);
 });
 
 const range = (kind: PeakTimeRange['kind']): PeakTimeRange => ({

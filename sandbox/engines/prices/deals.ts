@@ -104,27 +104,53 @@ interface Moment {
   now: number;
 }
 
+function hoursUntil(
+  tables: Tables,
+  { businessId }: Cart,
+  { date, startInSeconds }: Visit,
+  now: number,
+): number {
+  const { timeZone } = tables.businesses.need(businessId);
+  const start = Temporal.ZonedDateTime.from(momentText(date, startInSeconds, timeZone));
+  return (start.epochMilliseconds - now) / 3_600_000;
+}
+
+const isInHours = ({ hours }: Deal, { date, startInSeconds: start }: Visit) =>
+  Boolean(hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds);
+
+/** An agreed price keeps its deals when the visit moves, except those that are only for other hours or for soon. */
+export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
+  tables: Tables,
+  cart: Cart,
+  line: Line,
+  visit: Visit,
+  now: number,
+): Line {
+  const isMissed = (deal: Deal) =>
+    (deal.dealType === DEAL_TYPE.OFF_PEAK && !isInHours(deal, visit)) ||
+    (deal.dealType === DEAL_TYPE.LAST_MINUTE &&
+      hoursUntil(tables, cart, visit, now) > (deal.hoursAhead ?? 0));
+  const missed = tables.dealsOf(cart.businessId).filter(isMissed).map(timelyDiscountOf);
+  const discounts = line.discounts.filter(
+    ({ id, type }) => !missed.some((one) => one.id === id && one.type === type),
+  );
+  return { ...line, discounts };
+}
+
 /** Whatever would lower the price of a visit at that time, if it is booked now. */
 export function dealsForVisit(
   tables: Tables,
   cart: Cart,
   item: Item,
-  { date, startInSeconds: start }: Visit,
+  visit: Visit,
   { today, now }: Moment,
 ): Deal[] {
-  const { timeZone } = tables.businesses.need(cart.businessId);
-  const hoursAhead = () =>
-    (Temporal.ZonedDateTime.from(momentText(date, start, timeZone)).epochMilliseconds - now) / 3_600_000;
-  return dealsOn(tables, { ...cart, visitDate: date }, item, today).filter(
-    ({ dealType, hours, hoursAhead: most }) => {
-      if (dealType === DEAL_TYPE.OFF_PEAK)
-        return (
-          hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds
-        );
-      if (dealType === DEAL_TYPE.LAST_MINUTE) return hoursAhead() >= 0 && hoursAhead() <= (most ?? 0);
-      return true;
-    },
-  );
+  return dealsOn(tables, { ...cart, visitDate: visit.date }, item, today).filter((deal) => {
+    if (deal.dealType === DEAL_TYPE.OFF_PEAK) return isInHours(deal, visit);
+    if (deal.dealType !== DEAL_TYPE.LAST_MINUTE) return true;
+    const hoursAhead = hoursUntil(tables, cart, visit, now);
+    return hoursAhead >= 0 && hoursAhead <= (deal.hoursAhead ?? 0);
+  });
 }
 
 /**

@@ -22,10 +22,3 @@ export function tellOfVisits({ tables, publish }: Pick<Counter, 'tables' | 'publ
   const ids = sale.appointmentIds.flatMap((id) => tables.bookingsOf(id).map((booking) => booking.id));
   if (ids.length) publish({ table: 'bookings', businessId: sale.businessId, ids });
 }
-
-/** What an appointment goes back to when its order is canceled or its sale voided. */
-export const withoutOrder = (tables: Tables, { refundedSaleId }: Appointment) => ({
-  saleId: refundedSaleId,
-  salesOrderId: tables.sales.get(refundedSaleId)?.orderId,
-  refundedSaleId: undefined,
-});

@@ -4,6 +4,7 @@ import { returnReward } from '#sandbox/engines/giveReward.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { withoutOrder } from '#sandbox/engines/orders/withoutOrder.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -17,7 +18,7 @@ import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
 import { ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
-import { tellOfVisits, withoutOrder } from './refundedVisit.ts';
+import { tellOfVisits } from './refundedVisit.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
   if (sale.voidance) return 'already-voided';

@@ -149,7 +149,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
         <ResourceFields item={item} />
         <TimeFields item={item} />
         <PriceFields key={servicePricingLevelId} ref={pricesRef} lineRef={key} />
-        <BestDealNote itemKey={key} />
+        <BestDealNote itemKey={key} price={lines[key]?.price} />
         {item.packageInstanceId && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__(

@@ -4,6 +4,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { SealPercentIcon } from '#src/design-icons/SealPercentIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { applyBestDeal } from './rewards.graphql.ts';
 
@@ -29,12 +30,14 @@ export function useBestDealForItem(key: string) {
   };
 }
 
-/** Says how the time affects an item's price, or otherwise which deal would lower it most. */
-export function BestDealNote({ itemKey }: { itemKey: string }) {
+/** Says how the time affects an item's price, or otherwise which deal would lower its current price most. */
+export function BestDealNote({ itemKey, price }: { itemKey: string; price: Amount | undefined }) {
   const { bestDealForItem: best } = useBestDealForItem(itemKey);
   const { canDiscountAppointments } = usePermissions();
   const format = useFormatAmount();
-  if (!best || !(best.deal.kind !== 'DISCOUNT' || canDiscountAppointments)) return null;
+  if (!best) return null;
+  const isOnOffer = canDiscountAppointments && compareAmounts(price ?? 0, best.dealPrice) > 0;
+  if (best.deal.kind === 'DISCOUNT' && !isOnOffer) return null;
   const words = { name: best.deal.name, price: format(best.dealPrice) };
   const descriptions: Record<string, string> = {
     SMART_INCREASE: __('%{name} raises the price to %{price} at this time.', words),
@@ -44,7 +47,10 @@ export function BestDealNote({ itemKey }: { itemKey: string }) {
     <Callout
       qaType="best-deal"
       icon={SealPercentIcon}
-      description={descriptions[best.deal.kind] ?? __('Best deal: %{price} with %{name}', words)}
+      description={
+        descriptions[best.deal.kind] ??
+        __('The deal %{name} isn’t applied. It lowers the price to %{price}.', words)
+      }
     />
   );
 }

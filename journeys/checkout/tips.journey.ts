@@ -43,6 +43,18 @@ async function priceFirstItem(page: Page, basePrice: string) {
 
 test.use({ expectedError: REFUSED });
 
+test('what is added is read out with the new total, and a refused tip keeps the focus', async ({
+  page,
+  world,
+}) => {
+  await reachTips(page, world);
+  await expect(qa(page, 'said-polite')).toHaveText(/^Fringe trim added. The total is now £\d+/);
+  await button(page, /^Custom/).click();
+  await page.getByRole('textbox', { name: 'Custom tip' }).fill('0');
+  await tabTo(button(page, 'Add tip'), 'Enter');
+  await expect(page.getByRole('textbox', { name: 'Custom tip' })).toBeFocused();
+});
+
 test('the workspace and one location offer their own tips, and the sale names who gets it', async ({
   page,
   world,

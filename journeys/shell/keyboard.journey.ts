@@ -37,6 +37,20 @@ test('a client is searched for, added and opened again by keys alone at 360 px',
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
+test('a question is read out with its text, a row without its menu, and a row of a table with what it does', async ({
+  page,
+}) => {
+  await page.goto('/team/drawer/team-member/5000003/archive-team-member-modal?employeeIds=5000003');
+  await expect(page.getByRole('dialog', { name: 'Archive team member' })).toHaveAccessibleDescription(
+    /^Amara Osei Are you sure/,
+  );
+  await page.goto('/setup/sales/taxes');
+  await expect(page.getByRole('button', { name: 'VAT 20%', exact: true })).toBeAttached();
+  await page.goto('/clients/list');
+  const client = page.locator('tbody').getByRole('row').first();
+  await expect(client).toHaveAccessibleDescription('Press Enter to open');
+});
+
 test.describe('signed out', () => {
   test.use({ person: null });
 

@@ -33,3 +33,17 @@ test('each page that the search finds names its tab', async ({ page }) => {
   }
   expect(Object.values(addresses).filter((paths) => paths.size > 1)).toEqual([]);
 });
+
+test('an open record names the tab, so that several of them can be told apart', async ({ page }) => {
+  await page.goto('/clients/list/drawer/clients/5000001');
+  await expect(page).toHaveTitle('Hannah Weiss · Clients · Quorvel');
+  await page.getByRole('dialog', { name: 'Hannah Weiss' }).press('Escape');
+  await expect(page).toHaveTitle('Clients · Quorvel');
+  await page.goto('/messages/clients');
+  const rows = page.locator('[data-qa="conversation-row"]');
+  await rows.first().click();
+  await expect(page).toHaveTitle(/^(?!Client messages).+ · Quorvel$/);
+  const first = await page.title();
+  await rows.nth(1).click();
+  await expect(page).not.toHaveTitle(first);
+});

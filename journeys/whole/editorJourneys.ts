@@ -2,7 +2,7 @@
 // have it open at once, nobody's change is lost.
 import { globSync, readFileSync } from 'node:fs';
 import { expect, test } from '#journeys/harness.ts';
-import { fillGaps, readFields, topView } from './formChanges.ts';
+import { emptyFields, expectFocusAtError, fillGaps, readFields, topView } from './formChanges.ts';
 import type { SharedEditor, SharedEditors } from './twoWindows.ts';
 
 const documents = globSync('src/**/*.graphql').map((file) => readFileSync(file, 'utf8'));
@@ -57,6 +57,18 @@ function testEditor(editor: SharedEditor) {
       );
     };
     await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);
+  });
+
+  test('a refused save leads to a field that needs something', async ({ openAs, world }) => {
+    const page = await openAs(person);
+    await open(page, world);
+    await emptyFields(form(page));
+    world.expected.length = 0;
+    // Some forms can't be sent before their only field is filled in.
+    if (await page.getByRole('button', { name: 'Save', exact: true, disabled: true }).count()) return;
+    // Where nothing is needed, it is saved.
+    const isSaving = save(page).then(() => isSaved(page));
+    await Promise.any([isSaving, expectFocusAtError(page)]);
   });
 
   test.describe('in two windows', () => {

@@ -59,6 +59,25 @@ export async function fillGaps(form: Locator) {
     if ((await field.isVisible()) && !(await field.inputValue())) await field.fill(`GB${123456700 + place}`);
 }
 
+const TEXTS =
+  ':is(input:not([role], [type=radio], [type=checkbox], [type=file], [readonly]), textarea):enabled';
+
+/** Empties every text, and takes back every choice among several. */
+export async function emptyFields(form: Locator) {
+  const texts = form.locator(`${TEXTS}:not([inert] *)`).filter({ visible: true });
+  for (const field of await texts.all()) await field.fill('');
+  const choices = form.getByRole('group').getByRole('checkbox', { checked: true, disabled: false });
+  for (const choice of (await choices.all()).toReversed()) await choice.uncheck();
+}
+
+/** Waits until the focus is in a field that shows an error. */
+export const expectFocusAtError = (page: Page) =>
+  expect(
+    page.locator(
+      ':focus[aria-invalid=true], :has(> .hasError) :focus, label:has(.hasError) :focus, :is(fieldset, [role=group], [role=radiogroup]):has(.hasError) :focus',
+    ),
+  ).toHaveCount(1);
+
 /** The value of each field, by its name as somebody hears it who can't see the form. */
 export async function readFields(form: Locator) {
   const values: Record<string, string> = {};

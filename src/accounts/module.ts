@@ -45,7 +45,11 @@ moduleRegistry.registerFeature({
     { label: accountSettings, route: ACCOUNT_ROUTES.PERSONAL_SETTINGS, icon: UserIcon },
     ...[
       { label: () => __('Personal details'), route: ACCOUNT_ROUTES.PERSONAL_DETAILS },
-      { label: () => __('Sign-in and security'), route: ACCOUNT_ROUTES.SECURITY },
+      {
+        label: () => __('Sign-in and security'),
+        route: ACCOUNT_ROUTES.SECURITY,
+        keywords: () => [__('Password')],
+      },
       { label: () => __('Appearance'), route: ACCOUNT_ROUTES.APPEARANCE },
       { label: () => __('Language'), route: LANGUAGE_PATHS.SELECTION },
       { label: () => __('Calendar sync'), route: ACCOUNT_ROUTES.CALENDAR_SYNC },

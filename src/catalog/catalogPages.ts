@@ -9,6 +9,7 @@ export const CATALOG_PAGES: readonly AreaPage[] = [
   {
     path: CATALOG_PATHS.SERVICES,
     name: () => __('Service menu'),
+    keywords: () => [__('Prices')],
     view: lazyPage(() => import('./services/ServiceMenuPage.tsx')),
     permissions: ['services'],
   },

@@ -74,10 +74,11 @@ moduleRegistry.registerFeature({
   hasPage: (path) =>
     path === CATALOG_PATHS.ROOT ||
     CATALOG_PAGES.some((page) => path.startsWith(page.path) && isOffered(page)),
-  searchPages: CATALOG_PAGES.map(({ name, path, permissions }) => ({
+  searchPages: CATALOG_PAGES.map(({ name, path, permissions, keywords }) => ({
     label: name,
     route: path,
     icon: NavProductsIcon,
     access: { keys: permissions, any: true },
+    keywords,
   })),
 });

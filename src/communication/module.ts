@@ -59,6 +59,7 @@ registerSettingsPage({
 registerMarketingPage({
   path: AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT,
   name: () => __('Automated messages'),
+  keywords: () => [__('SMS')],
   view: lazyPage(() => import('./automated-messages/AutomatedMessagesRoutes.tsx')),
   permissions: ['notifications'],
   order: 20,
@@ -79,7 +80,7 @@ registerSettingsPage({
   order: 50,
   path: BILLING_PATHS.COMMUNICATION_BALANCE,
   name: () => __('Communication balance'),
-  keywords: () => [__('Text messages'), __('Top-ups')],
+  keywords: () => [__('Text messages'), __('SMS'), __('Top-ups')],
   view: lazyPage(() => import('./balance/CommunicationBalancePage.tsx')),
   permissions: ['edit_billing_info'],
 });

@@ -96,6 +96,7 @@ moduleRegistry.registerUtils({
 registerMarketingPage({
   path: BLAST_CAMPAIGN_PATHS.LIST,
   name: () => __('Blast campaigns'),
+  keywords: () => [__('SMS')],
   view: lazyPage(() => import('./blast-campaigns/BlastCampaignsRoutes.tsx')),
   permissions: ['marketing'],
   order: 10,
@@ -104,6 +105,7 @@ registerMarketingPage({
 registerMarketingPage({
   path: MARKETING_DEALS_PATHS.ROOT,
   name: () => __('Deals'),
+  keywords: () => [__('Discounts')],
   view: lazyPage(() => import('./deals/DealsRoutes.tsx')),
   permissions: ['deals_view'],
   order: 40,

@@ -38,7 +38,7 @@ registerTeamPage({
 registerTeamPage({
   path: TEAM_PATHS.SCHEDULED_SHIFTS,
   name: () => __('Scheduled shifts'),
-  keywords: () => [__('Roster'), __('Working hours'), __('Time off')],
+  keywords: () => [__('Roster'), __('Rota'), __('Working hours'), __('Time off')],
   view: RosterPage,
   permissions: ['roster', 'roster_manage_own', 'roster_see_own'],
   order: 20,

@@ -11,6 +11,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ProfileReview } from './ProfileReview.ts';
 import { RowsSkeleton } from './ProfileServices.tsx';
@@ -42,7 +43,7 @@ function ReviewRow({ id }: { id: string }) {
       <Text font="body-xs-regular" color="neutralFaded">
         {[formatDate(createdAt, { format: 'mediumDateFormat' }), serviceName, workspaceName]
           .filter(Boolean)
-          .join(' · ')}
+          .join(DotCharacter)}
       </Text>
     </li>
   );

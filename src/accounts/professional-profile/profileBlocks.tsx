@@ -8,6 +8,7 @@ import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
@@ -133,7 +134,7 @@ export const aboutBlocks = ({ about, interests, languages, socialNetworks }: Pro
   {
     step: 'languages',
     title: __('Languages'),
-    content: languages.length > 0 && <Text>{languages.map(({ label }) => label).join(' · ')}</Text>,
+    content: languages.length > 0 && <Text>{languages.map(({ label }) => label).join(DotCharacter)}</Text>,
   },
   {
     step: 'social-links',

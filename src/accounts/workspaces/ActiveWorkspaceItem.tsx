@@ -17,6 +17,7 @@ import { SignInIcon } from '#src/design-icons/SignInIcon.tsx';
 import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirmEnding } from '#src/shared-ui/dependents/confirmEnding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -88,7 +89,7 @@ export function ActiveWorkspaceItem({
       qaType="active-workspace-item"
       picture={<WorkspaceAvatar locationId={locationId} />}
       title={name}
-      lines={[lines.filter(Boolean).join(' · ')]}
+      lines={[lines.filter(Boolean).join(DotCharacter)]}
     >
       <Flex gap="100">
         {canOpen && !isMobile && (

@@ -22,6 +22,7 @@ import type { AppointmentPrices } from '#src/appointments/prices/AppointmentPric
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import { useResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 
 interface BookingItemCardProps {
   item: BookingItem;
@@ -49,7 +50,7 @@ export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) 
         qaType="booking-item"
         name={serviceTitle(item.serviceName, item.servicePricingLevelName)}
         description={[describeWithWhom(time, item.employeeName, item.employeeIsRequested), ...resources].join(
-          ' · ',
+          DotCharacter,
         )}
         price={<ItemPrice line={prices.lines[item.key]} />}
       >

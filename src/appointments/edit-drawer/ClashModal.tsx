@@ -14,6 +14,7 @@ import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts'
 import type { StoreState } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ClashChoices, clashTexts } from '#src/shared-ui/clashes/ClashChoices.tsx';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { itemOf, PARTS, whenOf } from './clashes.ts';
@@ -39,7 +40,7 @@ function ServiceWords({ item, day }: { item: BookingItem | undefined; day: strin
     describeWithWhom(time, item.employeeName, item.employeeIsRequested),
     ...addOns.map((addOn) => addOnTitle({ ...addOn, ...addOn.updatedServiceAddOn })),
     ...getBookingItemResourceLabels({ ...item, resourcesDict, showsTypeNames: true }),
-  ].join(' · ');
+  ].join(DotCharacter);
 }
 
 /** Describes a part of the appointment in one of the two versions. */

@@ -2,6 +2,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { LinePrice } from './AppointmentPrices.ts';
@@ -34,7 +35,7 @@ export function DiscountLine({ line }: { line: LinePrice | undefined }) {
   return (
     reasons.length > 0 && (
       <Text font="body-xs-medium" color="accent" qaType="discount-line">
-        {reasons.join(' · ')}
+        {reasons.join(DotCharacter)}
       </Text>
     )
   );

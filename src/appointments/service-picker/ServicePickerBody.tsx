@@ -19,6 +19,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
@@ -62,7 +63,7 @@ function OfferLine({
       qaType="service-item"
       edge={edgeColour(offer.category?.appointmentColor)}
       name={level ? serviceTitle(level.service.name, level.name) : offer.name}
-      description={facts.filter(Boolean).join(' · ')}
+      description={facts.filter(Boolean).join(DotCharacter)}
       price={<Price font="body-s-semibold" price={offer.retailPrice} priceType={offer.priceType} />}
       onAction={onAction}
     />

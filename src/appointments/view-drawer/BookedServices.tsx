@@ -13,6 +13,7 @@ import type { LinePrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { businessClock } from './businessClock.ts';
 
 interface BookedServicesProps {
@@ -47,7 +48,7 @@ function describeBooking(booking: SummaryBooking, appointment: AppointmentSummar
   const { at, timeFormat } = businessClock(appointment);
   const time = formatTimeRange(at(startDatetime), at(endDatetime), { timeFormat });
   const withWhom = describeWithWhom(time, employee?.fullName, employeeRequested);
-  return [withWhom, ...resources.map(({ name }) => name)].join(' · ');
+  return [withWhom, ...resources.map(({ name }) => name)].join(DotCharacter);
 }
 
 function BookedService({

@@ -10,6 +10,7 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DateCard, useBookSlot } from './AvailableToBookSection.tsx';
@@ -50,7 +51,7 @@ function describeTimes({ preferredTimes }: WaitlistEntry, today: string, is24Hou
       if (days.length > 1) return day;
       return `${day} · ${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(comma())}`;
     })
-    .join(' · ');
+    .join(DotCharacter);
 }
 
 export const WaitlistRow = memo(function WaitlistRow({ edge }: { edge: WaitlistEdge }) {

@@ -1,5 +1,5 @@
 import './roster.css';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
@@ -59,7 +59,7 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
     </>
   );
   return (
-    <th scope="col">
+    <th scope="col" aria-current={isToday ? 'date' : undefined}>
       {closedDays ? (
         <button
           type="button"
@@ -74,6 +74,15 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
       )}
     </th>
   );
+}
+
+/** Where not all days fit, today comes first, right beside the names. */
+function showToday(scroller: HTMLElement) {
+  const names = scroller.querySelector('th')!.getBoundingClientRect();
+  const today = scroller.querySelector('th[aria-current]')?.getBoundingClientRect();
+  if (!today) return;
+  const isLeftToRight = today.left > names.left;
+  scroller.scrollLeft += isLeftToRight ? today.left - names.right : today.right - names.left;
 }
 
 interface RosterTableProps {
@@ -92,8 +101,12 @@ export function RosterTable({ variant, dates, rows, onScrolled }: RosterTablePro
   const scrolling = { tabIndex: hasButtons ? undefined : 0 };
   // In a grid, a screen reader leaves the arrow keys to the page.
   const asGrid = { role: hasButtons ? 'grid' : undefined };
+  const scroller = useRef<HTMLElement>(null);
+  const [firstDay] = dates;
+  useLayoutEffect(() => showToday(scroller.current!), [firstDay]);
   return (
     <section
+      ref={scroller}
       aria-label={__('Roster')}
       className="roster"
       data-qa="roster"

@@ -6,6 +6,7 @@ import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -68,7 +69,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
             <SettingsList.Item
               key={period.id}
               title={formatDateRange(period.start, period.end)}
-              description={[period.description, placesOf(period)].filter(Boolean).join(' · ')}
+              description={[period.description, placesOf(period)].filter(Boolean).join(DotCharacter)}
               onEdit={() => ClosedPeriodModal.navigateTo([period.id])}
               onDelete={() => confirmClosedPeriodDeletion(period.id)}
             />

@@ -6,6 +6,7 @@ import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ChoiceSelect, MoneyField, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { offlineText } from '#src/core/rest/offline.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { SectionErrorBadge, SectionTabs } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
@@ -136,7 +137,7 @@ function AddOnList() {
       Number(durationInSeconds) && formatDuration({ seconds: Number(durationInSeconds) }),
     ]
       .filter(Boolean)
-      .join(' · ');
+      .join(DotCharacter);
 
   return (
     <Flex direction="vertical" gap="150">

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { openOverMenu } from '#src/catalog/services/menuFlows.ts';
-import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import {
+  allMenuItems,
+  useMenuCategories,
+  useServiceMenuItemsStore,
+} from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
@@ -16,21 +20,27 @@ export function AddOnsBanner() {
   const first = allMenuItems(useMenuCategories()).find(
     ({ kind, archivedAt }) => kind === 'service' && !archivedAt,
   );
-  if (isClosed || !first) return null;
+  const isWaiting = useServiceMenuItemsStore(({ isFetched, error }) => !isFetched && !error);
+  if (isClosed || !(first || isWaiting)) return null;
 
   function close() {
     closedBanners.acknowledge(BANNER);
     setClosed(true);
   }
   return (
-    <ActionBanner
-      rounded
-      disableSafeArea
-      qaType="add-ons-banner"
-      text={__('Offer add-ons, so that clients can add a treatment or a finish to their service.')}
-      buttonText={__('Set up add-ons')}
-      onAction={() => openOverMenu(SERVICE_MENU_PATHS.servicePage('edit', first.id), { section: 'add-ons' })}
-      onClose={close}
-    />
+    // It already takes its space while the menu is loading, so that nothing moves later.
+    <div style={{ visibility: first ? undefined : 'hidden' }}>
+      <ActionBanner
+        rounded
+        disableSafeArea
+        qaType="add-ons-banner"
+        text={__('Offer add-ons, so that clients can add a treatment or a finish to their service.')}
+        buttonText={__('Set up add-ons')}
+        onAction={() =>
+          first && openOverMenu(SERVICE_MENU_PATHS.servicePage('edit', first.id), { section: 'add-ons' })
+        }
+        onClose={close}
+      />
+    </div>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
@@ -31,7 +32,7 @@ const describe = (group: AddOnGroup) =>
     group.serviceAddOns.map(({ name }) => name).join(comma()),
   ]
     .filter(Boolean)
-    .join(' · ');
+    .join(DotCharacter);
 
 const GroupPicker = ({
   groups,

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
@@ -151,7 +152,7 @@ export function CommissionsSection() {
             title={member.name}
             description={[ratesOf(member), summarizeCampaigns(member.campaigns, locations)]
               .filter(Boolean)
-              .join(' · ')}
+              .join(DotCharacter)}
             onOpen={member.campaigns.length ? () => setEditedId(member.id) : undefined}
           />
         ))}

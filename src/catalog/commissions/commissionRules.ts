@@ -1,6 +1,7 @@
 import { __ } from '#src/catalog/texts.ts';
 import type { getServiceCommissionSettingsV2Query } from '#src/core/graphql/types.ts';
 import type { ValueOf } from '#src/core/wire.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 
@@ -186,5 +187,5 @@ export function summarizeCampaigns(
     .join(comma());
   return [only.name || __('No commissions'), formatWeekdays(only.weekdayFilter), places]
     .filter(Boolean)
-    .join(' · ');
+    .join(DotCharacter);
 }

@@ -7,6 +7,7 @@ import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
 import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const describePaidPlan = ({ sessions, pricingLevelIds, expirationPeriod }: PaidPlan) =>
@@ -16,7 +17,7 @@ const describePaidPlan = ({ sessions, pricingLevelIds, expirationPeriod }: PaidP
       ? n__('%{count} service', '%{count} services', pricingLevelIds.length)
       : __('All services'),
     formatValidityPeriod(expirationPeriod),
-  ].join(' · ');
+  ].join(DotCharacter);
 
 interface PaidPlanRowProps {
   paidPlan: PaidPlan;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
@@ -67,7 +68,7 @@ function Details({
         picture={<PackageThumbnail theme={template.theme} size="2xl" />}
         title={template.name}
         status={template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
-        description={terms.join(' · ')}
+        description={terms.join(DotCharacter)}
       >
         <ActionsMenu
           variant="secondary"

@@ -23,6 +23,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
@@ -37,7 +38,7 @@ const placed = css({
   '& > bdi': { overflow: 'hidden', textOverflow: 'ellipsis' },
 });
 
-const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
+const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(DotCharacter);
 
 const Figures = ({ children, note }: { children: ReactNode; note: string }) => (
   <Flex direction="vertical" alignItems="flex-end" css={{ paddingInlineEnd: '100', pointerEvents: 'none' }}>

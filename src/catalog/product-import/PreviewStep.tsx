@@ -10,6 +10,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
@@ -61,7 +62,7 @@ function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
           {name?.text || '–'}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded">
-          {details.map(({ column, text }) => `${getImportColumnLabel(column)}: ${text}`).join(' · ')}
+          {details.map(({ column, text }) => `${getImportColumnLabel(column)}: ${text}`).join(DotCharacter)}
         </Text>
         {faults.map((cell) => (
           <Text key={cell.column} font="body-xs-medium" color="danger">

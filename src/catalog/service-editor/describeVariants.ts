@@ -3,6 +3,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import type { ServiceValues, VariantValues } from './serviceForm.ts';
 
 export const variantName = ({ name }: VariantValues, place: number) =>
@@ -40,7 +41,7 @@ export const describeVariants =
     const label = FIELD_LABELS[fields.filter((name) => !/^\d+$/.test(name)).join('.')]?.();
     const field = fields.at(-1)!;
     return {
-      label: [variants[1] && variantName(variants[place]!, place), label].filter(Boolean).join(' · '),
+      label: [variants[1] && variantName(variants[place]!, place), label].filter(Boolean).join(DotCharacter),
       ...(field === 'price' && { words: formatPrice({ price: String(value) }) }),
       ...(/^duration/.test(field) && { words: lengthOf(Number(value)) }),
     };

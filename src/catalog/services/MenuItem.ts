@@ -5,6 +5,7 @@ import { foldText } from '#src/core/values/foldText.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { getMenuItemPricePair } from '#src/localisation/money/menuItemPrice.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
@@ -91,7 +92,7 @@ export const formatItemDurations = (item: MenuItem) =>
     getItemCountText(item.kind, item.variants.length, item.numberOfItems),
   ]
     .filter(Boolean)
-    .join(' · ');
+    .join(DotCharacter);
 
 export const categoryColor = ({ appointmentColor }: Pick<MenuCategory, 'appointmentColor'>) =>
   tokenValue('colors', `custom.${APPOINTMENT_COLOR_KEYS[appointmentColor]}.default`);

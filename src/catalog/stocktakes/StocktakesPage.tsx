@@ -19,6 +19,7 @@ import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
@@ -84,7 +85,7 @@ function StocktakeList() {
                 stocktake.location.name,
                 getStocktakeTypeLabel(stocktake.type),
                 dayAndTime(stocktake.createdAt),
-              ].join(' · ')}
+              ].join(DotCharacter)}
               onOpen={() => open(stocktake)}
             >
               <Tag variant={getStocktakeStatusColor(stocktake.status)} css={{ marginInlineEnd: '100' }}>

@@ -5,6 +5,7 @@ import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 
 const ground = recipe({
@@ -134,7 +135,7 @@ export function VoucherVertical({
             </div>
           )}
           <Line qaType="code">
-            {card.voucherPrefix}: <b>{[card.voucherCode].flat().filter(Boolean).join(' · ')}</b>
+            {card.voucherPrefix}: <b>{[card.voucherCode].flat().filter(Boolean).join(DotCharacter)}</b>
           </Line>
           {card.bookNowButtonText && (
             <div className={bookNow} data-qa="book-now-button">

@@ -2,6 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
@@ -72,7 +73,7 @@ function Row({ template, handle, onChanged }: RowProps) {
   return (
     <RecordRow
       title={name}
-      description={terms.join(' · ')}
+      description={terms.join(DotCharacter)}
       prefix={
         <>
           {handle}

@@ -1,9 +1,8 @@
-import { type ReactNode, type SyntheticEvent, useId, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { useCartItemPermissions } from '#src/checkout/cart/cartItemPermissions.ts';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPlaceholder.tsx';
 import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
-import { focusFirstInvalidField } from '#src/checkout/new-sale/focusFirstInvalidField.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -14,6 +13,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { submitting } from '#src/shared-ui/forms/submitting.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DiscountFields } from './DiscountFields.tsx';
 import { GiftCardFields, ItemFieldsSkeleton } from './GiftCardFields.tsx';
@@ -135,7 +135,6 @@ function ItemForm({
 
   const isComplete = useStableCallback(() => {
     setIsTried(true);
-    focusFirstInvalidField(errors);
     return !Object.values(errors).some(Boolean);
   });
   // A stable callback, so that after waiting for the preview it sends the current values.
@@ -157,10 +156,6 @@ function ItemForm({
       if (isComplete() && (await preview.whenPreviewed()) && isComplete()) await send();
     },
   });
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
-    void save.onAction?.();
-  }
 
   const fields = {
     details,
@@ -176,7 +171,13 @@ function ItemForm({
   return (
     <>
       <Body>
-        <form ref={focusFirstField} id={formId} noValidate className={column} onSubmit={submit}>
+        <form
+          ref={focusFirstField}
+          id={formId}
+          noValidate
+          className={column}
+          onSubmit={submitting(() => save.onAction?.())}
+        >
           {overrides.giftCard ? (
             <GiftCardFields
               {...fields}

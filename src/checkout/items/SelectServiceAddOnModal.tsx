@@ -62,7 +62,10 @@ function SelectServiceAddOn({
     setIsTried(true);
     if (!isFetched || !groups.every((group) => isWithinLimits(group, chosen))) return;
     const addOns = Object.entries(chosen).map(([id, quantity]) => ({ id, quantity: Number(quantity) || 1 }));
-    await addItemToOrder({ itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id, employeeId, addOns });
+    await addItemToOrder(
+      { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id, employeeId, addOns },
+      offer.name,
+    );
     closeModal();
   };
 

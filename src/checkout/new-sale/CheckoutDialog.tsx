@@ -1,8 +1,9 @@
-import { type ReactNode, type SyntheticEvent, useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { submitting } from '#src/shared-ui/forms/submitting.ts';
 import { focusFirstField } from './focusFirstField.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
@@ -31,16 +32,18 @@ export function CheckoutDialog({
 }: CheckoutDialogProps) {
   const formId = useId();
   const { onAction, isPending } = useAsyncAction<void>({ onAction: onSubmit });
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
-    void onAction?.();
-  }
   return (
     <Modal isOpen title={title} onClose={() => onClose()} mobileHeight="hug">
       <Modal.Header description={description} />
       <Modal.Body>
         <Modal.Body.Section>
-          <form ref={focusFirstField} id={formId} noValidate className={fields} onSubmit={submit}>
+          <form
+            ref={focusFirstField}
+            id={formId}
+            noValidate
+            className={fields}
+            onSubmit={submitting(() => onAction?.())}
+          >
             {children}
           </form>
         </Modal.Body.Section>

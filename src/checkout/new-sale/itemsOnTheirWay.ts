@@ -6,7 +6,7 @@ const onTheirWay = createStore<{ names: readonly string[] }>(() => ({ names: [] 
 
 export const useItemsOnTheirWay = () => useStore(onTheirWay, ({ names }) => names);
 
-export async function whileAdding(name: string | undefined, adding: Promise<void>) {
+export async function whileAdding<Result>(name: string | undefined, adding: Promise<Result>) {
   if (!name) return adding;
   onTheirWay.setState(({ names }) => ({ names: [...names, name] }));
   return adding.finally(() =>

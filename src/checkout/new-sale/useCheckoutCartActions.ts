@@ -1,4 +1,6 @@
 import { useMemo } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { tellScreenReader } from '#src/core/notices/screenReader.ts';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -6,6 +8,7 @@ import type { Checkout_AddItemToOrderInput, Checkout_ValueInput } from '#src/cor
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { whileAdding } from './itemsOnTheirWay.ts';
 import { describeRefusal } from './orderRefusals.ts';
+import { useOrderMoney } from './useOrderMoney.ts';
 
 type Written = ReturnType<typeof checkoutMutations.updateOrder>;
 
@@ -18,11 +21,15 @@ export const alreadyShown = () => {};
 export function useCheckoutCartActions() {
   const orderId = useCheckoutOrderContext().order?.id ?? '';
   const { handleError } = useCheckoutErrorHandler();
+  const { format } = useOrderMoney();
+  const tellAdded = useStableCallback((item: string, total: string) =>
+    tellScreenReader(__('%{item} added. The total is now %{total}.', { item, total: format(total) })),
+  );
 
   return useMemo(() => {
     async function shown(write: Written, failed: string) {
       const result = await write;
-      if (!result.error) return;
+      if (!result.error) return result.order;
       // If the order has been paid in the meantime, the sale opens, so no error is needed.
       if (!result.order?.saleId)
         handleError(result, { defaultToast: describeRefusal(result.error) ?? failed, sentryMessage: failed });
@@ -30,15 +37,14 @@ export function useCheckoutCartActions() {
     }
     const send = checkoutMutations;
     return {
-      /** With a `name`, the cart already shows the item while it is being added. */
-      addItemToOrder: (item: WantedItem, name?: string) =>
-        whileAdding(
-          name,
-          shown(
-            send.addItemToOrder({ orderId, ...item }),
-            name ? __('We couldn’t add %{name}. Try again.', { name }) : __('Failed to add the item'),
-          ),
-        ),
+      /** With a `name`, the cart already shows the item while it is being added, and screen readers hear of it. */
+      async addItemToOrder(item: WantedItem, name?: string) {
+        const failed = name
+          ? __('We couldn’t add %{name}. Try again.', { name })
+          : __('Failed to add the item');
+        const order = await whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), failed));
+        if (name && order) tellAdded(name, order.totalAmount);
+      },
       updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>
         shown(send.updateOrderItems({ orderId, items: [{ id, overrides }] }), __('Failed to save the item')),
       removeItemFromOrder: (orderItemId: string) =>
@@ -80,5 +86,5 @@ export function useCheckoutCartActions() {
         ),
       keepOrder: () => shown(send.keepOrder({ orderId }), __('Failed to save the draft')),
     };
-  }, [orderId, handleError]);
+  }, [orderId, handleError, tellAdded]);
 }

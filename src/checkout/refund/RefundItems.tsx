@@ -4,6 +4,7 @@ import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { effectOf } from './refundEffects.ts';
 import { REFUND_METHODS, type RefundKind } from './refundForm.ts';
@@ -121,7 +122,7 @@ export const RefundItemCheckboxes = ({
       key={index}
       {...item}
       id={`${id}-${index}`}
-      description={[description, effects[index]].filter(Boolean).join(' · ')}
+      description={[description, effects[index]].filter(Boolean).join(DotCharacter)}
       price={prices[index]!}
       isChecked={isChecked}
       onChange={(isNow) => onOrderItemChange(isNow, id, index)}

@@ -23,6 +23,8 @@ interface SalesPage {
   permissions: readonly PermissionKey[];
   /** Whether the business has the page; without it, every business does. */
   visible?: () => boolean;
+  /** Other words by which the search finds the page. */
+  keywords?: () => readonly string[];
   /** Lower numbers come first, and `/sales` leads to the first page. */
   order: number;
 }
@@ -31,7 +33,7 @@ const pages: SalesPage[] = [];
 
 /** For an area's module.ts: puts a list into the sales area's navigation and into the search. */
 export function registerSalesPage(page: SalesPage) {
-  const { path, name, permissions, visible } = page;
+  const { path, name, permissions, visible, keywords } = page;
   pages.push(page);
   moduleRegistry.registerFeature({
     searchPages: [
@@ -42,6 +44,7 @@ export function registerSalesPage(page: SalesPage) {
         breadcrumb: () => [SALES_MODULE.name()],
         access: { keys: permissions, any: true },
         isVisible: visible,
+        keywords,
       },
     ],
   });

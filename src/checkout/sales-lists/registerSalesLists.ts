@@ -12,6 +12,7 @@ const list = (name: keyof Pages) =>
 registerSalesPage({
   path: PATHS.SALES_LIST,
   name: () => __('Sales'),
+  keywords: () => [__('Refunds')],
   view: list('SalesListPage'),
   permissions: ['invoices', 'access_own_sales_invoices'],
   order: 10,

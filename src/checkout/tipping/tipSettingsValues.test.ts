@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import {
   tipCalculationSummary,
   tipPercentageValidation,
@@ -31,6 +32,6 @@ test.each([
   ],
 ])('%j is summed up, and comes back from its form', (stored, summary) => {
   const values = toTipSettingsFormValues(stored);
-  expect(tipCalculationSummary(values.tipCalculation)).toBe(summary);
+  expect(tipCalculationSummary(values.tipCalculation).replaceAll(DotCharacter, ' · ')).toBe(summary);
   expect(toTipSettingsAttributes(values)).toMatchObject(stored);
 });

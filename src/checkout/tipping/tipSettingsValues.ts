@@ -8,6 +8,7 @@ import {
   type TippedPart,
   type TipSettingsAttributes,
 } from '#src/checkout/wire.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DEFAULT_TIP_CALCULATION } from '#src/settings/shared/defaultTipCalculation.ts';
@@ -120,8 +121,8 @@ function describeKinds(cartItems: TipCalculation['cartItems']) {
 
 export const tipCalculationSummary = (calculation: TipCalculation = DEFAULT_TIP_CALCULATION) =>
   [describeKinds(calculation.cartItems), ...PARTS.map((part) => PART_TEXTS[part][calculation[part]]())].join(
-    ' · ',
+    DotCharacter,
   );
 
 export const describePercentages = (values: TipSettingsValues['percentageValues']) =>
-  values.map((value) => formatPercentage({ percentage: Number(value) })).join(' · ');
+  values.map((value) => formatPercentage({ percentage: Number(value) })).join(DotCharacter);

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { amountPercentText, percentAmountText } from '#src/checkout/shared/tipAmounts.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -11,6 +11,7 @@ import {
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
+import { submitting } from '#src/shared-ui/forms/submitting.ts';
 
 const form = css({ display: 'flex', flexDirection: 'column', gap: '200' });
 
@@ -39,8 +40,7 @@ export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: 
     const number = next.type === 'FIXED' ? amount : amountPercentText(tipBaseAmount, amount);
     setTyped({ type: next.type, number: roundAmount(number, next.type === 'FIXED' ? places : 2) });
   }
-  function submit(event: SubmitEvent) {
-    event.preventDefault();
+  function submit() {
     if (!(Number(amount) > 0)) setRefused(true);
     else if (!isLoading) onSubmit(Number(amount));
   }
@@ -61,7 +61,7 @@ export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: 
     allowEmpty: true,
   });
   return (
-    <form className={form} onSubmit={submit} noValidate>
+    <form className={form} onSubmit={submitting(submit)} noValidate>
       <NumberFieldWithSegmentedControl
         {...input}
         label={__('Custom tip')}

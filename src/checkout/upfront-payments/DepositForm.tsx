@@ -1,4 +1,4 @@
-import { type ReactNode, type SyntheticEvent, useId, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
@@ -21,6 +21,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { submitting } from '#src/shared-ui/forms/submitting.ts';
 import { beginTapToPay } from '#src/payment-processing/shared/beginTapToPay.ts';
 import { CardProcessingModal } from './CardProcessingModal.tsx';
 import { ManualCardEntryLimitNotice } from './ManualCardEntryLimitNotice.tsx';
@@ -97,10 +98,6 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
       await take({ amount, paymentMethodId: chosen.method.id, paymentDetails });
     },
   });
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
-    void pay?.();
-  }
 
   // Keeps the entered values in case the card is declined.
   if (runningPaymentOf(order)) return <RunningPayment />;
@@ -114,7 +111,7 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
       <StepLayout title={__('Collect deposit')}>
         {notice}
         <UnansweredPaymentNotice order={order} />
-        <form id={formId} noValidate className={column} onSubmit={submit}>
+        <form id={formId} noValidate className={column} onSubmit={submitting(() => pay?.())}>
           <div className={narrow}>
             <MoneyField
               label={__('Deposit amount')}

@@ -8,6 +8,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 export const stack = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' });
@@ -160,4 +161,4 @@ export const FilterChips = <Key extends string>({
 );
 
 export const joinDetails = (...parts: (string | false | null | undefined)[]) =>
-  parts.filter(Boolean).join(' · ');
+  parts.filter(Boolean).join(DotCharacter);

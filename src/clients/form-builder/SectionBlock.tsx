@@ -6,6 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { SortableArea } from '#src/design-system/sortable/SortableArea.tsx';
 import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
 import { tellPlace } from '#src/design-system/sortable/sortableTexts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -175,7 +176,7 @@ function QuestionRow({
           {label}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded">
-          {[QUESTION_TYPE_LABELS[type]?.(), isRequired && __('Required')].filter(Boolean).join(' · ')}
+          {[QUESTION_TYPE_LABELS[type]?.(), isRequired && __('Required')].filter(Boolean).join(DotCharacter)}
         </Text>
       </div>
       <ActionsMenu label={label} actions={actions} />

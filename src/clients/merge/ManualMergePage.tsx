@@ -16,6 +16,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -66,7 +67,7 @@ function Candidates({ ids, field, form }: { ids: Ids; field: keyof ManualMergeVa
           />
         }
         name={clientName({ name })}
-        detail={<bdi dir="ltr">{[contactNumber, email].filter(Boolean).join(' · ')}</bdi>}
+        detail={<bdi dir="ltr">{[contactNumber, email].filter(Boolean).join(DotCharacter)}</bdi>}
       />
     </CheckboxRow>
   ));

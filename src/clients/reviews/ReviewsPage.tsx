@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { type AppointmentReviewSearchResult as Review } from '#src/clients/shared/AppointmentReview.ts';
 import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
@@ -82,7 +83,7 @@ function Reviewer({ review }: { review: Review }) {
       <PersonLine
         avatar={<ClientAvatar customerId={customer} size="m" firstName={firstName} lastName={lastName} />}
         name={clientName({ name: joinFullName(firstName, lastName) })}
-        detail={facts.filter(Boolean).join(' · ')}
+        detail={facts.filter(Boolean).join(DotCharacter)}
       />
     </ClientLink>
   );

@@ -1,4 +1,4 @@
-import { type RefObject, use, useEffect, useState } from 'react';
+import { type RefObject, use, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { readReply, type ReplyAttributes, saveReply } from '#src/clients/reviews/reviewReplies.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -75,6 +75,8 @@ export function ReplyInputDeprecated({
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   const [ownPath] = useState(() => currentHistory().location.pathname);
   const [text, setText] = useState(initialValue);
+  const [isMissing, setIsMissing] = useState(false);
+  const field = useRef<HTMLTextAreaElement>(null);
   const [displayAs, setDisplayAs] = useState(initialDisplayAs);
   const [chosenFor, setChosenFor] = useState(initialVisibleFor);
   const visibleFor = isLocationPublished ? chosenFor : FOR.CUSTOMER;
@@ -100,8 +102,10 @@ export function ReplyInputDeprecated({
     handleSubmitCallback?.();
   }
   async function save() {
-    if (!text.trim()) toastService.addWarningToast(__('You need to add text to save the reply'));
-    else await write().catch(handleSubmitError);
+    if (text.trim()) return write().catch(handleSubmitError);
+    setIsMissing(true);
+    field.current?.focus();
+    return toastService.addWarningToast(__('You need to add text to save the reply'));
   }
   const register = use(FeedInputSubmitContext);
   useEffect(() => register(save));
@@ -145,7 +149,9 @@ export function ReplyInputDeprecated({
         </Dropdown>
       </Flex>
       <TextArea
+        ref={field}
         required
+        isError={isMissing && !text.trim()}
         label={__('Your reply')}
         placeholder={__('Add a reply...')}
         maxLength={REVIEW_REPLY_MAX_LENGTH}

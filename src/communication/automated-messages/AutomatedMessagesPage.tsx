@@ -18,11 +18,7 @@ import { AutomationPerformance } from './AutomationPerformance.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { clientNotificationTypesSelectors } from './notificationTypeSelectors.ts';
 import { hasChannel, MESSAGE_SECTIONS } from './messageTypes.ts';
-import {
-  ConfirmAutomaticTopUpDisableModal,
-  MessagingBalance,
-  useCanShowMessagingBalance,
-} from './MessagingBalance.tsx';
+import { ConfirmAutomaticTopUpDisableModal, MessagingBalance } from './MessagingBalance.tsx';
 import { configure } from './typeActions.ts';
 import { DisableMessageModal, RemoveMessageModal } from './typeQuestions.tsx';
 
@@ -102,7 +98,7 @@ export default function AutomatedMessagesPage() {
     <>
       <PageFrame qaType="automated-messages">
         <PageHead qaType="page-header" title={__('Automated messages')} />
-        {useCanShowMessagingBalance() && <MessagingBalance />}
+        <MessagingBalance />
         {accessReports && <AutomationPerformance />}
         {types.length ? (
           <Sections types={types} />

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
@@ -10,6 +10,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -32,20 +33,23 @@ import { navigateToTopUp } from './topUpNavigation.ts';
 import { TopUpTax } from './TopUpTax.tsx';
 
 /** Reads the channels when nobody has yet. Without an answer the list is empty. */
-export function useProviderAvailableChannels() {
+export function useProviderAvailableChannels(onFailure = noop) {
   const channels = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
+  const fail = useEffectEvent(onFailure);
   useEffect(() => {
-    if (!channels) clientNotificationsApi.readProviderAvailableChannels().catch(() => {});
+    if (!channels) clientNotificationsApi.readProviderAvailableChannels().catch(() => fail());
   }, [channels]);
   return channels;
 }
 
 /** Whether this person looks after what the business pays for messages. */
-export function useCanShowMessagingBalance(): boolean {
-  useProviderAvailableChannels();
+function useCanShowMessagingBalance(): boolean | 'waiting' {
+  const [hasFailed, setHasFailed] = useState(false);
+  const channels = useProviderAvailableChannels(() => setHasFailed(true));
   const isAbleToCheckBalance = useSelector(messagingBalanceSelectors.isAbleToCheckBalance);
   const { businessSettings, editBillingInfo } = usePermissions();
-  return isAbleToCheckBalance && businessSettings && editBillingInfo;
+  if (!businessSettings || !editBillingInfo) return false;
+  return channels || hasFailed ? isAbleToCheckBalance : 'waiting';
 }
 
 const frame = recipe({
@@ -160,16 +164,23 @@ function Balance({ account }: { account: MessageAccount }) {
   );
 }
 
-/** What is left for texts and WhatsApp messages. */
+// About as high as the balance will be.
+const Waiting = () => (
+  <Skeleton css={{ borderRadius: 'l', minHeight: '[284px]', tablet: { minHeight: '[160px]' } }} />
+);
+
+/** What is left for texts and WhatsApp messages, for those who look after it. */
 export function MessagingBalance() {
+  const canShow = useCanShowMessagingBalance();
+  if (canShow === 'waiting') return <Waiting />;
+  return canShow && <LoadedBalance />;
+}
+
+function LoadedBalance() {
   const { data, lastData, error, retry } = useNewestQuery(automatedMessages_messagingBalance, {});
   const shown = data ?? lastData;
   if (shown) return <Balance account={shown.messageAccountingAccount} />;
-  return error ? (
-    <LoadFailure error={error} onRetry={retry} />
-  ) : (
-    <Skeleton height={160} css={{ borderRadius: 'l' }} />
-  );
+  return error ? <LoadFailure error={error} onRetry={retry} /> : <Waiting />;
 }
 
 const disable = async () =>

@@ -1,14 +1,20 @@
 import { __ } from '#src/communication/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { useBillingTax } from '#src/settings/shared/billingInformation.ts';
 import { getBillingTaxSummary } from '#src/settings/shared/billingTaxSummary.ts';
 
+const unseen = css({ visibility: 'hidden' });
+
 /** What is charged for an amount that is topped up automatically. Shows nothing where no tax is added. */
 export function TopUpTax({ amount }: { amount: string }) {
   const { money } = useBusinessFormats();
-  const { tax } = useBillingTax('saved');
-  if (!tax) return null;
+  const { tax, isTaxLoading } = useBillingTax('saved');
+  const describe = (own: string, total: string) =>
+    __('With %{tax} tax, you pay %{total} each time.', { tax: own, total });
+  // It already takes its space, so that nothing moves later.
+  if (!tax) return isTaxLoading && <span className={unseen}>{describe(money(amount), money(amount))}</span>;
   const { tax: own, totalFormatted } = getBillingTaxSummary(
     tax,
     tax.isReverseChargeApplicable,
@@ -16,8 +22,5 @@ export function TopUpTax({ amount }: { amount: string }) {
     money,
   );
   if (!Number(own.value?.value)) return null;
-  return __('With %{tax} tax, you pay %{total} each time.', {
-    tax: own.formattedValue ?? '',
-    total: totalFormatted ?? '',
-  });
+  return describe(own.formattedValue ?? '', totalFormatted ?? '');
 }

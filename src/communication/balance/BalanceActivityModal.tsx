@@ -11,6 +11,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { getPaymentBrandLabel, resolvePaymentBrand } from '#src/settings/shared/paymentBrands.ts';
 import { PaymentBrandAvatar } from '#src/settings/shared/PaymentBrandAvatar.tsx';
@@ -71,7 +72,7 @@ function ActivityItem({ entry }: { entry: TopUpEntry }) {
         <ListItem.Content.Description
           as="p"
           font="body-xs-regular"
-          description={[dayCommaTime(createdAt, 'auto'), text].filter(Boolean).join(' · ')}
+          description={[dayCommaTime(createdAt, 'auto'), text].filter(Boolean).join(DotCharacter)}
         />
       </ListItem.Content>
       <ListItem.Suffix

@@ -4,9 +4,9 @@ import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 /** Whether the list stands beside the panel. Then the page's title is the list's. */
 export const BesideListContext = createContext(false);
 
-/** The title of the main panel. Where the panel stands alone, it is the page's title, too. */
+/** The title of the main panel, and of the browser tab. Where the panel stands alone, it is the page's title, too. */
 export const PanelTitle = (props: TextProps) => (
-  <Text as={use(BesideListContext) ? 'h2' : 'h1'} font="body-m-semibold" {...props} />
+  <Text as={use(BesideListContext) ? 'h2' : 'h1'} font="body-m-semibold" data-names-tab {...props} />
 );
 
 /** A heading within the panel, one step below its title. */

@@ -7,6 +7,7 @@ import {
 import { __ } from '#src/communication/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -34,7 +35,7 @@ function ContactDetails({ match, closeModal }: RoutedModalProps) {
   async function save(values: Values) {
     const isSaved = await update(customerId, {
       email: values.email.trim(),
-      contactNumber: values.contactNumber,
+      contactNumber: wholeNumber(values.contactNumber) ?? '',
     });
     if (isSaved) closeModal();
   }

@@ -14,6 +14,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
@@ -86,7 +87,7 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
           <Text color="neutralFaded">
             {[dayCommaTime(call.startedAt), placeName, sayLength(call.durationInSeconds)]
               .filter(Boolean)
-              .join(' · ')}
+              .join(DotCharacter)}
           </Text>
         </div>
         <OutcomeTags {...call} />

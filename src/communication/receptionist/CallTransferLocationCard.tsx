@@ -68,10 +68,11 @@ interface NumberProps {
   description: string;
   value: string;
   isError?: boolean;
+  error?: string;
   onChange: (number: string) => void;
 }
 
-function NumberField({ name, label, description, value, isError, onChange }: NumberProps) {
+function NumberField({ name, label, description, value, isError, error, onChange }: NumberProps) {
   const defaultCountry = useSelector(providerSelectors.getProviderCountryCode);
   const phone = usePhoneNumberField({ value, onChange, defaultCountry });
   return (
@@ -79,6 +80,7 @@ function NumberField({ name, label, description, value, isError, onChange }: Num
       name={name}
       label={label}
       isError={isError}
+      error={error}
       description={isError ? undefined : description}
       {...phone}
     />
@@ -92,6 +94,8 @@ interface CallTransferFieldsProps {
   isExistingActive: boolean;
   isTransferActive: boolean;
   hasSameNumberError: boolean;
+  /** Why the transfers can't be saved, shown at the number that it is about. */
+  errors?: { existingPhoneNumber?: string; transferPhoneNumber?: string };
   showClientNumberSelector?: boolean;
   showScheduleSelector?: boolean;
   /** With the whole record, in which one field differs. */
@@ -107,6 +111,7 @@ export function CallTransferFields({
   isExistingActive,
   isTransferActive,
   hasSameNumberError,
+  errors,
   showClientNumberSelector = true,
   showScheduleSelector = true,
   onChange,
@@ -135,6 +140,7 @@ export function CallTransferFields({
             'The number clients currently call you on. You’ll forward this to your DI Vezavoriz through your phone provider.',
           )}
           value={values.existingPhoneNumber}
+          error={errors?.existingPhoneNumber}
           onChange={change('existingPhoneNumber')}
         />
       )}
@@ -156,6 +162,7 @@ export function CallTransferFields({
           )}
           value={values.transferPhoneNumber}
           isError={hasSameNumberError}
+          error={errors?.transferPhoneNumber}
           onChange={change('transferPhoneNumber')}
         />
       )}

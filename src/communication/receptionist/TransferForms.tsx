@@ -1,7 +1,6 @@
 import { createContext, use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { Callout } from '#src/design-system/callout/Callout.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
@@ -14,6 +13,7 @@ import {
   isTransferActive,
   leadsBack,
   refusalOfTransfer,
+  refusedNumber,
   scheduleOptions,
   type TransferNumbers,
 } from './callTransfers.ts';
@@ -51,23 +51,15 @@ function useTransfer(field: string) {
       isExistingActive: isExistingActive(values),
       isTransferActive: isTransferActive(values),
       hasSameNumberError: leadsBack(values, numbers),
+      errors: { [refusedNumber(values)]: error },
       onChange: setValue,
     },
   };
 }
 
-const Refusal = ({ error }: { error?: string }) =>
-  error && <Callout role="alert" variant="error" description={error} css={{ marginBlock: '100' }} />;
-
-function OneTransfer({ field }: Pick<TransferPlace, 'field'>) {
-  const { fields, error } = useTransfer(field);
-  return (
-    <>
-      <CallTransferFields {...fields} qaType="call-transfer" />
-      <Refusal error={error} />
-    </>
-  );
-}
+const OneTransfer = ({ field }: Pick<TransferPlace, 'field'>) => (
+  <CallTransferFields {...useTransfer(field).fields} qaType="call-transfer" />
+);
 
 interface LocationTransferProps {
   place: TransferPlace;
@@ -84,19 +76,16 @@ function LocationTransfer({
 }: LocationTransferProps) {
   const { fields, error } = useTransfer(field);
   return (
-    <div>
-      <CallTransferLocationCard
-        {...fields}
-        {...card}
-        locationId={id}
-        locationName={name}
-        locationAddress={address}
-        // A location with an error is always expanded.
-        isExpanded={isExpanded || Boolean(error)}
-        qaType={`call-transfer-${id}`}
-      />
-      <Refusal error={error} />
-    </div>
+    <CallTransferLocationCard
+      {...fields}
+      {...card}
+      locationId={id}
+      locationName={name}
+      locationAddress={address}
+      // A location with an error is always expanded.
+      isExpanded={isExpanded || Boolean(error)}
+      qaType={`call-transfer-${id}`}
+    />
   );
 }
 

@@ -96,10 +96,16 @@ export const leadsBack = (values: CallTransferValues, numbers: TransferNumbers) 
   isForwardedNumber(values, numbers) ||
   numbers.ownNumbers.some((number) => isTransferredTo(values, number, numbers));
 
+const lacksExistingNumber = (values: CallTransferValues) =>
+  isExistingActive(values) && !isPossiblePhoneNumber(values.existingPhoneNumber);
+
+/** The field that a refusal is about. */
+export const refusedNumber = (values: CallTransferValues) =>
+  lacksExistingNumber(values) ? 'existingPhoneNumber' : 'transferPhoneNumber';
+
 /** Why these transfers can't be saved, in words. */
 export function refusalOfTransfer(values: CallTransferValues, numbers: TransferNumbers): string | undefined {
-  if (isExistingActive(values) && !isPossiblePhoneNumber(values.existingPhoneNumber))
-    return __('Enter your existing business number');
+  if (lacksExistingNumber(values)) return __('Enter your existing business number');
   if (isTransferActive(values) && !isPossiblePhoneNumber(values.transferPhoneNumber))
     return __('Enter the number to transfer calls to');
   if (isForwardedNumber(values, numbers))

@@ -24,6 +24,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { showFirstError } from '#src/shared-ui/forms/showFirstError.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -186,6 +187,7 @@ function DelaysForm({
     const without = changed.find(({ delayValue }) => delayValue === null);
     if (without) {
       const { name = '' } = services.find(({ serviceId }) => serviceId === without.serviceId) ?? {};
+      showFirstError(document);
       return toastService.addErrorToast(__('Enter a time for %{name}.', { name }));
     }
     const input = { delays: changed.map((delay) => ({ ...delay, delayValue: delay.delayValue! })) };

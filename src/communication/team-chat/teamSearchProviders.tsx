@@ -11,6 +11,7 @@ import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatSt
 import { useThreadHighlightContext } from '#src/communication/team-chat-data/ThreadHighlight.tsx';
 import { __ } from '#src/communication/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ChannelSign } from './ChannelSign.tsx';
 import { useOpenDM } from './channelOperations.ts';
 import { CHANNEL_SEARCH } from './channelSearch.ts';
@@ -69,7 +70,7 @@ export const MESSAGES_SEARCH_PROVIDER: ConnectSearchProviderDefinition<FoundMess
       <SearchResultRow
         avatar={<TeamAvatar size="xs" user={user} />}
         name={text}
-        detail={[user.name, channel.name].filter(Boolean).join(' · ')}
+        detail={[user.name, channel.name].filter(Boolean).join(DotCharacter)}
         mark={<span className={time}>{formatMessageDay(created_at)}</span>}
         onAction={open}
       />

@@ -7,6 +7,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -68,7 +69,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
         <div className={about}>
           <Text font="body-m-semibold">{channel.name}</Text>
           <Text color="neutralFaded" font="body-s-regular">
-            {[memberCount(channel), channel.description].filter(Boolean).join(' · ')}
+            {[memberCount(channel), channel.description].filter(Boolean).join(DotCharacter)}
           </Text>
         </div>
       </CheckboxRow>

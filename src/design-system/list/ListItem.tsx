@@ -2,6 +2,7 @@ import './ListItem.css';
 import { useId } from 'react';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { useNameWithoutControls } from './useNameWithoutControls.ts';
 import {
   ListItemAffix,
   ListItemContent,
@@ -45,6 +46,7 @@ export function ListItem({
   );
   // A row is named by all of its text, unless it has a name.
   const name = label ? { 'aria-label': label } : { 'aria-labelledby': id };
+  useNameWithoutControls(hasAction && !label ? id : undefined);
 
   return (
     <Element {...attributes} id={hasAction ? id : rest.id} aria-label={hasAction ? undefined : label}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import type { ReactNode } from 'react';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import { __, p__ } from '#src/design-system/texts.ts';
@@ -36,10 +36,9 @@ export function ConfirmationModal({
   ...rest
 }: Omit<ModalProps, keyof ConfirmationOptions> & ConfirmationOptions) {
   const { qaType } = rest;
-  const descriptionId = useId();
   return (
-    <Modal mobileHeight="hug" descriptionId={description ? descriptionId : undefined} {...rest}>
-      <Modal.Header description={description && <span id={descriptionId}>{description}</span>} />
+    <Modal mobileHeight="hug" {...rest}>
+      <Modal.Header description={description} />
       <Modal.Body>{children && <Modal.Body.Section>{children}</Modal.Body.Section>}</Modal.Body>
       <Modal.Footer css={{ borderColor: 'transparent' }}>
         <Modal.Footer.Content>

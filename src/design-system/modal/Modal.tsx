@@ -20,8 +20,6 @@ interface DialogOptions {
   mobileHeight?: 'full' | 'high' | 'hug';
   /** Keeps the title in the header's bar. */
   compactHeader?: boolean;
-  /** The id of the element that screen readers read after the title. */
-  descriptionId?: string;
 }
 
 export type ModalProps = Omit<ModalRootProps, keyof DialogOptions> & DialogOptions;
@@ -32,7 +30,6 @@ export function Dialog({
   size = 'default',
   mobileHeight = 'high',
   compactHeader = false,
-  descriptionId,
   shape,
   children,
   ...rest
@@ -55,10 +52,7 @@ export function Dialog({
     `--mobile-height-${mobileHeight}`,
     shape === 'side' && '--is-side',
   );
-  const label = {
-    ...(title ? { 'aria-label': title } : { 'aria-labelledby': titleId }),
-    'aria-describedby': descriptionId,
-  };
+  const label = title ? { 'aria-label': title } : { 'aria-labelledby': titleId };
   return (
     <DialogContext value={dialog}>
       <ModalRoot shape={shape} panelClassName={look} panelLabel={label} {...rest}>

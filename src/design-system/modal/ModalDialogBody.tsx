@@ -7,6 +7,7 @@ import { Flex, type FlexProps } from '#src/design-system/layout/Flex.tsx';
 import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
 import { useDialogContext } from './DialogContext.ts';
 import { ModalDialogHeaderInBody } from './ModalDialogHeaderInBody.tsx';
+import { useDescribedDialog } from './useDescribedDialog.ts';
 import { useScrollerTabStop } from './useScrollerTabStop.ts';
 
 /** A footer has its own padding; without one, the body needs some at the end. */
@@ -17,6 +18,7 @@ export const dialogBodyBottomPadding = (hasFooter: boolean): FlexProps['padding'
 export function ModalDialogBody({ children, ...rest }: FlexProps) {
   const { hasFooter, setShowScrolledHeader, setShowScrolledFooter } = useDialogContext();
   const { scrollerProps, update } = useScrollerTabStop<HTMLElement>();
+  useDescribedDialog(scrollerProps.ref);
 
   function noteEnd(isInView: boolean) {
     setShowScrolledFooter(!isInView);

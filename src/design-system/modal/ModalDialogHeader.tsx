@@ -76,7 +76,7 @@ export function ModalDialogHeader({
           </Text>
         )}
         {compactHeader && description && (
-          <Text font="body-xs-regular" color="neutralFaded">
+          <Text data-dialog-description font="body-xs-regular" color="neutralFaded">
             {description}
           </Text>
         )}

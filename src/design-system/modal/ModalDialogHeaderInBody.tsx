@@ -15,7 +15,11 @@ export function ModalDialogHeaderInBody() {
       <Text aria-hidden font="header-m-semibold" overflow="break">
         {title}
       </Text>
-      {headerInBodySlot && <Text color="neutralFaded">{headerInBodySlot}</Text>}
+      {headerInBodySlot && (
+        <Text data-dialog-description color="neutralFaded">
+          {headerInBodySlot}
+        </Text>
+      )}
     </Flex>
   );
 }

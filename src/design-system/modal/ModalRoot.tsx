@@ -38,7 +38,7 @@ export const closingBy =
 interface Panel {
   shape: 'dialog' | 'screen' | 'side';
   panelClassName: string;
-  panelLabel: { 'aria-label'?: string; 'aria-labelledby'?: string; 'aria-describedby'?: string };
+  panelLabel: { 'aria-label'?: string; 'aria-labelledby'?: string };
   children: ReactNode;
 }
 

@@ -117,9 +117,13 @@ function giveFocusBack({ panel, waysBack, behaviour }: Layer) {
   if (!waysBack.some(focusAgain)) highestLayer()?.panel.focus({ preventScroll: true });
 }
 
+/** The most, in px, that can be seen of a control beside a drawer without showing where the focus is. */
+const SLIVER = 48;
+
 /**
- * The page beside a drawer can still be used, but Tab must skip the controls that the drawer covers. They are taken
- * out of the order for this one key press, since the page may scroll or change before the next.
+ * The page beside a drawer can still be used, but Tab must skip the controls that the drawer covers, except for a
+ * sliver at most. They are taken out of the order for this one key press, since the page may scroll or change before
+ * the next.
  */
 function passCovered() {
   const drawer = layers.find(({ behaviour }) => !behaviour().isModal && !behaviour().disableFocusManagement);
@@ -131,7 +135,8 @@ function passCovered() {
     .filter(({ tabIndex }) => tabIndex >= 0)
     .filter((stop) => {
       const box = stop.getBoundingClientRect();
-      return isAtLeft ? box.right <= right : box.left >= left;
+      const visible = isAtLeft ? box.right - right : left - box.left;
+      return visible <= Math.min(SLIVER, box.width / 4);
     });
   for (const stop of covered) {
     const own = stop.getAttribute('tabindex');

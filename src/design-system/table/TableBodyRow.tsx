@@ -88,6 +88,7 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
       data-index={index}
       aria-rowindex={position}
       tabIndex={hasAction ? 0 : -1}
+      aria-description={hasAction ? __('Press Enter to open') : undefined}
       className={cx('l-tab__row', selection === 'all' && '--is-selected', hasAction && '--has-action')}
     >
       {cells.map((cell) => (

@@ -6,6 +6,7 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __ } from '#src/marketing/texts.ts';
@@ -84,7 +85,7 @@ export function BlastCampaignRow({ campaignId, actionsOf }: BlastCampaignRowProp
               {title}
             </Text>
             <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
-              {[channel, dateOf(campaign)].filter(Boolean).join(' · ')}
+              {[channel, dateOf(campaign)].filter(Boolean).join(DotCharacter)}
             </Text>
           </div>
           <div className={status}>{look && <Tag variant={look.variant}>{look.label()}</Tag>}</div>

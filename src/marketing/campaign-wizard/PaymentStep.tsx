@@ -2,6 +2,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Card } from '#src/design-system/card/Card.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import {
   type CampaignCosts,
@@ -61,7 +62,7 @@ function WhatGoesOut({ campaign }: { campaign: BlastMarketingCampaign }) {
               </Text>
             ),
         )}
-        <Text color="neutralFaded">{[when, segmentName ?? __('Selected clients')].join(' · ')}</Text>
+        <Text color="neutralFaded">{[when, segmentName ?? __('Selected clients')].join(DotCharacter)}</Text>
       </Card.Section>
     </Card>
   );

@@ -11,6 +11,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { dealPath, MARKETING_DEALS_PATHS } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
@@ -49,7 +50,7 @@ function DealRow({ deal }: { deal: Deal }) {
   return (
     <SettingsList.Item
       title={name}
-      description={terms.filter(Boolean).join(' · ')}
+      description={terms.filter(Boolean).join(DotCharacter)}
       prefix={<IconThumbnail size="l" variant={color} icon={icon} />}
       value={<Tag variant={status.variant}>{status.label()}</Tag>}
       onOpen={() => navigateTo(dealPath(deal.id), { userState: { redirectFrom: currentAddress() } })}

@@ -9,6 +9,7 @@ import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { MARKETING_DEALS_PATHS, peakPricingConfigurationPath } from '#src/marketing/paths.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
@@ -35,7 +36,7 @@ function describe({ timeRanges, services, packages, employees }: PeakPricingLoca
     !employees.all && n__('%{count} team member', '%{count} team members', employees.ids.length),
   ]
     .filter(Boolean)
-    .join(' · ');
+    .join(DotCharacter);
 }
 
 const switchTo = (locationId: string, active: boolean) =>

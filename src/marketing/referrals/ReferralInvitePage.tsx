@@ -13,6 +13,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { REFERRAL_PATHS, referralInvitePath } from '#src/engagement/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import type { Referral, ReferralProgram } from '#src/marketing/wire.ts';
@@ -71,7 +72,7 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
               prefix={<LocationAvatar size="l" />}
               title={referral.name}
               description={[describeProgress(referral), formatDate(referral.createdAt.slice(0, 10))].join(
-                ' · ',
+                DotCharacter,
               )}
               onOpen={() => open(referral.id)}
             />

@@ -8,6 +8,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { type StoreState, store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import {
   readBlastMarketingCampaign,
   readCampaignsPage,
@@ -76,7 +77,7 @@ function CampaignSelect() {
       <Fields.Select.Option value="">{__('Choose a campaign')}</Fields.Select.Option>
       {mails.map((mail) => (
         <Fields.Select.Option key={mail.id} value={mail.id}>
-          {[campaignTitle(mail), dateOf(mail)].filter(Boolean).join(' · ')}
+          {[campaignTitle(mail), dateOf(mail)].filter(Boolean).join(DotCharacter)}
         </Fields.Select.Option>
       ))}
     </Fields.Select>

@@ -9,6 +9,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/texts.ts';
@@ -92,7 +93,7 @@ function ServiceFees({
         ? formatPercentage({ percentage: Number(number) })
         : formatPrice({ price: number });
     return {
-      label: [service, part === 'fee' ? feeName : __('No-show fee')].join(' · '),
+      label: [service, part === 'fee' ? feeName : __('No-show fee')].join(DotCharacter),
       words: number === '' ? __('Same as your policy') : amount,
     };
   });

@@ -1,6 +1,7 @@
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { getPersonName } from '#src/settings/shared/legalEntities.ts';
@@ -141,7 +142,7 @@ export function SummaryStep() {
                     ...person.documents.map(({ type }) => getFieldOptionLabel(type)),
                   ]
                     .filter(Boolean)
-                    .join(' · ')}
+                    .join(DotCharacter)}
                   prefix={<IconThumbnail icon={UserIcon} variant="neutral" />}
                   onEdit={() => openStep(aboutPeople.id, aboutPeople.isAboutPerson ? person.id : undefined)}
                 />

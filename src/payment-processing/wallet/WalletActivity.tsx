@@ -8,6 +8,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
@@ -87,7 +88,7 @@ function EntryRow({ entry }: { entry: WalletEntry }) {
         <ListItem.Content.Label label={name()} />
         <ListItem.Content.Description
           font="body-xs-regular"
-          description={details.filter(Boolean).join(' · ')}
+          description={details.filter(Boolean).join(DotCharacter)}
         />
       </ListItem.Content>
       <ListItem.Suffix

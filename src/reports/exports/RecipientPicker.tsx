@@ -7,7 +7,13 @@ import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/reports/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { makeTypedRecipient, type Recipient, withoutRecipient, withRecipient } from './recipients.ts';
+import {
+  findRecipient,
+  makeTypedRecipient,
+  type Recipient,
+  withoutRecipient,
+  withRecipient,
+} from './recipients.ts';
 
 const Fields = FormBinding.of<{ sendTo: readonly Recipient[] }>();
 
@@ -43,18 +49,21 @@ export function RecipientPicker({ team }: RecipientPickerProps) {
     if (isEmail(typed)) add(makeTypedRecipient(typed));
     else setTouched();
   }
+  // After each address the field is empty, and the whole team would cover the form.
+  const offered = typed ? team.filter(({ email }) => !value.some((one) => one.email === email)) : [];
   function press(event: KeyboardEvent) {
     // The list has taken the key for the suggestion that it marks.
     if (event.defaultPrevented) return;
     if (typed && ['Enter', ',', ';'].includes(event.key)) {
       event.preventDefault();
-      addTyped();
+      const match = findRecipient(offered, typed);
+      const isOnly = match && !findRecipient(withoutRecipient(offered, match), typed);
+      if (isOnly && !isEmail(typed)) add(match);
+      else addTyped();
     }
     if (event.key === 'Backspace' && !event.repeat && !text) setValue(value.slice(0, -1));
   }
 
-  // After each address the field is empty, and the whole team would cover the form.
-  const offered = typed ? team.filter(({ email }) => !value.some((one) => one.email === email)) : [];
   return (
     <div>
       <Autocomplete

@@ -1,5 +1,6 @@
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { __ } from '#src/reports/texts.ts';
 import { mapAppointmentActivityItem, mapAppointmentsActivityPage } from './appointmentsActivity.ts';
 import { BookingRow, BookingRows } from './BookingRow.tsx';
@@ -38,7 +39,7 @@ export function NewBookings({ locationId }: { locationId: string }) {
                 dayCommaTime(start, 'auto'),
               ]
                 .filter(Boolean)
-                .join(' · ')}
+                .join(DotCharacter)}
               end={money(String(price))}
             />
           ))}

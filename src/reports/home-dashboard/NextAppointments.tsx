@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { __ } from '#src/reports/texts.ts';
 import { BookingRow, BookingRows } from './BookingRow.tsx';
 import { bookingSummarySelectors } from './BookingSummaryEntry.ts';
@@ -27,7 +28,7 @@ export function NextAppointments({ locationId }: { locationId: string }) {
                 key={id}
                 bookingId={id}
                 title={customerName ?? __('Walk-In')}
-                description={[serviceName, employeeName].filter(Boolean).join(' · ')}
+                description={[serviceName, employeeName].filter(Boolean).join(DotCharacter)}
                 end={dayAndTime(start)}
               />
             ))}

@@ -30,6 +30,8 @@ export interface AreaPage {
   permissions: readonly PermissionKey[];
   /** The navigation marks the area as new as long as the server names this announcement. */
   announcement?: string;
+  /** Other words by which the search finds the page. */
+  keywords?: () => readonly string[];
 }
 
 const accessOf = ({ permissions }: AreaPage) => ({ keys: permissions, any: true });

@@ -19,7 +19,7 @@ const pages: MarketingPage[] = [];
 
 /** For an area's module.ts: puts a page into marketing's navigation and into the search. */
 export function registerMarketingPage(page: MarketingPage) {
-  const { path, name, permissions, visible } = page;
+  const { path, name, permissions, visible, keywords } = page;
   pages.push(page);
   moduleRegistry.registerFeature({
     searchPages: [
@@ -30,6 +30,7 @@ export function registerMarketingPage(page: MarketingPage) {
         breadcrumb: () => [marketingName()],
         access: { keys: permissions, any: true },
         isVisible: visible,
+        keywords,
       },
     ],
   });

@@ -3,6 +3,7 @@ import './listTable.css';
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { ROW_CONTROLS } from '#src/design-system/table/CellEventShield.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface TableRowOptions {
   rowIndex?: number;
@@ -79,7 +80,12 @@ export function TableRow({
   const behaviour = {
     onMouseOver: point,
     onMouseLeave: highlightable ? removeHiglight : undefined,
-    ...(onClick && { tabIndex: 0, onClick: click, onKeyDown: pressKey }),
+    ...(onClick && {
+      tabIndex: 0,
+      'aria-description': __('Press Enter to open'),
+      onClick: click,
+      onKeyDown: pressKey,
+    }),
   };
   return <tr {...behaviour} {...attributes} />;
 }

@@ -42,6 +42,8 @@ const sheet = css({
   ...free,
   gridArea: 'page',
   position: 'relative',
+  // Whatever lies on top within the page stays below the menu.
+  isolation: 'isolate',
   display: 'flex',
   flexDirection: 'column',
   minWidth: '0',

@@ -2,17 +2,28 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { addHiddenPlace } from '#src/shell/start/liveRegions.ts';
 import { findPage } from './findPage.ts';
 
-const isShown = (heading: HTMLElement) => heading.checkVisibility({ visibilityProperty: true });
-const nameOf = (heading?: HTMLElement) => heading?.dataset.title ?? heading?.textContent.trim() ?? '';
+const isShown = (place: HTMLElement) => place.checkVisibility({ visibilityProperty: true });
 
-/** The headings of the page and of any layer over it. The last one is on top. */
+/** A heading is named by its text, a drawer by its label or title. */
+function nameOf(place?: HTMLElement) {
+  const titleId = place?.getAttribute('aria-labelledby');
+  const title = place?.role === 'dialog' ? titleId && document.getElementById(titleId) : place;
+  return place?.dataset.title ?? place?.ariaLabel ?? (title ? title.textContent.trim() : '');
+}
+
+const DRAWER = '.root-container.is-visible:not([aria-busy=true])';
+
+/** The names of the page and of what is open in it or over it. The last one is on top. */
 function readHeadings() {
-  const headings = [...document.getElementsByTagName('h1')].filter((h1) => isShown(h1) && nameOf(h1));
+  const places = [...document.querySelectorAll<HTMLElement>(`h1, [data-names-tab], ${DRAWER}`)].filter(
+    (place) => isShown(place) && nameOf(place),
+  );
+  const headings = places.filter(({ localName }) => localName === 'h1');
   // Some pages consist only of a dialog.
-  const dialog = headings.length ? null : document.querySelector('[role=dialog]');
+  const dialog = headings.length ? null : document.querySelector<HTMLElement>('[role=dialog]');
   return {
     page: nameOf(headings.findLast((heading) => !heading.closest('[role=dialog]'))),
-    top: dialog?.ariaLabel ?? nameOf(headings.at(-1)),
+    top: nameOf(dialog ?? places.at(-1)),
   };
 }
 

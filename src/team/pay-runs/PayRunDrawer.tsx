@@ -12,6 +12,7 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -158,7 +159,7 @@ function PayView({ item, opened, onClose }: Omit<PayFormProps, 'onSaved'> & { on
               formatPayrunPeriod(period.startDate, period.endDate),
             ]
               .filter(Boolean)
-              .join(' · ')}
+              .join(DotCharacter)}
           />
         }
         suffix={<Drawer.HeaderFlow.Close />}

@@ -21,6 +21,7 @@ export function PayRunPeriodFilter() {
   const { periods, period, choose } = usePayRunPeriod();
   return (
     <FilterSelect
+      isLong
       label={__('Pay period')}
       value={period?.startDate ?? ''}
       disabled={!periods.length}

@@ -1,9 +1,9 @@
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, field } from '#journeys/locators.ts';
-import { cartRow, openNewSale, REFUSED } from './counter.ts';
+import { cartRow, openNewSale } from './counter.ts';
 
-test.use({ person: 'stylist', expectedError: REFUSED });
+test.use({ person: 'stylist' });
 
 test('who may not change prices sells a gift card at its value', async ({ page, world }) => {
   await openNewSale(page, world);
@@ -28,6 +28,7 @@ test('a gift card that somebody else sold opens for who sees them all', async ({
     string,
     string
   >;
+  world.expectFailure('403 GET /services/gift-cards/gift-cards/:id');
   await page.goto(`/sales/orders/drawer/gift-card/${giftCardId}`);
   await expect(page.getByText('You can’t see this')).toBeVisible({ timeout: SALON_IS_BUILT });
   await expect(page.getByText(code!)).toBeHidden();

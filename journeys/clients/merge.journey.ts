@@ -17,8 +17,6 @@ const twoClients = async (world: World) =>
     { id: string; name: string; email: string; tag: string }
   >;
 
-test.use({ expectedError: /404|ERR_|Failed to fetch|ApiRequestError/ });
-
 test('two clients who both come tomorrow become one', async ({ page, world }) => {
   const { kept, gone } = await twoClients(world);
   // The calendar draws only what is in view.
@@ -71,8 +69,10 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
   for (const { name } of [kept, gone])
     await expect(drawer.getByText(`Written down for ${name}`)).toBeVisible();
 
+  world.expectFailure('404 GET /services/customers/customer-merge/candidates/:id');
   await page.goBack();
   await expect(page.getByText('This client no longer exists')).toBeVisible();
+  world.expectFailure('404 GET /services/customers/v2/customers/:id');
   await page.goBack();
   await expect(page).toHaveURL(new RegExp(`/calendar/drawer/clients/${gone.id}`));
   await expect(page.getByText('This client no longer exists')).toBeVisible();

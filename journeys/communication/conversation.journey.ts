@@ -7,7 +7,6 @@ import {
   messages,
   openAsClient,
   picture,
-  REFUSED,
   row,
   send,
   writeAsClient,
@@ -52,8 +51,6 @@ test('the salon and a client write to each other, and each sees the other type, 
 });
 
 test.describe('what the line does to a message', () => {
-  test.use({ expectedError: REFUSED });
-
   test('whatever is late or refused, the client has each message once', async ({ page, world }) => {
     const { conversationId } = await caseNamed(world, 'an unread conversation');
     await page.goto(`/messages/clients/conversation/${conversationId}`);
@@ -98,7 +95,7 @@ test.describe('what the line does to a message', () => {
 
 test.describe('after an interruption', () => {
   // Only a fresh window can go offline.
-  test.use({ isFirstVisit: true, expectedError: REFUSED });
+  test.use({ isFirstVisit: true });
 
   test('list, conversation and badge are right, and what one window reads is read in all', async ({
     page,

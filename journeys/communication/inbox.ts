@@ -2,9 +2,6 @@ import type { Locator, Page } from '@playwright/test';
 import { button, qa } from '#journeys/locators.ts';
 import { expect, type World } from '../harness.ts';
 
-export const REFUSED =
-  /Failed to load resource|CombinedError|\[Network\]|Failed to fetch|ERR_INTERNET_DISCONNECTED/;
-
 export const composer = (page: Page) => page.getByRole('textbox', { name: /^Message to / });
 export const messages = (page: Page) => qa(page, 'message');
 export const row = (page: Page, name: string): Locator =>

@@ -148,8 +148,6 @@ test('the search of a channel finds its messages alone, until the channel is tak
 });
 
 test.describe('when the service fails', () => {
-  test.use({ expectedError: /Failed to load resource|TeamChatRequestError/ });
-
   test('channels that can’t be read come with a press, and without a line none are awaited', async ({
     page,
     world,

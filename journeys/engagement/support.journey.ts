@@ -92,8 +92,6 @@ test('at night the chat leads to the mail', async ({ page, world }) => {
 });
 
 test.describe('by mail', () => {
-  test.use({ expectedError: /Failed to load resource|Failed to fetch/ });
-
   test('a message whose answer was lost arrives once, however often it is sent', async ({ page, world }) => {
     await page.goto(`${SUPPORT}/email`);
     await page.getByLabel('What is it about?').selectOption('Sales and payments');
@@ -109,8 +107,6 @@ test.describe('by mail', () => {
 });
 
 test.describe('by telephone', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('a code shows how long it holds; one that can’t be made leads to the mail', async ({
     page,
     world,
@@ -131,8 +127,6 @@ test.describe('by telephone', () => {
 });
 
 test.describe('when nobody can say who is at the desk', () => {
-  test.use({ expectedError: /Failed to load resource/ });
-
   test('the chat is offered all the same, and nobody is called absent', async ({ page, world }) => {
     await world.rule({ operation: 'AvailableAgents', status: 500, times: 10 });
     await page.goto(SUPPORT);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
-import { REFUSED, writes } from '#journeys/settings/settingsPage.ts';
+import { writes } from '#journeys/settings/settingsPage.ts';
 
 const card = (page: Page) => qa(page, 'time-card');
 const dialog = (page: Page) => page.getByRole('dialog').last();
@@ -130,8 +130,6 @@ test('whoever forgot to end a break says when it was over', async ({ page, world
 });
 
 test.describe('when a clock-out fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('it says so and stays; with only the answer lost it is done', async ({ page, world }) => {
     await openOwnMenu(page);
     await button(card(page), 'Clock in').click();
@@ -147,7 +145,6 @@ test.describe('when a clock-out fails', () => {
 });
 
 test.describe('with proximity control', () => {
-  test.use({ expectedError: REFUSED });
   const clockActions = (world: World) => writes(world, 'clockIn');
 
   test('nobody clocks in without a position, or from far away', async ({ page, openAs, world }) => {

@@ -30,8 +30,6 @@ test('somebody finds a business, asks it to take them on, and sees the request a
 });
 
 test.describe('the business answers', () => {
-  test.use({ expectedError: /Failed to load resource|GraphQL|Network/ });
-
   test('the form holds their name; after a lost answer nobody is made twice, and they join by the link', async ({
     page,
     world,

@@ -1,15 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import {
-  button,
-  chooseAction,
-  dialog,
-  field,
-  REFUSED,
-  rows,
-  save,
-  writes,
-} from '#journeys/settings/settingsPage.ts';
+import { button, chooseAction, dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
 import { cellOf, choose, openRoster } from '#journeys/working-time/roster.ts';
 
 const TYPES = 'Time off types';
@@ -48,8 +39,6 @@ test('a new reason for time off is offered at once, and planned leave keeps one 
 });
 
 test.describe('with a service that fails', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a commission rule that can’t be saved goes back', async ({ page, world }) => {
     await page.goto('/setup/team/commissions');
     const taxes = page.getByRole('switch', { name: 'Taxes' });

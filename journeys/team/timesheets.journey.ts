@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { qa } from '#journeys/locators.ts';
-import { button, dialog, field, REFUSED, writes } from '#journeys/settings/settingsPage.ts';
+import { button, dialog, field, writes } from '#journeys/settings/settingsPage.ts';
 
 const rowsOf = (page: Page) => page.getByRole('table', { name: 'Timesheets' }).getByRole('row');
 const rowOf = (page: Page, name: string, day: string) =>
@@ -11,8 +11,6 @@ const rowOf = (page: Page, name: string, day: string) =>
 const drawer = (page: Page) => page.getByRole('dialog', { name: /’s timesheet$/ });
 
 test.describe('with a refusal', () => {
-  test.use({ expectedError: REFUSED });
-
   test('the manager finds somebody’s day and corrects the clock-out; nobody gets a second open one', async ({
     page,
     world,
@@ -92,7 +90,7 @@ test.describe('in the night in which summer time begins, on a device in Tokyo', 
 });
 
 test.describe('as a stylist', () => {
-  test.use({ person: 'stylist', expectedError: REFUSED });
+  test.use({ person: 'stylist' });
 
   test('one’s own hours stand in the account, and a colleague’s are closed', async ({ page }) => {
     await page.goto('/user-account/workspaces/5/settings');

@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { boxOf, HOUR, outcome, pointAt, scrollToHour, update } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
-import { button, dialog, field, REFUSED, save } from '#journeys/settings/settingsPage.ts';
+import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
 import { blocked, choose, headOf, openCalendar, rowOf } from './roster.ts';
 
 const FRIDAY = '2026-03-20';
@@ -134,10 +134,7 @@ test.describe('with the right to her own only', () => {
 });
 
 test.describe('on a bad line', () => {
-  test.use({
-    isFirstVisit: true,
-    expectedError: new RegExp(`${REFUSED.source}|Failed to refresh|loadable-retry`),
-  });
+  test.use({ isFirstVisit: true });
 
   test('a failed save keeps the form, and trying again makes one', async ({ page, world }) => {
     await openCalendar(page, FRIDAY);

@@ -12,8 +12,6 @@ export interface Options {
   at: string;
   /** The feature flags that differ from their usual state. */
   flags: Record<string, boolean>;
-  /** Excuses refusals, but no fault of the server. Use `expectFailure` instead, which names a single failure. */
-  expectedError: RegExp | null;
   /** Switches off fetching code ahead, which would cost every journey a second. */
   savesData: boolean;
   /** Starts with an empty cache, as on a first visit. Journeys in which the connection fails need that. */
@@ -107,9 +105,9 @@ export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 /** What ends a person's turn at the screen, and how the requests that are still running are refused. */
 const ENDS = [
-  { refused: /^401 |status of 401/, address: '/session', method: 'DELETE' },
-  { refused: /^423 |status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
-  { refused: /^403 |status of 403/, address: '/employee-archive-requests', method: 'POST' },
+  { refused: /^401 /, address: '/session', method: 'DELETE' },
+  { refused: /^423 /, address: '/pin-switching-session/lock', method: 'POST' },
+  { refused: /^403 /, address: '/employee-archive-requests', method: 'POST' },
   { refused: /^403 /, address: 'LeaveWorkspace', method: 'POST' },
 ];
 
@@ -131,7 +129,6 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
   person: ['owner', { option: true }],
   at: ['2026-03-19T11:38:00Z', { option: true }],
   flags: [{}, { option: true }],
-  expectedError: [null, { option: true }],
   savesData: [true, { option: true }],
   isFirstVisit: [false, { option: true }],
   baseURL: appOrigin,
@@ -186,7 +183,7 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     ),
 
   openAs: async (
-    { windows, kind, contextOptions, viewport, baseURL, world, at, expectedError, savesData },
+    { windows, kind, contextOptions, viewport, baseURL, world, at, savesData },
     provide,
     testInfo,
   ) => {
@@ -206,19 +203,13 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     const unstyled = await Promise.all(
       pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
     );
-    const failures = used.flatMap(({ problems }) => problems);
-    const problems = expectedError
-      ? [
-          ...used.flatMap(({ said }) => said.filter((text) => !expectedError.test(text))),
-          ...failures.filter((text) => /^5/.test(text)),
-        ]
-      : failures;
+    const problems = used.flatMap((window) => window.problems);
     const { expected } = world;
     const hasFailed = testInfo.errors.length > 0;
     await Promise.all(used.map((window) => (hasFailed ? windows.close(window) : windows.giveBack(window))));
     const unnamed = problems.filter((problem) => !expected.some(isNamedBy(problem)));
     expect(await withoutCutOff(unnamed, world), 'failures that the journey doesn’t name').toEqual([]);
-    const missing = expected.filter((failure) => !failures.some((problem) => isNamedBy(problem)(failure)));
+    const missing = expected.filter((failure) => !problems.some((problem) => isNamedBy(problem)(failure)));
     if (!hasFailed) expect(missing, 'failures that the journey names and that didn’t happen').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },

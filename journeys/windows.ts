@@ -13,8 +13,6 @@ export interface Window {
   kind: string | null;
   /** Failed requests and errors in its pages. */
   problems: string[];
-  /** What its console said, for journeys that still excuse errors by `expectedError`. */
-  said: string[];
 }
 
 /** Calls whose effect lasts as long as the window and can't be undone reliably. */
@@ -95,18 +93,13 @@ async function openWindow(
   }, savesData);
   await context.addInitScript(haveReadHints);
   const problems: string[] = [];
-  const said: string[] = [];
   context.on('weberror', (error) => {
-    const problem = `Unhandled error: ${error.error().stack || error.error().message}`;
-    problems.push(problem);
-    said.push(problem);
+    problems.push(`Unhandled error: ${error.error().stack || error.error().message}`);
   });
   context.on('console', (message) => {
     const text = message.text();
-    if (message.type() !== 'error' || BLOCKED_DRIVER.test(text)) return;
-    const problem = `Console error: ${text} (${message.location().url})`;
-    if (!ABOUT_REQUEST.test(text)) problems.push(problem);
-    said.push(problem);
+    if (message.type() !== 'error' || BLOCKED_DRIVER.test(text) || ABOUT_REQUEST.test(text)) return;
+    problems.push(`Console error: ${text} (${message.location().url})`);
   });
   context.on('response', (response) => {
     if (response.status() < 400 || response.headers()[ORDERED]) return;
@@ -119,7 +112,7 @@ async function openWindow(
   });
   noteStains(context);
   if (kind !== null) context.setOffline = refuseOffline;
-  return { context, kind, problems, said };
+  return { context, kind, problems };
 }
 
 async function wash(page: Page) {
@@ -172,7 +165,6 @@ export class Windows {
       return context.close();
     }
     window.problems.length = 0;
-    window.said.length = 0;
     this.#free.push(window);
     if (this.#free.length > MOST_FREE) await this.#free.shift()!.context.close();
   }

@@ -11,7 +11,6 @@ export const FREE_DAY_EVENING = '2026-04-16T18:30:00Z';
 export const CREATE = 'appointments_createAppointment';
 export const UPDATE = 'appointments_updateAppointment';
 export const FREE_TIMES = 'availableTimeSlots';
-export const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]/;
 
 export const drawer = (page: Page) => page.locator('[role="dialog"].root-container');
 export const items = (page: Page) => page.locator('[data-qa="booking-item"]');

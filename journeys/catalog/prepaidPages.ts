@@ -2,8 +2,6 @@ import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { press } from './menuPage.ts';
 
-export const FAILED_REQUEST = /Failed to load resource|Failed to fetch|No answer came|500|ApiRequestError/;
-
 export const expectTitles = (page: Page, names: string[]) =>
   expect(page.locator('[data-texts] > :first-child')).toHaveText(names);
 

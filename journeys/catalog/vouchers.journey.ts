@@ -2,12 +2,12 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, edit, field, MENU, press, preview, row, save, select } from './menuPage.ts';
-import { expectNoSideScroll, expectTitles, FAILED_REQUEST } from './prepaidPages.ts';
+import { expectNoSideScroll, expectTitles } from './prepaidPages.ts';
 
 const LIST = '/catalogue/vouchers';
 const SEEDED = ['Fifty pounds', 'A morning of skin care'];
 
-test.use({ flags: { KRENDAL_VOUCHERS_ENABLED: true }, expectedError: FAILED_REQUEST });
+test.use({ flags: { KRENDAL_VOUCHERS_ENABLED: true } });
 
 test('the wizard previews every key, guards its steps and makes one voucher', async ({ page, world }) => {
   await page.goto(`${LIST}/new/new/customize-voucher`);
@@ -171,6 +171,7 @@ test.describe('with gift cards in their place', () => {
 
   test('a business without settings starts with them off', async ({ page, world }) => {
     await world.seed({ salon: 'empty' });
+    world.expectFailure('404 GET /services/gift-cards/gift-card-config');
     await page.goto(SETTINGS);
     const isSold = page.getByRole('switch', { name: 'Sell gift cards' });
     await expect(isSold).not.toBeChecked();

@@ -4,7 +4,6 @@ import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
-export const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]|ApiRequestError/;
 export const SHAMPOO = 'Colour shampoo, 250 ml';
 
 export const checkout = (page: Page) => page.getByRole('dialog', { name: 'Checkout' });

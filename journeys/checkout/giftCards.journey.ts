@@ -22,7 +22,6 @@ import {
   openNewSale,
   openSaleFor,
   payNow,
-  REFUSED,
   SHAMPOO,
   toPay,
   total,
@@ -32,8 +31,6 @@ import { button, field, qa } from '#journeys/locators.ts';
 
 const PAY = 'checkout_initializePayment';
 const REGULAR = 'a gift card of 50';
-
-test.use({ expectedError: REFUSED });
 
 const method = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}( ?£.*)?$`) });

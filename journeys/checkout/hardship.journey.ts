@@ -8,7 +8,6 @@ import {
   cart,
   lineUpCash,
   openNewSale,
-  REFUSED,
   saleTitle,
   searchField,
   SHAMPOO,
@@ -20,8 +19,6 @@ import {
 import { button } from '#journeys/locators.ts';
 
 const PAY = 'checkout_initializePayment';
-
-test.use({ expectedError: REFUSED });
 
 /** Puts a shampoo into the cart and its cash as a pending payment. Returns the stock before the sale. */
 async function readyToPay(page: Page, world: World) {
@@ -160,10 +157,7 @@ test('results, counts and marks belong to the text in the field', async ({ page,
 });
 
 test.describe('while the network is down', () => {
-  test.use({
-    isFirstVisit: true,
-    expectedError: new RegExp(`${REFUSED.source}|WebSocket|dynamically imported module`),
-  });
+  test.use({ isFirstVisit: true });
 
   test('what was pressed waits in the cart and is added later, and nothing is paid unseen', async ({
     page,

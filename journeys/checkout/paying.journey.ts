@@ -8,7 +8,6 @@ import {
   continueToPayment,
   enterAmount,
   openNewSale,
-  REFUSED,
   saleTitle,
   tile,
   toPay,
@@ -57,8 +56,6 @@ async function answerAsClient(page: Page, link: string, answer: 'Pay' | 'Decline
   await expect(phone.getByRole('heading')).toHaveText(answer === 'Pay' ? 'Paid' : 'Declined');
   await phone.close();
 }
-
-test.use({ expectedError: REFUSED });
 
 test('a card asks for a code: wrong, expired, sent again, after a reload, and right with the socket cut', async ({
   page,

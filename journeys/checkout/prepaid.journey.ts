@@ -11,7 +11,6 @@ import {
   openNewSale,
   openSaleFor,
   payNow,
-  REFUSED,
   searchField,
   SHAMPOO,
   tile,
@@ -26,8 +25,6 @@ const PREVIEW = 'updateOrderItemsPreview';
 const REGULAR = 'a membership, rewards and points';
 /** Has neither a membership nor a package. */
 const NEWCOMER = 'a Quorvel gift card';
-
-test.use({ expectedError: REFUSED });
 
 const price = (page: Page) => page.getByRole('textbox', { name: 'Price', exact: true });
 const discount = (page: Page) => page.getByRole('combobox', { name: 'Discount', exact: true });

@@ -8,7 +8,6 @@ import {
   enterAmount,
   openNewSale,
   payNow,
-  REFUSED,
   searchField,
   tile,
   total,
@@ -115,8 +114,6 @@ test('a refunded visit says so at every desk, and can be checked out again, but 
 });
 
 test.describe('under hardship', () => {
-  test.use({ expectedError: REFUSED });
-
   for (const [name, rule] of Object.entries({
     'is pressed twice': { delay: 500 },
     'arrives twice': { twice: true },
@@ -186,6 +183,7 @@ test.describe('under hardship', () => {
     page,
     world,
   }) => {
+    world.expectFailure('Console error: CombinedError: [GraphQL] The bank refused the refund.');
     await world.control('world', { cardRefundsFail: true });
     await openSale(page, world, BY_CARD);
     await choose(page, 'Refund tip');

@@ -2,22 +2,13 @@ import { readFile } from 'node:fs/promises';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import {
-  continueToPayment,
-  add,
-  openNewSale,
-  REFUSED,
-  saleTitle,
-  SHAMPOO,
-  stockOfShampoo,
-} from './counter.ts';
+import { continueToPayment, add, openNewSale, saleTitle, SHAMPOO, stockOfShampoo } from './counter.ts';
 import { choose, openSale, option, payInCash } from './sales.ts';
 import { button, qa } from '#journeys/locators.ts';
 
-test.use({ expectedError: REFUSED });
-
 test('a void that is refused says why; an allowed one returns the stock', async ({ page, world }) => {
   await openSale(page, world, 'a refunded sale');
+  world.expectFailure('422 GET /api/sales/:id/check-voidance');
   await choose(page, 'Void sale');
   await expect(page.getByText('This sale can’t be voided, because it has been refunded.')).toBeVisible();
   expect((await world.log('/api/sales/')).map(({ method }) => method)).toEqual(['GET']);

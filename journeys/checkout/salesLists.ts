@@ -5,8 +5,6 @@ import { expect } from '#journeys/harness.ts';
 import { option } from './sales.ts';
 import { button, qa } from '#journeys/locators.ts';
 
-export const FAILED = /Failed to load resource|ApiRequestError|ApiClientError|\[Network\]|CombinedError/;
-
 export const rows = (page: Page) => qa(page, 'report-row');
 export const row = (page: Page, text: string | RegExp) => rows(page).filter({ hasText: text });
 

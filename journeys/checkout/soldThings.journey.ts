@@ -4,10 +4,8 @@ import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { add, cart, openNewSale, total } from './counter.ts';
 import { choose, openSale, refundTitle } from './sales.ts';
-import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
+import { act, closeDrawer, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
 import { button, qa } from '#journeys/locators.ts';
-
-test.use({ expectedError: FAILED });
 
 const drawer = (page: Page) => page.getByRole('dialog').first();
 const showTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
@@ -64,6 +62,7 @@ test('voiding its sale disables an unused card, also in a window that has it ope
 
   await openCard(page, 'MAYA-8K3D');
   await drawer(page).getByRole('link', { name: /^#/ }).click();
+  world.expectFailure('422 GET /api/sales/:id/check-voidance');
   await choose(page, 'Void sale');
   await expect(page.getByText(/can’t be voided, because its gift card/)).toBeVisible();
 });

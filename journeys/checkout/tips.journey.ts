@@ -7,7 +7,7 @@ import { button, qa } from '#journeys/locators.ts';
 import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
 import { checkout_updateOrderItems } from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
-import { add, cart, checkout, lineUpCash, openNewSale, REFUSED, saleTitle, toPay, total } from './counter.ts';
+import { add, cart, checkout, lineUpCash, openNewSale, saleTitle, toPay, total } from './counter.ts';
 
 const TIPPING = '/setup/sales/tipping';
 const DRAWER = '[role="dialog"].root-container';
@@ -40,8 +40,6 @@ async function priceFirstItem(page: Page, basePrice: string) {
   const [{ id }] = (await ask(orderQuery, { id: orderId })).order.items;
   await ask(checkout_updateOrderItems, { input: { orderId, items: [{ id, overrides: { basePrice } }] } });
 }
-
-test.use({ expectedError: REFUSED });
 
 test('what is added is read out with the new total, and a refused tip keeps the focus', async ({
   page,

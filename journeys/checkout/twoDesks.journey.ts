@@ -5,13 +5,11 @@ import { drawer, openFreeDay, pickService, press, pressSlot, times } from '#jour
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
-import { add, cart, continueToPayment, lineUpCash, REFUSED, saleTitle, toPay, total } from './counter.ts';
+import { add, cart, continueToPayment, lineUpCash, saleTitle, toPay, total } from './counter.ts';
 import { voidOpenSale } from './salesLists.ts';
 
 /** Cut and finish by Priya, £58. */
 const VISIT = 'the clocks change on 2026-03-29';
-
-test.use({ expectedError: REFUSED });
 
 async function openVisit(page: Page, world: World) {
   await openCase(page, world, VISIT);
@@ -188,10 +186,7 @@ test('who books a time that a colleague has just taken hears of it, and finds th
 });
 
 test.describe('after a while offline', () => {
-  test.use({
-    isFirstVisit: true,
-    expectedError: new RegExp(`${REFUSED.source}|WebSocket|dynamically imported module`),
-  });
+  test.use({ isFirstVisit: true });
 
   test('a cart goes on with what is left', async ({ page, world, openAs }) => {
     const other = await openAs('owner');

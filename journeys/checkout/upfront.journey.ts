@@ -14,7 +14,7 @@ import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { typeCard } from '#journeys/payment-processing/typedCard.ts';
-import { REFUSED, toPay } from './counter.ts';
+import { toPay } from './counter.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
 
 const TAKE = 'deposits_requestDeposit';
@@ -34,8 +34,6 @@ async function chargeCard(page: Page, last4: string) {
   await button(page, new RegExp(`Card ending ${last4}`)).click();
   await button(page, 'Take deposit').click();
 }
-
-test.use({ expectedError: REFUSED });
 
 test('a deposit in cash shows in another window, is taken once, and comes off the checkout', async ({
   page,
@@ -125,6 +123,7 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   await button(page, 'Cancel payment').click();
   await page.getByLabel('Text message code').press('Enter');
   await expect(qa(page, 'deposits')).toContainText('Left to pay£30.00');
+  world.expectFailure('409 POST /services/checkout/payment-cancellations');
   letGo();
   await expect(page.getByText('The client had already paid.')).toBeVisible();
   await expect(heading(page, 'Deposit paid')).toBeVisible();

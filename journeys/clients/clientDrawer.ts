@@ -4,7 +4,6 @@ import { button, qa } from '#journeys/locators.ts';
 
 /** She has a membership, one of everything prepaid, and 250 points. */
 export const HANNAH = '5000001';
-export const REFUSED = /Failed to load resource|ApiRequestError|CombinedError|\[Network\]|Failed to fetch/;
 
 export const panel = (page: Page) => qa(page, 'client-panel');
 export const content = (page: Page) => qa(page, 'client-tab');

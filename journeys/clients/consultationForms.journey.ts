@@ -51,7 +51,7 @@ const storedPicture = (page: Page) =>
     .getByRole('img', { name: 'signature' })
     .evaluate(async (image: HTMLImageElement) => (await fetch(image.src)).text());
 
-test.use({ isFirstVisit: true, expectedError: /Failed to load resource|ApiRequestError|WebSocket/ });
+test.use({ isFirstVisit: true });
 
 test('a form is built, activated, filled in, signed and read as it was answered', async ({ page }) => {
   test.slow();
@@ -469,6 +469,7 @@ test('in an appointment a form is kept as a draft, taken up again, deleted and s
 
 test('five reminders a day go out, and an expired request offers nothing', async ({ page, world }) => {
   await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
+  world.expectFailure('422 PUT /services/consultation-forms/request-reminders/:id');
   for (let count = 1; count <= 6; count++) {
     await act(page, '', 'Send reminder');
     await button(page, 'Send reminder').click();

@@ -3,7 +3,7 @@ import { openFreeDay } from '../appointments/booking.ts';
 import { scrollToHour } from '../calendar/grid.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
-import { choose, content, dropPicture, HANNAH, openClient, panel, REFUSED, showTab } from './clientDrawer.ts';
+import { choose, content, dropPicture, HANNAH, openClient, panel, showTab } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 test('an allergy that a colleague records shows in a drawer that is open already', async ({
@@ -278,8 +278,6 @@ test('the panel books, sells, blocks and deletes', async ({ page }) => {
 });
 
 test.describe('when answers fail', () => {
-  test.use({ expectedError: REFUSED });
-
   test('one tab fails by itself, a late answer stays with its client, and an unknown client is gone', async ({
     page,
     world,
@@ -311,6 +309,7 @@ test.describe('when answers fail', () => {
     await expect(page.getByText('No notes')).toBeVisible();
     await expect(page.getByRole('textbox', { name: 'Write a note' })).toHaveValue('');
 
+    world.expectFailure('404 GET /services/customers/v2/customers/:id');
     await page.goto('/clients/list/drawer/clients/404');
     await expect(page.getByText('This client no longer exists')).toBeVisible();
     await expect(page.getByText('Oops, something went wrong')).toBeHidden();

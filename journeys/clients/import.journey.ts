@@ -18,8 +18,6 @@ Yann;Quill;;+33 6 12 34 56 78;;;
 Xena;Quill;not an address;;;;
 `;
 
-test.use({ expectedError: /400|ERR_|Failed to fetch|ApiRequestError/ });
-
 test('a file is matched, corrected and imported once, though the answer is lost', async ({ page, world }) => {
   await page.goto('/clients/list');
   const before = Number(await count(page).textContent());

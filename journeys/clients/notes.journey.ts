@@ -1,19 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import {
-  choose,
-  content,
-  dropPicture,
-  openClient,
-  panel,
-  picture,
-  REFUSED,
-  showTab,
-} from './clientDrawer.ts';
+import { choose, content, dropPicture, openClient, panel, picture, showTab } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
-
-test.use({ expectedError: REFUSED });
 
 const text = (page: Page) => page.getByRole('textbox', { name: 'Write a note' });
 const attach = (page: Page, ...names: string[]) =>
@@ -77,7 +66,7 @@ test('ten files at most, only the kinds that are kept, and a failure loses nothi
   ).toBeVisible();
 });
 
-test('a stylist changes only her own notes, and hears when one is gone', async ({ page, openAs }) => {
+test('a stylist changes only her own notes, and hears when one is gone', async ({ page, openAs, world }) => {
   const stylist = await openAs('stylist');
   await openClient(stylist, '/notes');
   await text(stylist).fill('Mine');
@@ -93,6 +82,7 @@ test('a stylist changes only her own notes, and hears when one is gone', async (
   await choose(stylist, button(stylist, /^Actions for Note/), 'Edit');
   const edited = stylist.getByRole('textbox', { name: 'Edit note' });
   await edited.fill('Mine, and longer');
+  world.expectFailure('404 GET /services/customers/customer-notes/:id');
   await button(stylist, 'Save').click();
   await expect(stylist.getByText('Someone has deleted this note.')).toBeVisible();
   await expect(edited).toHaveValue('Mine, and longer');

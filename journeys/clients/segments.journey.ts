@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
-import { choose, REFUSED } from './clientDrawer.ts';
+import { choose } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 const card = (page: Page, name: string) =>
@@ -223,8 +223,6 @@ test('dates, services, team members and clients are picked for a rule', async ({
 });
 
 test.describe('when things go wrong', () => {
-  test.use({ expectedError: REFUSED });
-
   test('leaving with changed rules asks, and a failed save keeps them', async ({ page, world }) => {
     await page.goto('/clients/segments');
     await open(page, 'Best clients');
@@ -301,19 +299,16 @@ test.describe('when things go wrong', () => {
     await expect(card(page, 'New clients')).toBeVisible();
   });
 
-  test.describe(() => {
-    test.use({ expectedError: /Segment edit blocked/ });
-    test('rules that this version does not know are not opened', async ({ page }) => {
-      await page.route('**/graphql*', async (route) => {
-        if (!route.request().postData()?.includes('query SegmentDefinitionQuery')) return route.fallback();
-        const response = await route.fetch();
-        return route.fulfill({ response, body: (await response.text()).replace('TOTAL_SPENT', 'MOOD') });
-      });
-      await page.goto('/clients/segments');
-      await open(page, 'Best clients');
-      await expect(page.getByText('Something went wrong. Please update the app.')).toHaveCount(1);
-      await expect(page).toHaveURL(/segments$/);
+  test('rules that this version does not know are not opened', async ({ page }) => {
+    await page.route('**/graphql*', async (route) => {
+      if (!route.request().postData()?.includes('query SegmentDefinitionQuery')) return route.fallback();
+      const response = await route.fetch();
+      return route.fulfill({ response, body: (await response.text()).replace('TOTAL_SPENT', 'MOOD') });
     });
+    await page.goto('/clients/segments');
+    await open(page, 'Best clients');
+    await expect(page.getByText('Something went wrong. Please update the app.')).toHaveCount(1);
+    await expect(page).toHaveURL(/segments$/);
   });
 });
 

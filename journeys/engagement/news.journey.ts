@@ -5,8 +5,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 import { button, qa } from '#journeys/locators.ts';
 
-test.use({ expectedError: /Failed to load resource/ });
-
 const megaphone = (page: Page) => page.getByRole('button', { name: /^News/ });
 const news = (page: Page) => qa(page, 'news-drawer');
 const cards = (page: Page) => qa(page, 'news-row-button');

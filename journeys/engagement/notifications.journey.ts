@@ -14,8 +14,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { button, qa } from '#journeys/locators.ts';
 
-test.use({ expectedError: /Failed to load resource/ });
-
 const bell = (page: Page) => page.getByRole('link', { name: /^Notifications/ });
 const sidebar = (page: Page) => page.getByRole('dialog', { name: 'Notifications' });
 const entries = (page: Page) =>

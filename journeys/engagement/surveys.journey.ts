@@ -6,8 +6,6 @@ import { button, pageTitle } from '#journeys/locators.ts';
 const SURVEY = '/surveys/quorvel-payments';
 const SEND = 'surveys_answerSurvey';
 
-test.use({ expectedError: /status of 500|Failed to (load resource|fetch)|Internal Server Error/ });
-
 const next = (page: Page) => button(page, 'Continue').click();
 
 test('a survey is answered once, whatever happens to the line', async ({ page, world }) => {

@@ -18,8 +18,6 @@ const pick = async (page: Page, campaign: string, action: string) => {
   await page.getByRole('menuitem', { name: action }).click();
 };
 
-test.use({ expectedError: /500|404|409|ERR_|Failed to fetch|ApiRequestError/ });
-
 test('a draft is kept with all that is missing or wrong, and asks for it before it goes on', async ({
   page,
 }) => {
@@ -171,6 +169,8 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   page,
   world,
 }) => {
+  world.expectFailure('409 POST /api/blast-marketing-cancel-campaign-requests');
+  world.expectFailure('404 GET /api/blast-marketing-campaigns/:id');
   const title = 'We open in Hackney';
   await page.goto(LIST);
   await button(page, title).click();

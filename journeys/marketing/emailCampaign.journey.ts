@@ -29,8 +29,6 @@ async function beginMail(page: Page, template: string) {
   await expect(qa(page, 'content-tab')).toBeVisible();
 }
 
-test.use({ expectedError: /ApiRequestError|Failed to (fetch|load)/ });
-
 test('words that nobody has written stay here, and the key that undoes brings back one’s own', async ({
   page,
 }) => {

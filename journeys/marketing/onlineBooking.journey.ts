@@ -9,10 +9,12 @@ const choose = (page: Page, name: string | RegExp) => page.getByRole('link', { n
 const publicPage = (slug: string) => `${SANDBOX}/a/${slug}`;
 const HACKNEY = publicPage('fern-and-fold-hackney-5000004');
 
-// A page that isn't published answers with a 404.
-test.use({ expectedError: /status of 404.*\/a\// });
-
-test('a location is written about, gets its pictures, and clients find it', async ({ page, openAs }) => {
+test('a location is written about, gets its pictures, and clients find it', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  world.expectFailure('404 GET /a/:id');
   await page.goto('/quorvel/online-booking');
   await expect(page.getByText('3 of 4 online')).toBeVisible();
   await button(page, /^Hackney/).click();
@@ -85,8 +87,6 @@ test('a client books, and it stands in the calendar', async ({ page, openAs }) =
 });
 
 test.describe('with a service that fails', () => {
-  test.use({ expectedError: /status of 500|answered 500/ });
-
   test('important info stays in its form until it is saved, then clients read it', async ({
     page,
     world,
@@ -109,7 +109,8 @@ test.describe('with a service that fails', () => {
   });
 });
 
-test('a location goes offline only at the end of the questions', async ({ page, openAs }) => {
+test('a location goes offline only at the end of the questions', async ({ page, world, openAs }) => {
+  world.expectFailure('404 GET /a/:id');
   const client = await openAs(null);
   await page.goto('/quorvel/online-booking/locations/5000002');
   const takeOffline = async () => {

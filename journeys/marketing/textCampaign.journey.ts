@@ -24,8 +24,6 @@ async function beginMessage(page: Page) {
   await expect(field(page, 'Message')).toBeVisible();
 }
 
-test.use({ expectedError: /ApiRequestError|CombinedError|Failed to (fetch|load)/ });
-
 test('a text message is written, scheduled and paid, and each client reads their own name', async ({
   page,
   world,
@@ -243,6 +241,7 @@ test('however the payment ends, nobody pays twice, and a canceled campaign sends
   page,
   world,
 }) => {
+  world.expectFailure('402 POST /api/blast-marketing-campaigns/:id/finalization');
   await beginMessage(page);
   await field(page, 'Message').fill('Hello');
   await next(page);

@@ -16,13 +16,10 @@ const cardOf = async (world: World): Promise<string> =>
 
 const DETAILS = '/setup/billing/business-details';
 const INVOICES = '/setup/billing/invoices-and-fees';
-const REFUSED = /status of (402|403|422|500)|answered (402|422|500)/;
 
 const month = (page: Page, name: string) => qa(page, 'statement').filter({ hasText: name });
 const writes = async (world: World, address: string) =>
   (await world.log(address)).filter(({ method }) => method !== 'GET');
-
-test.use({ expectedError: REFUSED });
 
 test('a new name and address stand on the invoice that comes on the 3rd', async ({ page, world }) => {
   await page.goto('/setup');
@@ -100,6 +97,8 @@ test('in Sydney a company becomes a trust with a company behind it, and a compan
 });
 
 test('a salon without billing details tells them once, and the second try pays', async ({ page, world }) => {
+  world.expectFailure('422 PUT /api/provider-billing-information');
+  world.expectFailure('402 POST /api/provider-purchases');
   await world.control('billing-details', { by: 'nobody' });
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();

@@ -1,14 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import {
-  add,
-  cart,
-  continueToPayment,
-  openNewSale,
-  REFUSED,
-  saleTitle,
-  toPay,
-} from '#journeys/checkout/counter.ts';
+import { add, cart, continueToPayment, openNewSale, saleTitle, toPay } from '#journeys/checkout/counter.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 import { cardNumber, typeCard } from './typedCard.ts';
@@ -22,8 +14,6 @@ async function openCardEntry(page: Page, world: World) {
   await button(page, 'Manual card entry').press('Enter');
   await expect(cardNumber(page)).toBeVisible();
 }
-
-test.use({ expectedError: REFUSED });
 
 test('a typed card is charged once, and only its own frame knows the number', async ({ page, world }) => {
   const knowing: string[] = [];

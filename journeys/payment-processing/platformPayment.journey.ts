@@ -26,8 +26,6 @@ async function reachPayment(page: Page) {
 const writesTo = async (world: World, address: string) =>
   (await world.log(address)).filter(({ method: kind }) => kind !== 'GET');
 
-test.use({ expectedError: /ApiRequestError|Failed to (fetch|load)|TypeError/ });
-
 test.describe('over REST', () => {
   test.use({ flags: { TALMOR_USE_GRAPHQL_PAYMENT_METHODS_ON_FILE: false } });
 

@@ -3,7 +3,7 @@ import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { DEPOSIT_POLICY, plan, setPolicy } from '#journeys/appointments/acting.ts';
 import { press } from '#journeys/appointments/booking.ts';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { add, continueToPayment, openNewSale, REFUSED, saleTitle } from '#journeys/checkout/counter.ts';
+import { add, continueToPayment, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 
@@ -53,8 +53,6 @@ const askedIds = (page: Page) =>
       .map(([, options]) => (options as { transactionId: string }).transactionId),
   );
 const charges = async (page: Page) => (await askedIds(page)).length;
-
-test.use({ expectedError: REFUSED });
 
 test('the phone takes a card once, though its answer is saved only after a reload', async ({
   page,

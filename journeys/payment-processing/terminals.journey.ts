@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { add, continueToPayment, openNewSale, REFUSED } from '#journeys/checkout/counter.ts';
+import { add, continueToPayment, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 import { typeCard } from './typedCard.ts';
@@ -14,12 +14,11 @@ const choose = async (page: Page, of: string, action: string) => {
   await page.getByRole('menuitem', { name: action }).click();
 };
 
-test.use({ expectedError: REFUSED });
-
 test('a terminal is activated in three steps, renamed, and offered at the checkout by its new name', async ({
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/terminals/:id/activate');
   await world.control('world', { terminal: 'silent' });
   await page.goto(PAGE);
   await expect(row(page, 'Upstairs')).toContainText('Ready to activate');

@@ -39,9 +39,10 @@ async function fillTransfer(page: Page) {
   await expect(heading(page, 'Is this right?')).toBeVisible();
 }
 
-test.use({ expectedError: /status of 4\d\d|ApiRequestError|Failed to fetch|ERR_/ });
-
 test('money goes to another location once, with password and code', async ({ page, world }) => {
+  world.expectFailure('422 POST /services/wallet-transfers/transfers');
+  // After a failure, the application checks whether the money has left all the same.
+  world.expectFailure('404 GET /services/wallet-transfers/transfers/:id');
   const before = [await settledIn(world, MARYLEBONE), await settledIn(world, SHOREDITCH)] as const;
   await fillTransfer(page);
   expect(await violations(page, '[role=dialog]')).toEqual([]);
@@ -111,7 +112,8 @@ test('a reload in the middle begins anew and sends nothing', async ({ page, worl
   expect(await sentTo(world, '/transfers')).toEqual([]);
 });
 
-test('who knows the password can do without it from then on', async ({ page }) => {
+test('who knows the password can do without it from then on', async ({ page, world }) => {
+  world.expectFailure('422 PUT /services/wallet-transfers/transfer-settings');
   await page.goto(walletOf(MARYLEBONE, '/set-transfer-authorisation'));
   await page.getByRole('radio', { name: 'Verification code only' }).press('Space');
   const asked = page.getByLabel(/^Password for priya/);

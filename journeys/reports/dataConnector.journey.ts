@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { pageTitle } from '#journeys/locators.ts';
-import { button, chooseAction, dialog, REFUSED } from '#journeys/settings/settingsPage.ts';
+import { button, chooseAction, dialog } from '#journeys/settings/settingsPage.ts';
 
 const LIST = '/analytics/data-connector';
 const detail = (page: Page, name: string) =>
@@ -16,8 +16,6 @@ async function readSales(page: Page, password: string) {
   const host = await detail(page, 'Host').innerText();
   return (await page.request.post(host, { form: { userName, password, table: 'sales' } })).status();
 }
-
-test.use({ expectedError: REFUSED });
 
 test('a tool is connected at the second try, reads with its password, and is shut out again', async ({
   page,

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, chooseAction, dialog, field, REFUSED, rows, save, writes } from './settingsPage.ts';
-
-test.use({ expectedError: REFUSED });
+import { button, chooseAction, dialog, field, rows, save, writes } from './settingsPage.ts';
 
 const goOn = (page: Page) => button(page, 'Continue').click();
 const progress = (page: Page) => page.getByRole('progressbar');
@@ -134,6 +132,7 @@ test('a location stays while somebody works only there, or when its deletion fai
     await chooseAction(page, 'Shoreditch', 'Delete');
     await button(page, 'Delete').click();
   }
+  world.expectFailure('422 DELETE /api/locations/:id');
   await page.goto('/setup/locations');
   await remove();
   await expect(dialog(page).getByRole('combobox')).toHaveCount(3);

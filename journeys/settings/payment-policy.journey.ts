@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { CARD_POLICY, dialog, plan, policyCard, setPolicy, toast } from '#journeys/appointments/acting.ts';
-import { press, REFUSED } from '#journeys/appointments/booking.ts';
+import { press } from '#journeys/appointments/booking.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
@@ -12,8 +12,6 @@ async function open(page: Page) {
   await page.goto('/setup/payments');
   await expect(summary(page)).toBeVisible({ timeout: SALON_IS_BUILT });
 }
-
-test.use({ expectedError: REFUSED });
 
 test('a deposit policy is checked, confirmed, given terms and kept in the history', async ({ page }) => {
   await open(page);

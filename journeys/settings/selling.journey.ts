@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, chooseAction, dialog, field, REFUSED, rows, save, writes } from './settingsPage.ts';
+import { button, chooseAction, dialog, field, rows, save, writes } from './settingsPage.ts';
 import { fingerOf } from '#journeys/finger.ts';
-
-test.use({ expectedError: REFUSED });
 
 const choose = (page: Page, name: string) => dialog(page).getByRole('radio', { name }).check();
 
@@ -12,6 +10,7 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   page,
   world,
 }) => {
+  world.expectFailure('422 POST /api/service-charge-templates');
   await page.goto('/setup/sales/service-charges');
   await button(page, 'Add').click();
   await field(page, 'Flat rate amount').fill('0');
@@ -135,7 +134,8 @@ test('a salon without a terminal is told of them', async ({ page, world }) => {
   await expect(page.getByText('In-store card payment terminals')).toBeVisible();
 });
 
-test('custom payment types are added, renamed and deleted; cash stays', async ({ page }) => {
+test('custom payment types are added, renamed and deleted; cash stays', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/payment-methods');
   await page.goto('/setup/sales/payment-methods');
   await expect(button(page, 'Actions for Bank transfer')).toBeVisible();
   await expect(button(page, 'Actions for Cash')).toHaveCount(0);

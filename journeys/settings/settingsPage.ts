@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type World } from '#journeys/harness.ts';
 
-export const REFUSED = /Failed to load resource|ApiRequestError|CombinedError|\[Network\]/;
-
 export const dialog = (page: Page) => page.getByRole('dialog').last();
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 export const field = (page: Page, label: string) => dialog(page).getByLabel(label, { exact: true });

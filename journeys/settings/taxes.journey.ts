@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, chooseAction, dialog, field, REFUSED, rows, save, writes } from './settingsPage.ts';
-
-test.use({ expectedError: REFUSED });
+import { button, chooseAction, dialog, field, rows, save, writes } from './settingsPage.ts';
 
 const defaultsOf = (page: Page, location: string) => rows(page, 'Tax defaults').filter({ hasText: location });
 const cell = (page: Page, location: string, column: string) =>
@@ -16,6 +14,7 @@ async function fillRate(page: Page, name: string, rate: string) {
 }
 
 test("two rates become a group, and the group a location's default", async ({ page, world }) => {
+  world.expectFailure('422 DELETE /api/tax-rates/:id');
   await page.goto('/user-account/workspaces');
   await page
     .getByRole('navigation', { name: 'Main navigation' })
@@ -67,6 +66,7 @@ test('a refused tax keeps its form, leaving asks, and a double press adds one ro
   page,
   world,
 }) => {
+  world.expectFailure('422 POST /api/tax-rates');
   await page.goto('/setup/sales/taxes');
   await fillRate(page, 'vat', '8,875');
   await button(page, 'Save').click();

@@ -1,8 +1,6 @@
 import { expect, test } from '#journeys/harness.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 
-test.use({ expectedError: /was lost/ });
-
 test('a form tells its mistakes, sends once and keeps a refusal', async ({ page }) => {
   await page.goto('/dev/gallery/forms?bare');
   const [first, last, price] = [

@@ -7,13 +7,10 @@ import clients from '#journeys/clients/twoWindows.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import marketing from '#journeys/marketing/twoWindows.ts';
+import { release } from '#journeys/release.ts';
 import type { Change, SharedEditor } from '#journeys/whole/twoWindows.ts';
 
-test.use({
-  isFirstVisit: true,
-  expectedError:
-    /loadable-retry|Failed to (load|fetch)|ERR_(FAILED|INTERNET_DISCONNECTED)|ApiRequestError|CombinedError/,
-});
+test.use({ isFirstVisit: true });
 
 const AMARA = '/team/5000003/edit';
 
@@ -24,7 +21,7 @@ test.describe('a file that is fetched ahead', () => {
     let asked = 0;
     await page.route(/\/DrawersAhead[^/]*$/, (route) => {
       asked++;
-      return route.abort();
+      return route.abort('internetdisconnected');
     });
     await page.goto('/team/add');
     await field(page, 'First name').fill('Ann');
@@ -54,20 +51,6 @@ test('a section opened offline waits in its own place, and what was typed can be
   await button(page, 'Save').click();
   await expect(page.getByText('Team member updated')).toBeVisible();
 });
-
-/** The old files are gone until the page is reloaded. */
-async function release(page: Page) {
-  let isOld = true;
-  page.on('request', (request) => {
-    if (request.isNavigationRequest()) isOld = false;
-  });
-  await page.route(/\/assets\/.*\.js$/, (route) =>
-    isOld ? route.fulfill({ status: 404 }) : route.continue(),
-  );
-  await page.route('/', (route) =>
-    route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: 'The new page' }),
-  );
-}
 
 test('a release waits until what is being typed has been saved', async ({ page }) => {
   await page.goto(AMARA);

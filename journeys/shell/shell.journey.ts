@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { release } from '#journeys/release.ts';
 import { ORDERED } from '#sandbox/http/rules.ts';
 
 const DEMO = '/dev/gallery/shell';
@@ -94,8 +95,6 @@ test('a modal belongs to the drawer or page that it was opened from', async ({ p
 });
 
 test.describe('code that does not arrive', () => {
-  test.use({ expectedError: /\[loadable-retry\]|Failed to (load|fetch)/ });
-
   async function failDrawerCode(page: Page, times: number) {
     const lines: string[] = [];
     page.on('console', (message) => {
@@ -145,22 +144,6 @@ test.describe('code that does not arrive', () => {
 });
 
 test.describe('in a window that was open over a release', () => {
-  test.use({ expectedError: /\[loadable-retry\]|Failed to (load|fetch)/ });
-
-  /** The old files are gone until the page is reloaded. */
-  async function release(page: Page) {
-    let isOld = true;
-    page.on('request', (request) => {
-      if (request.isNavigationRequest()) isOld = false;
-    });
-    await page.route(/\/assets\/.*\.js$/, (route) =>
-      isOld ? route.fulfill({ status: 404 }) : route.continue(),
-    );
-    await page.route('/', (route) =>
-      route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: 'The new page' }),
-    );
-  }
-
   test('a drawer and a page come with the new version', async ({ page }) => {
     await page.goto(DEMO);
     await expect(page.getByRole('button', { name: 'Ana Popescu' })).toBeVisible();
@@ -194,10 +177,7 @@ test.describe('in a window that was open over a release', () => {
 });
 
 test.describe('without a connection', () => {
-  test.use({
-    isFirstVisit: true,
-    expectedError: /loadable-retry|ERR_INTERNET_DISCONNECTED|dynamically imported module/,
-  });
+  test.use({ isFirstVisit: true });
 
   test('a page whose code stays away comes by itself once the line is back', async ({ page }) => {
     await page.goto('/user-account/workspaces');

@@ -5,8 +5,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import { box, section, summary, typeAnn } from './formPage.ts';
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError|ServicesFailedError/ });
-
 const annsIn = async (page: Page) => {
   await page.goto('/team/scheduled-shifts');
   return page.getByRole('rowheader', { name: /Ann Bell/ });
@@ -52,7 +50,8 @@ test('a double press and a lost answer add one person', async ({ page, world }) 
   await expect(await annsIn(page)).toHaveCount(1);
 });
 
-test('what is wrong is named in one place, and a press leads there', async ({ page }) => {
+test('what is wrong is named in one place, and a press leads there', async ({ page, world }) => {
+  world.expectFailure('422 POST /api/v2/employees');
   await page.goto('/team/add');
   await typeAnn(page);
   await section(page, 'personal');
@@ -86,6 +85,7 @@ test('a change that touches appointments is asked about, and none leaves the cal
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/v2/employees/:id');
   await page.goto('/calendar');
   const booked = heads(page).filter({ hasText: 'Amara' });
   await expect(booked).toBeVisible({ timeout: SALON_IS_BUILT });

@@ -4,7 +4,7 @@ import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 import { fillAddress, fillBankAccount, fillPerson } from '#journeys/payment-processing/verificationSteps.ts';
-import { dialog, field, REFUSED } from '#journeys/settings/settingsPage.ts';
+import { dialog, field } from '#journeys/settings/settingsPage.ts';
 
 const next = (page: Page) => button(page, 'Continue').click();
 const rowOf = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
@@ -18,8 +18,6 @@ async function openFinalStep(page: Page) {
 }
 
 test.describe('with two windows', () => {
-  test.use({ expectedError: REFUSED });
-
   test('a correction counts wherever the sum stands, and nobody is paid twice', async ({ page, openAs }) => {
     await page.goto('/team/pay-runs');
     const total = rowOf(page, 'Amara Osei').getByRole('cell').last();

@@ -20,7 +20,7 @@ async function payInCash(page: Page) {
   await expect(qa(page, 'paid')).toContainText('$108.88');
 }
 
-test.use({ person: null, expectedError: /status of 40[013]/, ...DEVICES.desktop });
+test.use({ person: null, ...DEVICES.desktop });
 
 test('before its first sale, a salon in the United States is asked for its tax', async ({ page, world }) => {
   test.setTimeout(300_000);

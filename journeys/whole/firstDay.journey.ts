@@ -161,7 +161,7 @@ async function compareRest(page: Page) {
 }
 
 // Nobody is signed in at first, neither here nor where Ann joins.
-test.use({ person: null, expectedError: /status of 40[013]/ });
+test.use({ person: null });
 
 for (const [name, device] of Object.entries(DEVICES))
   test.describe(`on a ${name}`, () => {

@@ -175,7 +175,9 @@ async function followCall(page: Page, world: World) {
   await closeDrawer(page);
 }
 
-async function move(page: Page) {
+async function move(page: Page, world: World) {
+  // The server answers a first drop by asking whether the client should be told.
+  world.expectFailure('422 PATCH /api/bookings/:id');
   await goTo(page, 'Calendar');
   await scrollToHour(page, 15);
   await expect(trim(page)).toHaveAccessibleName(/4:30 – 4:45/);
@@ -340,8 +342,7 @@ async function seeReminder(page: Page, world: World) {
   await expect(sent.filter({ hasText: 'First reminder' }).filter({ hasText: 'Apr 15' })).toHaveCount(1);
 }
 
-// The server answers a first drop by asking whether the client should be told.
-test.use({ at: '2026-03-19T09:00:00Z', expectedError: /status of 422 .*\/bookings\// });
+test.use({ at: '2026-03-19T09:00:00Z' });
 
 // A phone is recognised by its user agent, and then shows the time card above the calendar.
 const { userAgent } = devices['Pixel 7'];
@@ -379,7 +380,7 @@ for (const [name, device] of Object.entries(DEVICES))
         answerClient(page, openAs, world));
       await test.step('and an appointment', () => book(page));
       await test.step('The receptionist takes a call', () => followCall(page, world));
-      await test.step('The appointment is moved', () => move(page));
+      await test.step('The appointment is moved', () => move(page, world));
       await wait(4.5);
       await test.step('The client arrives and fills in a form', () => welcome(page));
       const stock = await test.step('pays by card, with a reward', () => checkOut(page, world, known.points));

@@ -97,7 +97,7 @@ async function book(client: Page, address: string) {
   await expect(heading(client, 'You’re booked')).toBeVisible();
 }
 
-test.use({ person: null, expectedError: /status of 40[013]/ });
+test.use({ person: null });
 
 for (const [name, device] of Object.entries(DEVICES))
   test.describe(`on a ${name}`, () => {

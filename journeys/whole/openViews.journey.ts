@@ -118,7 +118,7 @@ async function findShown(page: Page, world: World, table: string, attribute: str
   return rows.filter((row) => row[attribute] === found).map(({ id }) => id!);
 }
 
-test.use({ isFirstVisit: true, expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch/ });
+test.use({ isFirstVisit: true });
 
 for (const [address, table, attribute] of VIEWS)
   test(`${address} follows its ${table}`, async ({ page, world }) => {

@@ -18,10 +18,7 @@ const editors: readonly SharedEditor[] = [appointments, calendar, catalog, commu
   (area) => area.editors,
 );
 
-test.use({
-  isFirstVisit: true,
-  expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came|The line is down/,
-});
+test.use({ isFirstVisit: true });
 
 for (const name of NAMES) {
   const { prepare, open, changes, save, isSaved, flags = {} } = editors.find((one) => one.name === name)!;

@@ -29,7 +29,7 @@ async function changeTheBusiness(world: World) {
 }
 
 test.describe('a calendar that stays open', () => {
-  test.use({ person: 'manager', isFirstVisit: true, expectedError: /WebSocket|ERR_|Failed to fetch/ });
+  test.use({ person: 'manager', isFirstVisit: true });
 
   for (const [name, isAway] of [
     ['follows the settings, the team and one’s own rights', false],
@@ -77,7 +77,7 @@ test.describe('a page left open overnight', () => {
 });
 
 test.describe('who is archived while working', () => {
-  test.use({ isFirstVisit: true, expectedError: /WebSocket|ERR_|403|Failed to fetch/ });
+  test.use({ isFirstVisit: true });
 
   for (const [name, isAway] of [
     ['leaves at once', false],

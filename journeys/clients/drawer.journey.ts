@@ -34,7 +34,7 @@ test('two people give a client a tag each: both stay', async ({ page, openAs }) 
     await button(window, 'Done').click();
     await expect(window.getByRole('dialog', { name: 'Client tags' })).toBeHidden();
   }
-  for (const name of names) await expect(panel(colleague).getByText(name, { exact: true })).toBeVisible();
+  for (const window of windows) await expect(panel(window).getByText(/^(VIP|Skin)$/)).toHaveCount(2);
 });
 
 test('from a booking: the overview, an allergy and a note; after a reload the same tab; closed, the same calendar', async ({

@@ -171,10 +171,9 @@ test('archiving, filters, and a package that another window has deleted', async 
 
   const other = await openAs('owner');
   await other.goto(LIST);
-  await choose(other, 'Actions for Ten blow-dries', 'Delete');
+  for (const window of [other, page]) await choose(window, 'Actions for Ten blow-dries', 'Delete');
   await press(other, 'Delete');
   await expect(other.getByText('Package deleted')).toBeVisible();
-  await choose(page, 'Actions for Ten blow-dries', 'Delete');
   await press(page, 'Delete');
   await expect(page.getByText('This package no longer exists')).toBeVisible();
   await expectTitles(page, ['Five cuts', 'Glow course']);

@@ -74,14 +74,15 @@ test('a stylist changes only her own notes, and hears when one is gone', async (
   await expect(qa(stylist, 'note')).toHaveCount(2);
   await expect(button(stylist, /^Actions for Note/)).toHaveCount(1);
 
+  await choose(stylist, button(stylist, /^Actions for Note/), 'Edit');
+  const edited = stylist.getByRole('textbox', { name: 'Edit note' });
+  await edited.fill('Mine, and longer');
+
   await openClient(page, '/notes');
   await choose(page, button(qa(page, 'note').filter({ hasText: 'Mine' }), /^Actions for/), 'Delete');
   await button(page, 'Delete').click();
   await expect(qa(page, 'note')).toHaveCount(1);
 
-  await choose(stylist, button(stylist, /^Actions for Note/), 'Edit');
-  const edited = stylist.getByRole('textbox', { name: 'Edit note' });
-  await edited.fill('Mine, and longer');
   world.expectFailure('404 GET /services/customers/customer-notes/:id');
   await button(stylist, 'Save').click();
   await expect(stylist.getByText('Someone has deleted this note.')).toBeVisible();

@@ -9,6 +9,7 @@ import type {
   payRunItemsQueryVariables,
   updatePayRunAdjustmentsMutationVariables,
 } from '#src/core/graphql/types.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
 import * as documents from './payRuns.graphql.ts';
@@ -18,16 +19,23 @@ export type PayRunItemDetails = PayRunItemDetailsFragment;
 export type PayRunAmount = PayRunItemDetails['amounts'][number];
 export type PayRunActivityItem = payRunActivityQuery['payRunActivity']['items'][number];
 
+/** The tables whose changes can affect what somebody is owed. */
+const TABLES = ['payRuns', 'payAdjustments', 'payProfiles', 'timesheets', 'sales', 'employees'] as const;
+const WHILE_SALES_COME_IN = { pause: 500 };
+
 /** The latest first, beginning with today's. */
 export const usePayPeriods = () =>
   useNewestRead({}, async () => (await askStaffService('payruns', documents.payPeriods, {})).payPeriods);
 
 /** Without a question nothing is asked. */
 export function usePayRunItems(question: payRunItemsQueryVariables['input'] | undefined) {
-  return useNewestRead(question, async (input) => {
+  const read = useNewestRead(question, async (input) => {
     const { payRunItems } = await askStaffService('payruns', documents.payRunItems, { input });
     return payRunItems;
   });
+  // Also while a pay run is being made: somebody may just have been paid in another window.
+  useTableChanges(TABLES, read.reload, WHILE_SALES_COME_IN);
+  return read;
 }
 
 export function usePayRunItem(question: payRunItemQueryVariables['input'] | undefined) {

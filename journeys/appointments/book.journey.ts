@@ -158,7 +158,7 @@ test('a bundle with an add-on, a room and a requested member is the same after a
   await begin(page, world, 'Priya', 14, 'Spa afternoon');
   await page.getByRole('checkbox', { name: 'Foot scrub' }).check();
   await press(page, 'Continue');
-  await expect(items(page).first()).toContainText(/ · .*room/i);
+  await expect(items(page).first()).toContainText(/\s· .*room/i);
   await press(page, 'Body wrap');
   await page.getByRole('checkbox', { name: 'Requested by the client' }).check();
   await press(page, 'Done');
@@ -167,7 +167,7 @@ test('a bundle with an add-on, a room and a requested member is the same after a
 
   await box(page, 'Body wrap').click();
   await expect(drawer(page)).toContainText(
-    /Bundle: Spa afternoon.*\(requested\) · .*Foot scrub.*Total £138\.00/,
+    /Bundle: Spa afternoon.*\(requested\)\s· .*Foot scrub.*Total £138\.00/,
   );
   const shown = await drawer(page).textContent();
   await press(page, 'Body wrap');

@@ -2,14 +2,14 @@ import { bookings, findCase, heads, SALON_IS_BUILT } from '#journeys/calendar/gr
 import { expect, test } from '#journeys/harness.ts';
 import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save } from './booking.ts';
 
-test('"Add" opens the drawer on the day that is shown, at the next time of the clock', async ({
+test('"Add" opens the drawer on the day that is shown, at its first free time', async ({
   page,
   world,
 }) => {
   await openFreeDay(page, world);
   await press(page, 'Add');
   await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
-  await expect(drawer(page)).toContainText('Thu, Apr 16, 11:45 AM');
+  await expect(drawer(page)).toContainText('Thu, Apr 16, 9:00 AM');
   await pickService(page, 'Cut and finish');
   await save(page);
   await expect(bookings(page)).toContainText('Cut and finish');
@@ -30,7 +30,7 @@ test('a press in a room’s column books that room', async ({ page, world }) => 
   await pressSlot(page, 'Room 2', 11);
   await pickService(page, 'Body wrap');
   await press(page, 'Continue');
-  await expect(items(page)).toContainText(/11:00.* with .* · Room 2/);
+  await expect(items(page)).toContainText(/11:00.* with .*\s· Room 2/);
   await expect(items(page)).not.toContainText('doesn’t');
   await save(page);
   await page.getByRole('link', { name: /Body wrap, 11:00.*with Room 2/ }).click();

@@ -268,15 +268,15 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   await expect(total(page)).toContainText('£1,900.00');
 });
 
-test('a salon without anything to sell says so on every tab, and a failed tab is tried again', async ({
+test('a salon without anything to sell says so on every tab, and a failed tab is read again', async ({
   page,
   world,
 }) => {
   await world.seed({ salon: 'empty' });
   await world.rule({ operation: 'quickSaleItems', status: 500 });
   await page.goto('/calendar/drawer/new-sale');
-  await button(page, 'Try again').click({ timeout: SALON_IS_BUILT });
-  await button(page, 'quick sale items').click();
+  // The new sale is a change, after which whatever failed is read again.
+  await button(page, 'quick sale items').click({ timeout: SALON_IS_BUILT });
   await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeVisible();
   await page.keyboard.press('Escape');
   await button(page, 'Memberships').click();

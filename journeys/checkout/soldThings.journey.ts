@@ -189,15 +189,15 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
   world,
 }) => {
   const { giftCardId } = await seeded(world, 'a sale paid by gift card');
-  for (const [path, shown, address, table] of [
+  for (const [path, shown, address, table, ...ids] of [
     ['paid-plans', row(page, 'Gold year'), 'paid-plan-instances', 'memberships'],
-    [`gift-cards/drawer/gift-card/${giftCardId}/activity`, qa(page, 'redeemed'), 'activity-log', 'giftCards'],
+    [`gift-cards/drawer/gift-card/${giftCardId}/activity`, qa(page, 'redeemed'), 'activity-log', 'giftCards', giftCardId],
   ] as const) {
     await page.goto(`/sales/${path}`);
     await expect(shown).toBeVisible({ timeout: SALON_IS_BUILT });
     await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
     await world.rule({ method: 'GET', address, status: 500, times: 99 });
-    await world.push({ payload: { table } });
+    await world.push({ payload: { table, ids } });
     const notice = page.getByText('it may be out of date');
     await expect(notice).toBeVisible();
     await expect(shown).toBeVisible();

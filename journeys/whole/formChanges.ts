@@ -67,7 +67,9 @@ export async function emptyFields(form: Locator) {
   const texts = form.locator(`${TEXTS}:not([inert] *)`).filter({ visible: true });
   for (const field of await texts.all()) await field.fill('');
   const choices = form.getByRole('group').getByRole('checkbox', { checked: true, disabled: false });
-  for (const choice of (await choices.all()).toReversed()) await choice.uncheck();
+  // The last one first. "All" is taken back together with it.
+  for (let left = await choices.count(); left; left = Math.min(left - 1, await choices.count()))
+    await choices.nth(left - 1).uncheck();
 }
 
 /** Waits until the focus is in a field that shows an error. */

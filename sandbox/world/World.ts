@@ -265,7 +265,8 @@ export class World {
     const row = (after ?? before)!;
     const businessId = businessOf(table, row);
     if (request?.isRead || !businessId) return;
-    this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id] });
+    const areGone = isGone(after) && !isGone(before);
+    this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
     // For what nobody has asked for, such as what the clock brings.
     setImmediate(() => this.#requests || this.#tellOfWrites());
   }
@@ -347,7 +348,10 @@ export class World {
 interface Written {
   id: string;
   businessId?: string | null;
+  deletedAt?: string | null;
 }
+
+const isGone = (row: Written | undefined) => !row || Boolean(row.deletedAt);
 
 /** Some rows belong to a part of a business, and some are named after it. Accounts belong to people. */
 function businessOf(table: string, { id, businessId }: Written) {

@@ -52,8 +52,8 @@ function DraftSales() {
   useEffect(() => orderChanges.on('changed', markStale), []);
   // A checkout changes an order many times, so the list is only reloaded once it is visible again.
   useEffect(() => {
-    if (isStale && !isCovered) void refetchOrders();
-  }, [isStale, isCovered]);
+    if (isStale && !isCovered) void askFor(open, refetchOrders);
+  }, [open, isStale, isCovered]);
 
   function rows() {
     if (!orders.length && !isLoading) return hasFailed ? <LoadFailure onRetry={fetchOrders} /> : <NoDrafts />;

@@ -60,6 +60,16 @@ test.each([
   expect(repeated).toEqual(expected);
 });
 
+test('a deleted row is asked for only after whoever deleted it has left its page', async () => {
+  const repeated = openViews(VIEWS);
+  await pass();
+  noteChange({ table: 'clients', ids: ['1'], areGone: true });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(repeated).toEqual(['list']);
+  await pass();
+  expect(repeated).toEqual(['list', 'one client']);
+});
+
 test('kept answers are forgotten before any view reads again', async () => {
   const repeated = openViews({ list: ['clients'] });
   const kept = createRead();

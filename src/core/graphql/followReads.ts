@@ -18,6 +18,8 @@ const FORM_FIELDS = 'input:not([type=search]), textarea, select, [contenteditabl
 
 /** When each table, and each of its rows, last changed. */
 const changes = new Map<string, number>();
+/** The deleted rows, with the time from which they may be asked for. By then, whoever deleted one has left its page. */
+const gone = new Map<string, number>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 let pause = LONG_PAUSE;
 
@@ -27,19 +29,23 @@ function isBehind({ madeFrom, askedAt }: OpenRead) {
   return false;
 }
 
+const showsDeleted = ({ madeFrom }: OpenRead) =>
+  [...gone].some(([row, until]) => madeFrom.has(row) && until > Date.now());
+
 function catchUp() {
   // Nobody sees a page in the background, and nothing moves while somebody fills in a form.
   const isHeld = document.hidden || holdsChanges() || holdsTypedText(FORM_FIELDS);
   let isOver = !isHeld;
   let hasFailed = false;
   for (const [read, repeat] of openReads) {
-    const isDue = !isHeld && !read.isAsking && isBehind(read);
+    const isBehindNow = !isHeld && !read.isAsking && isBehind(read);
+    const isDue = isBehindNow && !showsDeleted(read);
     if (isDue && !read.askedAt) hasFailed = true;
     if (isDue) void repeat(deepEqual);
     // An answer that is on its way may be older than the change.
-    if (read.isAsking) isOver = false;
+    if (read.isAsking || isBehindNow !== isDue) isOver = false;
   }
-  if (isOver) changes.clear();
+  if (isOver) for (const known of [changes, gone]) known.clear();
   pause = hasFailed ? Math.min(pause * 2, LONGEST_PAUSE) : LONG_PAUSE;
   timer = isOver ? undefined : setTimeout(catchUp, pause);
 }
@@ -49,6 +55,7 @@ export function noteChange(change?: TableChange) {
   const now = nextTurn();
   const sources = change ? [change.table, ...change.ids.map((id) => `${change.table}:${id}`)] : [EVERYTHING];
   for (const source of sources) changes.set(source, now);
+  if (change?.areGone) for (const row of sources.slice(1)) gone.set(row, Date.now() + LONG_PAUSE);
   // Emptied first, or else a view would get the old answer again.
   for (const [kept, forget] of keptReads) if (isBehind(kept)) forget();
   if (pause > LONG_PAUSE) {

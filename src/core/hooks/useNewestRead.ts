@@ -35,8 +35,7 @@ export function useNewestRead<Question, Data>(
         isNewest() &&
         setOutcome((shown) => {
           const stays = shown?.key === key && !refusalOf(error);
-          // Nobody has asked for this read, so only a refusal is worth a word.
-          return stays && isSame ? shown : { key, error, data: stays ? shown.data : undefined };
+          return { key, error, data: stays ? shown.data : undefined };
         }),
     );
   });

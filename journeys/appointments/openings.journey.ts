@@ -2,10 +2,7 @@ import { bookings, findCase, heads, SALON_IS_BUILT } from '#journeys/calendar/gr
 import { expect, test } from '#journeys/harness.ts';
 import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save } from './booking.ts';
 
-test('"Add" opens the drawer on the day that is shown, at its first free time', async ({
-  page,
-  world,
-}) => {
+test('"Add" opens the drawer on the day that is shown, at its first free time', async ({ page, world }) => {
   await openFreeDay(page, world);
   await press(page, 'Add');
   await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();

@@ -437,7 +437,7 @@ test('who changes the same variants is told which, and sees her own price of one
     /Your change£31.*Saved in the meantime£35/,
   );
   await expect(question.getByRole('radiogroup', { name: 'Long hair' })).toContainText(
-    /Your change£41.* · 45 min.*Saved in the meantimeRemoved/,
+    /Your change£41.*\s· 45 min.*Saved in the meantimeRemoved/,
   );
 });
 

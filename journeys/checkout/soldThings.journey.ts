@@ -191,7 +191,13 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
   const { giftCardId } = await seeded(world, 'a sale paid by gift card');
   for (const [path, shown, address, table, ...ids] of [
     ['paid-plans', row(page, 'Gold year'), 'paid-plan-instances', 'memberships'],
-    [`gift-cards/drawer/gift-card/${giftCardId}/activity`, qa(page, 'redeemed'), 'activity-log', 'giftCards', giftCardId],
+    [
+      `gift-cards/drawer/gift-card/${giftCardId}/activity`,
+      qa(page, 'redeemed'),
+      'activity-log',
+      'giftCards',
+      giftCardId,
+    ],
   ] as const) {
     await page.goto(`/sales/${path}`);
     await expect(shown).toBeVisible({ timeout: SALON_IS_BUILT });
@@ -201,9 +207,9 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
     const notice = page.getByText('it may be out of date');
     await expect(notice).toBeVisible();
     await expect(shown).toBeVisible();
+    await expect(button(page, 'Retry')).toBeVisible();
     await world.control('rules', undefined, 'DELETE');
-    await button(page, 'Retry').click();
-    await expect(notice).toBeHidden();
+    await expect(notice, 'it is read again by itself').toBeHidden();
     await expect(shown).toBeVisible();
   }
 });

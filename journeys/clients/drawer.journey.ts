@@ -55,7 +55,7 @@ test('from a booking: the overview, an allergy and a note; after a reload the sa
 
   await expect(panel(page).getByRole('heading', { name })).toBeVisible();
   const next = page.getByRole('region', { name: 'Next appointment' });
-  await expect(qa(next, 'appointment-card')).toContainText(/(Today|Tomorrow), .* · \d+ (hr|min)/);
+  await expect(qa(next, 'appointment-card')).toContainText(/(Today|Tomorrow), .*\s· \d+ (hr|min)/);
   const nextText = await qa(next, 'appointment-card').innerText();
   const [all, canceled, noShows] = await Promise.all(
     ['appointments', 'canceled', 'no-shows'].map(async (key) =>

@@ -14,7 +14,12 @@ interface Push {
 export default restDomain(
   {
     'POST /push': ({ world, body }) => {
-      const { topic = SOCKET_CONTROL_TOPIC, event = SOCKET_EVENT.CHANGED, payload = { ids: [] }, drop } = body as Push;
+      const {
+        topic = SOCKET_CONTROL_TOPIC,
+        event = SOCKET_EVENT.CHANGED,
+        payload = { ids: [] },
+        drop,
+      } = body as Push;
       const lines = [...openLines].filter((line) => line.visit.world === world);
       for (const line of lines) {
         if (drop) line.drop();

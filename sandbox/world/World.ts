@@ -265,7 +265,7 @@ export class World {
     const row = (after ?? before)!;
     const businessId = businessOf(table, row);
     if (request?.isRead || !businessId) return;
-    const areGone = isGone(after) && !isGone(before);
+    const areGone = (isGone(after) && !isGone(before)) || undefined;
     this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
     // For what nobody has asked for, such as what the clock brings.
     setImmediate(() => this.#requests || this.#tellOfWrites());

@@ -3,13 +3,18 @@ import { useStore } from 'zustand';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { whenPageStands } from '#src/core/registry/openedNext.ts';
+import { nextTurn } from '#src/core/rest/openReads.ts';
 import { liveCalendarSocket, liveLineStore } from './liveCalendarSocket.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { onTableChange } from './onTableChange.ts';
 
 /** Open views follow what other windows change. */
 const loadFollowing = () => importWithRetry(() => import('./followReads.ts'));
-onTableChange((change) => void loadFollowing().then(({ noteChange }) => noteChange(change), reportError));
+onTableChange((change) => {
+  // Taken at once: while the code loads, a view may already have read the change.
+  const now = nextTurn();
+  void loadFollowing().then(({ noteChange }) => noteChange(change, now), reportError);
+});
 
 export const LiveCalendarSocketContext = createContext<{ connectionState: 'open' | 'closed' }>({
   connectionState: 'closed',

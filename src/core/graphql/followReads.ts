@@ -50,9 +50,11 @@ function catchUp() {
   timer = isOver ? undefined : setTimeout(catchUp, pause);
 }
 
-/** Without a change: the connection was lost for a while, and anything may have changed. */
-export function noteChange(change?: TableChange) {
-  const now = nextTurn();
+/**
+ * Without a change: the connection was lost for a while, and anything may have changed. `now` is its place in the order
+ * of reads and changes.
+ */
+export function noteChange(change?: TableChange, now = nextTurn()) {
   const sources = change ? [change.table, ...change.ids.map((id) => `${change.table}:${id}`)] : [EVERYTHING];
   for (const source of sources) changes.set(source, now);
   if (change?.areGone) for (const row of sources.slice(1)) gone.set(row, Date.now() + LONG_PAUSE);

@@ -191,13 +191,18 @@ for (const { pricing, flags, preview } of PRICINGS) {
       await edit(colleague, 0);
       await field(colleague, 'Manual discount').fill('10');
       await done(colleague);
+      await press(colleague, 'Add discount');
+      await typeAtCaret(colleague, '20');
       await saveEdit(colleague);
 
+      // The open form takes over what the colleague has given.
+      await expect(total(page)).toHaveText('Total£133.00 From £98.80');
       await edit(page, 1);
       await field(page, 'Manual discount').fill('50');
       await done(page);
       await saveEdit(page);
       await expect(drawer(page)).toContainText(/£95.00£85.50.*10% off.*£38.00From £19.00.*50% off/);
+      await expect(total(page)).toHaveText('Total£133.00 From £83.60');
     });
 
     test('two equal services and their add-ons keep their own discounts', async ({ page, world }) => {

@@ -53,6 +53,12 @@ test.each<[string, AppointmentDetails, AppointmentDetails, AppointmentDetails]>(
     visit([cut], { bookingNotes: 'Allergic to latex' }),
     visit([cut], { bookingNotes: 'Allergic to latex\nOat milk' }),
   ],
+  [
+    'a discount there, a note here',
+    visit([cut], { bookingNotes: 'Oat milk' }),
+    visit([cut], { discount: { type: 'PERCENTAGE', value: '10' } }),
+    visit([cut], { discount: { type: 'PERCENTAGE', value: '10' }, bookingNotes: 'Oat milk' }),
+  ],
   ['a service that was added there', visit([cut]), visit([cut, colour]), visit([cut, colour])],
   [
     'a service that was added there goes where the visit was moved here',

@@ -51,6 +51,7 @@ export function followStored(
     completeBookingItems: bookingItems,
     customerId: keep(mine.customerId, before.customerId, stored.customerId),
     bookingSequence: keep(mine.bookingSequence, before.bookingSequence, stored.bookingSequence),
+    discount: keep(mine.discount, before.discount, stored.discount),
     bookingNotes: joinNotes(mine.bookingNotes, before.bookingNotes, stored.bookingNotes),
   };
 }

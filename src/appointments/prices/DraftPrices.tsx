@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { MANUAL_BASKET_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { type AppointmentPrices, AppointmentPricesContext } from './AppointmentPrices.ts';
 import { toLinePrice } from './linePrices.ts';
 import { getPreviouslySelectedPriceModifiers, linesOf } from './previewInput.ts';
-import { type PriceChoices, toChangedPrices, toPriceChoices } from './priceChoices.ts';
+import { followChoices, type PriceChoices, toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
 import { buildRefToBookingItemKeyDict } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
@@ -24,7 +24,7 @@ export function DraftPrices({
   purchaseOrder?: PricedOrder;
   children: ReactNode;
 }) {
-  const { appointmentDetails, appointmentId, changeDetails } = useAppointmentDrawer();
+  const { appointmentDetails, appointmentId, changeDetails, stored } = useAppointmentDrawer();
   const { bookingItems } = appointmentDetails;
   const { canDiscountAppointments: canDiscount } = usePermissions();
   // Fixed when the drawer opens: if a refreshed flag switched the pricing method, the person's choices would be lost.
@@ -32,23 +32,25 @@ export function DraftPrices({
   const methods = { modifiers: useModifierPricing(), items: useItemDiscountPricing() };
   const pricing = hasModifiers ? methods.modifiers : methods.items;
 
-  // The price choices at the start, and all that were sent since, because a save may have worked without an answer.
-  const known = useRef<PriceChoices[]>([]);
+  // The stored price choices, and all that were sent since, because a save may have worked without an answer.
+  const known = useRef<readonly PriceChoices[]>([{}]);
   const choicesNow = () =>
     toPriceChoices(appointmentDetails, priceModifierStore.getState().selectedModifiers);
 
-  const isOwn = usePriceStores(appointmentId, () => {
+  const isOwn = usePriceStores(appointmentId);
+  const follow = useEffectEvent(() => {
     purchaseOrderStore.setState({ purchaseOrder });
-    const stored = getPreviouslySelectedPriceModifiers({
+    const { previouslySelectedPriceModifiers: modifiers = [] } = getPreviouslySelectedPriceModifiers({
       isPriceModifiersFlowEnabled: hasModifiers,
-      bookingItems,
+      bookingItems: stored.bookingItems,
     });
-    priceModifierStore.setState({
-      selectedModifiers: stored.previouslySelectedPriceModifiers ?? [],
-      refToBookingItemKeyDict: buildRefToBookingItemKeyDict(bookingItems, purchaseOrder),
-    });
-    if (!known.current.length) known.current.push(appointmentId ? choicesNow() : {});
+    priceModifierStore.follow(modifiers, buildRefToBookingItemKeyDict(bookingItems, purchaseOrder));
+    if (appointmentId)
+      known.current = followChoices(known.current, choicesNow(), toPriceChoices(stored, modifiers));
   });
+  useLayoutEffect(() => {
+    if (isOwn) follow();
+  }, [isOwn, stored, purchaseOrder]);
 
   const [attempt, setAttempt] = useState(0);
   const [failedQuestion, setFailedQuestion] = useState<string>();
@@ -112,7 +114,7 @@ export function DraftPrices({
     getChanges() {
       const now = choicesNow();
       const changes = toChangedPrices(appointmentDetails, now, known.current);
-      known.current.push(now);
+      known.current = [...known.current, now];
       return { ...changes, ...pricing.getModifiers() };
     },
   };

@@ -10,7 +10,8 @@ import { useAppointmentPrices } from './AppointmentPrices.ts';
 export function WholeDiscount({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const { discount = null } = useAppointmentDrawer().appointmentDetails;
   const { setWholeDiscount } = useAppointmentPrices();
-  const [hadOne] = useState(discount !== null);
+  const [hadOne, setHadOne] = useState(false);
+  if (discount && !hadOne) setHadOne(true);
   const [isAskedFor, setAskedFor] = useState(false);
   const inputRef = useRef<HTMLInputElement>(null);
   // The field replaces the button that had the focus.

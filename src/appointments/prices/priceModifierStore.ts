@@ -1,5 +1,6 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import {
+  followModifiers,
   type PriceModifier,
   type RefDict,
   type SelectedPriceModifier,
@@ -9,17 +10,31 @@ import {
 interface State {
   /** Their refs are the drawer's keys. */
   selectedModifiers: readonly SelectedPriceModifier[];
+  /** Those that the appointment has been saved with. */
+  storedModifiers: readonly SelectedPriceModifier[];
   refToBookingItemKeyDict: RefDict;
   userActionVersion: number;
 }
 
 /** The price modifiers chosen for the appointment being edited. */
 export const priceModifierStore = createResettableStore(
-  (): State => ({ selectedModifiers: [], refToBookingItemKeyDict: {}, userActionVersion: 0 }),
+  (): State => ({
+    selectedModifiers: [],
+    storedModifiers: [],
+    refToBookingItemKeyDict: {},
+    userActionVersion: 0,
+  }),
   ({ get, set }) => {
     const change = (selectedModifiers: SelectedPriceModifier[]) =>
       set({ selectedModifiers, userActionVersion: get().userActionVersion + 1 });
     return {
+      /** When the drawer opens, and whenever somebody else has saved the appointment. */
+      follow(storedModifiers: readonly SelectedPriceModifier[], refToBookingItemKeyDict: RefDict) {
+        const { selectedModifiers: mine, storedModifiers: before } = get();
+        const selectedModifiers = followModifiers(mine, before, storedModifiers);
+        set({ selectedModifiers, storedModifiers, refToBookingItemKeyDict });
+      },
+
       /** Sets the modifiers of an item or an add-on. */
       choose(ref: string, modifiers: readonly SelectedPriceModifier[]) {
         const others = get()

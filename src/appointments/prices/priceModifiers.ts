@@ -1,6 +1,7 @@
 import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import { type DiscountType, MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import type { PricedOrder } from './purchaseOrderStore.ts';
 
@@ -16,6 +17,26 @@ export interface SelectedPriceModifier {
 }
 
 export type RefDict = Readonly<Record<string, string>>;
+
+/** Stands for the whole appointment, beside the references of its items and add-ons. */
+export const WHOLE = 'whole';
+
+export const modifiersOf = (selected: readonly SelectedPriceModifier[], ref: string) =>
+  selected.flatMap(({ itemRefs = [WHOLE], ...modifier }) => (itemRefs.includes(ref) ? modifier : []));
+
+/** The modifiers that somebody else has saved, except for the items whose modifiers were changed here. */
+export function followModifiers(
+  mine: readonly SelectedPriceModifier[],
+  before: readonly SelectedPriceModifier[],
+  stored: readonly SelectedPriceModifier[],
+): SelectedPriceModifier[] {
+  const refs = new Set([...mine, ...stored].flatMap(({ itemRefs = [WHOLE] }) => itemRefs));
+  return [...refs].flatMap((ref) => {
+    const own = modifiersOf(mine, ref);
+    const followed = deepEqual(own, modifiersOf(before, ref)) ? modifiersOf(stored, ref) : own;
+    return ref === WHOLE ? followed : followed.map((modifier) => ({ ...modifier, itemRefs: [ref] }));
+  });
+}
 
 function typedAmountOf({ id, kind }: PriceModifier) {
   if (id !== MANUAL_ITEM_PRICE_MODIFIER_ID || !kind) return {};

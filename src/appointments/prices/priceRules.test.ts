@@ -4,12 +4,13 @@ import { MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { countPaidPlanUsage, getPaidPlanInstanceForRef } from './paidPlans.ts';
 import { buildAutoApplyInput, getBundleAutoApplyScope } from './previewInput.ts';
 import { refreshPurchaseOrderPreviewV2 } from './previews.ts';
-import { toChangedPrices, toPriceChoices } from './priceChoices.ts';
+import { followChoices, toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import {
   buildRefToBookingItemKeyDict,
   groupPriceModifiers,
   type PriceModifier,
   remapItemRefs,
+  type SelectedPriceModifier,
   toSelectedPriceModifiers,
 } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
@@ -101,6 +102,29 @@ test('a save speaks of what was changed, and of what is taken back after a lost 
   });
   const ofAnother = visit(null, '6');
   expect(toChangedPrices(ofAnother, toPriceChoices(ofAnother, []), [opened!]).lines).toHaveLength(2);
+});
+
+test('discounts that a colleague saves are taken over beside those given here, and aren’t sent as changed here', () => {
+  const percent = (ref: string, value: number): SelectedPriceModifier => ({
+    id: MANUAL_ITEM_PRICE_MODIFIER_ID,
+    type: 'MANUAL',
+    itemRefs: [ref],
+    percent: value,
+  });
+  const visit = { customerId: '5', bookingItems: [{ key: '1' }, { key: '2' }, { key: '3' }] };
+  const choicesNow = () => toPriceChoices(visit, priceModifierStore.getState().selectedModifiers);
+  priceModifierStore.reset();
+  priceModifierStore.follow([percent('1', 5), percent('3', 5)], {});
+  const opened = choicesNow();
+  priceModifierStore.choose('2', [percent('2', 50)]);
+  const sent = choicesNow();
+
+  const stored = [percent('1', 10), percent('2', 20)];
+  priceModifierStore.follow(stored, {});
+  const { selectedModifiers } = priceModifierStore.getState();
+  expect(selectedModifiers).toEqual([percent('1', 10), percent('2', 50)]);
+  const known = followChoices([opened, sent], choicesNow(), toPriceChoices(visit, stored));
+  expect(toChangedPrices(visit, choicesNow(), known).lines.map(({ ref }) => ref)).toEqual(['2']);
 });
 
 const part = (key: string): BookingItem => ({

@@ -39,7 +39,7 @@ export function useModifierPricing(): PricingMethod {
   const { bookingItems } = details;
   const allowsSeveral = useAllowsSeveralDiscounts();
   const order = purchaseOrderStore(({ purchaseOrderPreviewV2 }) => purchaseOrderPreviewV2);
-  const { selectedModifiers, userActionVersion } = priceModifierStore();
+  const { selectedModifiers, storedModifiers, userActionVersion } = priceModifierStore();
   const asked = toPreviewInput(details, { locationId, appointmentId });
   const [opened] = useState(appointmentId ? asked : undefined);
 
@@ -108,5 +108,5 @@ export function useModifierPricing(): PricingMethod {
   }
 
   // The selection that comes back with an answer doesn't count as a new request.
-  return { order, question: [asked, userActionVersion], ask, discountsOf, getModifiers };
+  return { order, question: [asked, storedModifiers, userActionVersion], ask, discountsOf, getModifiers };
 }

@@ -11,13 +11,12 @@ function reset() {
  * Resets the two price stores for a drawer and tells whether they belong to it. While one drawer slides out and the
  * next opens, the newer one owns them.
  */
-export function usePriceStores(appointmentId: string | undefined, fill?: () => void): boolean {
+export function usePriceStores(appointmentId: string | undefined): boolean {
   const self = `${useId()}${appointmentId}`;
   const owner = purchaseOrderStore((state) => state.owner);
   const take = useEffectEvent(() => {
     reset();
     purchaseOrderStore.setState({ owner: self });
-    fill?.();
   });
   useLayoutEffect(() => {
     take();

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
@@ -29,6 +29,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { useEdited } from '#src/shared-ui/clashes/useEdited.ts';
 import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type DayRange, getAfterHoursWarning, nextTimeRange, toDayAvailability } from './dayRanges.ts';
@@ -47,15 +48,13 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
   const { openingHours, isFetching } = useLocationOpeningHoursRanges(resource?.locationId);
   const is24Hours = useSelector(providerSelectors.isProviderTimeFormat24h);
   const times = useMemo(() => buildTimeOfDayOptions(is24Hours, 'timeString'), [is24Hours]);
-  const [typed, setRanges] = useState<readonly DayRange[]>();
 
   const day = resource && Temporal.PlainDate.from(date);
   const dayIndex = (day?.dayOfWeek ?? 0) % 7;
   const isReady = Boolean(resource) && !isFetching;
   const rangesOf = (data?: resources_resourceDayQuery) =>
     toDayAvailability(data?.resourceScheduleDays ?? [], openingHours, dayIndex);
-  const before = rangesOf(answer.data);
-  const ranges = typed ?? before;
+  const { before, mine: ranges, edit: setRanges } = useEdited(rangesOf(answer.data));
   const timeRanges = ranges.map(([startTime, endTime]) => ({ startTime, endTime }));
   const errors = getTimeRangeErrors(timeRanges);
   const next = nextTimeRange(ranges);

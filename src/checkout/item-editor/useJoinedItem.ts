@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { orderItemDetails } from '#src/checkout/data/orderItems.graphql.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -51,6 +52,7 @@ interface OpenedItem {
  * them first.
  */
 export function useJoinedItem({ details, initial, ...variables }: OpenedItem) {
+  const [before] = useState(() => toOverrides(details));
   const { formatPrice } = usePriceFormatter();
   const team = useSelector(employeeSelectors.getEmployeeDict);
 
@@ -75,7 +77,6 @@ export function useJoinedItem({ details, initial, ...variables }: OpenedItem) {
 
   return async (overrides: Overrides): Promise<Overrides | undefined> => {
     const { isBasePriceDirty: _, ...changes } = changedFields(initial, overrides);
-    const before = toOverrides(details);
     const stored = toOverrides((await readOrThrow(orderItemDetails, variables)).orderItemDetails);
     const joined = await join({ before, mine: { ...before, ...changes }, stored, isWhole });
     return joined && pick(joined, Object.keys(overrides) as (keyof Overrides)[]);

@@ -74,6 +74,11 @@ export function ReplyInputDeprecated({
 }: ReplyInputProps) {
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   const [ownPath] = useState(() => currentHistory().location.pathname);
+  const [before] = useState({
+    text: initialValue,
+    displayAs: initialDisplayAs,
+    visibleFor: initialVisibleFor,
+  });
   const [text, setText] = useState(initialValue);
   const [isMissing, setIsMissing] = useState(false);
   const field = useRef<HTMLTextAreaElement>(null);
@@ -95,7 +100,6 @@ export function ReplyInputDeprecated({
   async function write() {
     const mine = { text: text.trim(), displayAs, visibleFor };
     const stored = replyId ? await readReply(reviewId) : undefined;
-    const before = { text: initialValue, displayAs: initialDisplayAs, visibleFor: initialVisibleFor };
     const joined = stored ? await joinWithStored({ before, mine, stored }) : mine;
     if (!joined) return;
     await saveReply(reviewId, replyId, joined);

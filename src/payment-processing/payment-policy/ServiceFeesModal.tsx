@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
@@ -13,6 +12,7 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { useEdited } from '#src/shared-ui/clashes/useEdited.ts';
 import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -67,8 +67,6 @@ function ServiceFees({
     requestPolicy: 'network-only',
   });
   const services = useLastRead(data?.services ?? null);
-  // Kept here by service, because a row forgets everything when it scrolls out of view.
-  const [typed, setTyped] = useState<FeesByService>({});
 
   const { formatPrice } = usePriceFormatter();
   const isDeposit = policy.strategy === 'DEPOSIT';
@@ -79,9 +77,11 @@ function ServiceFees({
     fee: toFeeField(service[field], usual.fee.type),
     noShow: service.noShowFeePercentage ?? '',
   });
-  const feesOf = (service: ServiceSetting) => typed[service.serviceId] ?? storedFees(service);
   const byService = (all: readonly ServiceSetting[]): FeesByService =>
     Object.fromEntries(all.map((service) => [service.serviceId, storedFees(service)]));
+  // Kept here by service, because a row forgets everything when it scrolls out of view.
+  const { before, mine, isEdited, edit } = useEdited(byService(services ?? []));
+  const feesOf = (service: ServiceSetting) => mine[service.serviceId] ?? storedFees(service);
 
   const join = useJoinWithStored<FeesByService>((name, value) => {
     const [id, part] = name.split('.');
@@ -99,11 +99,10 @@ function ServiceFees({
   });
 
   /** Keeps a colleague's changes to other fees. Returns nothing if the person would rather look again. */
-  async function readChanges(opened: readonly ServiceSetting[]) {
-    const before = byService(opened);
+  async function readChanges() {
     const stored = byService(await readServices());
     const isWhole = (name: string) => name.endsWith('.fee');
-    const fees = await join({ before, mine: { ...before, ...typed }, stored, isWhole });
+    const fees = await join({ before, mine, stored, isWhole });
     return fees && Object.entries(fees).filter(([id, own]) => !deepEqual(own, stored[id]));
   }
 
@@ -113,7 +112,7 @@ function ServiceFees({
     );
     if (wrong)
       return toastService.addErrorToast(__('Check the fees for %{service}.', { service: wrong.name }));
-    const changed = await readChanges(services ?? []).catch(() => {
+    const changed = await readChanges().catch(() => {
       toastService.addErrorToast(__('Some fees couldn’t be saved. Please try again.'));
     });
     if (!changed) return undefined;
@@ -126,7 +125,7 @@ function ServiceFees({
   }
 
   function close() {
-    if (!Object.keys(typed).length) return closeModal();
+    if (!isEdited) return closeModal();
     const question = {
       title: __('Discard your changes?'),
       ctaLabel: __('Discard'),
@@ -152,7 +151,7 @@ function ServiceFees({
                   feeName={feeName}
                   usual={usual}
                   fees={feesOf(service)}
-                  onChange={(fees) => setTyped((all) => ({ ...all, [service.serviceId]: fees }))}
+                  onChange={(fees) => edit({ ...mine, [service.serviceId]: fees })}
                 />
               )}
             </ServiceFeesList>

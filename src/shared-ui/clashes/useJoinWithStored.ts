@@ -3,7 +3,7 @@ import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { joinStored } from '#src/shared-ui/forms/joinStored.tsx';
 
 interface Versions<Values> extends Pick<StoredValues<Values>, 'isWhole'> {
-  /** The record as it was when this person began. */
+  /** The record as it was when this person began: an open read changes with what others save (`useEdited`). */
   before: Values;
   mine: Values;
   stored: Values;

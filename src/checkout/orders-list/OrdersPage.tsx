@@ -4,7 +4,7 @@ import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
-import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
+import { useRepeat } from '#src/core/rest/openReads.ts';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
@@ -21,7 +21,7 @@ import {
   useAskedFilters,
   useOrderListFilters,
 } from './orderListFilters.tsx';
-import { useOrdersListStore } from './ordersListStore.ts';
+import { ordersRead, useOrdersListStore } from './ordersListStore.ts';
 import { OrderTable } from './OrderTable.tsx';
 
 const { fetchOrders, loadMoreOrders, refetchOrders, markStale } = useOrdersListStore;
@@ -46,14 +46,13 @@ function DraftSales() {
   const isLoading = !isAsked || (isFetchingOrders && !isFetchingMoreOrders);
   const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
 
-  const open = useOpenRead();
-  useRepeat(open, markStale);
-  useEffect(() => void askFor(open, () => fetchOrders({ filters })), [open, filters]);
+  useRepeat(ordersRead, markStale);
+  useEffect(() => void fetchOrders({ filters }), [filters]);
   useEffect(() => orderChanges.on('changed', markStale), []);
   // A checkout changes an order many times, so the list is only reloaded once it is visible again.
   useEffect(() => {
-    if (isStale && !isCovered) void askFor(open, refetchOrders);
-  }, [open, isStale, isCovered]);
+    if (isStale && !isCovered) void refetchOrders();
+  }, [isStale, isCovered]);
 
   function rows() {
     if (!orders.length && !isLoading) return hasFailed ? <LoadFailure onRetry={fetchOrders} /> : <NoDrafts />;

@@ -3,6 +3,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { askFor, createRead } from '#src/core/rest/openReads.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { type OrderListFilters, toOrdersVariables } from './orderFilters.ts';
 import { orders as ordersQuery } from './orderList.graphql.ts';
@@ -28,6 +29,9 @@ function tellOf({ networkError, graphQLErrors, message }: CombinedError, hasRows
     toastService.addErrorToast(networkError ? __('Network error') : __('Failed to fetch order list'));
   if (graphQLErrors.length) reportError(new Error(message), {}, { area: 'orders' });
 }
+
+/** The list from its start, whoever asks for it. */
+export const ordersRead = createRead();
 
 export const useOrdersListStore = createResettableStore(
   () => ({
@@ -57,11 +61,13 @@ export const useOrdersListStore = createResettableStore(
       set({ hasFailed: false, ...(!supressFetchingIndicator && { isFetchingOrders: true }) });
       const [list, generation] = [fromCursor ? lists : ++lists, getGeneration()];
 
-      const { data, error } = await queryAnew(ordersQuery, {
-        first: numberOfOrdersToLoad > 0 ? numberOfOrdersToLoad : get().numberOfOrdersToLoad,
-        after: fromCursor ?? undefined,
-        ...toOrdersVariables(get().filters),
-      });
+      const ask = () =>
+        queryAnew(ordersQuery, {
+          first: numberOfOrdersToLoad > 0 ? numberOfOrdersToLoad : get().numberOfOrdersToLoad,
+          after: fromCursor ?? undefined,
+          ...toOrdersVariables(get().filters),
+        });
+      const { data, error } = await (fromCursor ? ask() : askFor(ordersRead, ask));
       if (list !== lists || generation !== getGeneration()) return;
 
       const done = { isFetchingOrders: false, ...(fromCursor && { isFetchingMoreOrders: false }) };

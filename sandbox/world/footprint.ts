@@ -26,7 +26,9 @@ export class Footprint {
   /** "bookings clients:5000001": all bookings, and one client. */
   toString() {
     return [...this.#rows]
-      .flatMap(([table, ids]) => (ids === 'all' ? [table] : [...ids].map((id) => `${table}:${id}`)))
+      .flatMap(([table, ids]) =>
+        ids === 'all' ? [table] : [...ids].map((id) => `${table}:${encodeURIComponent(id)}`),
+      )
       .join(' ');
   }
 }

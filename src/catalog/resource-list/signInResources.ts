@@ -11,7 +11,7 @@ registerAddOn({
   description: () => __('Rooms, chairs and machines are booked along with the services that need them.'),
   icon: ArmchairIcon,
   permissions: ['business_settings'],
-  readStatus: () => Promise.resolve('enabled'),
+  loadStatusReader: async () => async () => 'enabled',
   tabs: [
     {
       key: 'details',

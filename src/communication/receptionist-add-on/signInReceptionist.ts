@@ -15,7 +15,7 @@ registerAddOn({
   icon: HeadsetIcon,
   permissions: ['business_settings'],
   visible: () => isFlagOn(RECEPTIONIST_FLAGS.RECEPTIONIST),
-  readStatus: async () => (await import('./addOnStatus.ts')).readReceptionistAddOnStatus(),
+  loadStatusReader: async () => (await import('./addOnStatus.ts')).readReceptionistAddOnStatus,
   tabs: [
     {
       key: 'details',

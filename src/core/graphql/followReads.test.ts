@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
+  askAfterLoading,
   askFor,
   createRead,
   keptReads,
@@ -68,6 +69,23 @@ test('a deleted row is asked for only after whoever deleted it has left its page
   expect(repeated).toEqual(['list']);
   await pass();
   expect(repeated).toEqual(['list', 'one client']);
+});
+
+test('a view whose code still had to load follows, too', async () => {
+  const read = createRead();
+  const ask = vi.fn(() => Promise.resolve(noteSources(['clients'])));
+  const load = () =>
+    askFor(read, () =>
+      askAfterLoading(
+        () => Promise.resolve(ask),
+        (loaded) => loaded(),
+      ),
+    );
+  openReads.set(read, load);
+  await load();
+  noteChange({ table: 'clients', ids: ['1'] });
+  await pass();
+  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('kept answers are forgotten before any view reads again', async () => {

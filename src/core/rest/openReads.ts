@@ -30,24 +30,38 @@ let asking: readonly OpenRead[] = [];
 /** The reads that the requests starting now belong to. */
 export const whoAsks = () => asking;
 
-/** The requests that start before `ask` returns belong to this read. */
-export function askFor<Answer>(read: OpenRead, ask: () => Promise<Answer>): Promise<Answer> {
+function askAs<Answer>(reads: readonly OpenRead[], ask: () => Answer): Answer {
   const before = asking;
-  asking = [...before, read];
-  read.askedAt = nextTurn();
-  read.isAsking = true;
-  const settle = () => void (read.isAsking = false);
+  asking = reads;
   try {
-    const answer = ask();
-    answer.then(settle, (error: unknown) => {
-      settle();
-      // What has changed is still to be read.
-      if (!refusalOf(error)) read.askedAt = 0;
-    });
-    return answer;
+    return ask();
   } finally {
     asking = before;
   }
+}
+
+/** Loads the code that a read needs. The requests of `ask` still belong to that read. */
+export async function askAfterLoading<Code, Answer>(
+  load: () => Promise<Code>,
+  ask: (code: Code) => Promise<Answer>,
+): Promise<Answer> {
+  const reads = asking;
+  const code = await load();
+  return askAs(reads, () => ask(code));
+}
+
+/** The requests that start before `ask` returns belong to this read. */
+export function askFor<Answer>(read: OpenRead, ask: () => Promise<Answer>): Promise<Answer> {
+  read.askedAt = nextTurn();
+  read.isAsking = true;
+  const settle = () => void (read.isAsking = false);
+  const answer = askAs([...asking, read], ask);
+  answer.then(settle, (error: unknown) => {
+    settle();
+    // What has changed is still to be read.
+    if (!refusalOf(error)) read.askedAt = 0;
+  });
+  return answer;
 }
 
 export function noteSources(sources: Iterable<string>, reads = asking) {
@@ -55,7 +69,8 @@ export function noteSources(sources: Iterable<string>, reads = asking) {
 }
 
 /** Every answer names the tables that it was made from. */
-export const sourcesOf = ({ headers }: Response) => headers.get('x-made-from')?.split(' ') ?? [];
+export const sourcesOf = ({ headers }: Response) =>
+  headers.get('x-made-from')?.split(' ').map(decodeURIComponent) ?? [];
 
 /** For a view with reads of its own: it sends them with `askFor`, and `useRepeat` says how to read again. */
 export const useOpenRead = () => useState(createRead)[0];

@@ -13,7 +13,7 @@ registerAddOn({
   icon: LifebuoyIcon,
   permissions: ['business_settings'],
   visible: () => Boolean(settings.PREMIUM_SUPPORT_API_URL),
-  readStatus: () => Promise.resolve('enabled'),
+  loadStatusReader: async () => async () => 'enabled',
   tabs: [
     {
       key: 'details',

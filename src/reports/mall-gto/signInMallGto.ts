@@ -18,7 +18,7 @@ registerIntegration({
   permissions: ['business_settings'],
   visible: () =>
     isFlagOn(GTO_FLAG) && providerSelectors.getProviderCountryCode(store.getState()) === GTO_COUNTRY,
-  readStatus: async () => (await import('./gtoConnections.ts')).readGtoStatus(),
+  loadStatusReader: async () => (await import('./gtoConnections.ts')).readGtoStatus,
   tabs: [
     { key: 'details', name: () => __('Details'), view: lazyPage(() => import('./GtoDetailsTab.tsx')) },
     { key: 'activity', name: () => __('Activity'), view: lazyPage(() => import('./GtoActivityTab.tsx')) },

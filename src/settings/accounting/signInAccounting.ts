@@ -15,7 +15,10 @@ for (const { id, service, name } of [
     description: () => __('Sends each day’s sales, refunds and fees to your accounts.'),
     icon: BankIcon,
     permissions: ['business_settings'],
-    readStatus: async () => (await import('./accountingIntegrations.ts')).readAccountingStatus(service),
+    loadStatusReader: async () => {
+      const { readAccountingStatus } = await import('./accountingIntegrations.ts');
+      return () => readAccountingStatus(service);
+    },
     tabs: [
       {
         key: 'settings',

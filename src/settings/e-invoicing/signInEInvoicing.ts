@@ -16,7 +16,7 @@ registerIntegration({
   permissions: ['business_settings'],
   visible: () =>
     Object.hasOwn(E_INVOICING_COUNTRIES, providerSelectors.getProviderCountryCode(store.getState()) ?? ''),
-  readStatus: async () => (await import('./eInvoicingAddOn.ts')).readEInvoicingAddOnStatus(),
+  loadStatusReader: async () => (await import('./eInvoicingAddOn.ts')).readEInvoicingAddOnStatus,
   tabs: [
     {
       key: 'details',

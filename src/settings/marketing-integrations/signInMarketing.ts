@@ -25,7 +25,7 @@ registerIntegration({
   name: () => __('Reserve with Google'),
   description: () => __('People book you from Google Search and Google Maps.'),
   icon: GoogleIcon,
-  readStatus: async () => (await import('./marketingApi.ts')).readGoogleReserveStatus(),
+  loadStatusReader: async () => (await import('./marketingApi.ts')).readGoogleReserveStatus,
   tabs: [
     {
       key: 'details',
@@ -44,7 +44,7 @@ registerIntegration({
   name: () => __('Facebook and Instagram bookings'),
   description: () => __('A “Book now” button on your pages leads to your online booking.'),
   icon: FacebookIcon,
-  readStatus: async () => (await import('./metaBookings.ts')).readMetaBookingsStatus(),
+  loadStatusReader: async () => (await import('./metaBookings.ts')).readMetaBookingsStatus,
   tabs: [
     {
       key: 'details',
@@ -65,7 +65,10 @@ registerIntegration({
   name: () => 'Google Analytics',
   description: () => __('Shows how people find your online booking.'),
   icon: ChartUpIcon,
-  readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('google'),
+  loadStatusReader: async () => {
+    const { readTrackingStatus } = await import('./marketingApi.ts');
+    return () => readTrackingStatus('google');
+  },
   tabs: [
     {
       key: 'details',
@@ -84,7 +87,10 @@ registerIntegration({
   name: () => 'Meta pixel',
   description: () => __('Shows which ads on Facebook and Instagram lead to bookings.'),
   icon: BullseyeIcon,
-  readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('facebook'),
+  loadStatusReader: async () => {
+    const { readTrackingStatus } = await import('./marketingApi.ts');
+    return () => readTrackingStatus('facebook');
+  },
   tabs: [
     {
       key: 'details',
@@ -103,7 +109,7 @@ registerAddOn({
   name: () => __('Google rating boost'),
   description: () => __('Asks happy clients for a review on Google.'),
   icon: StarIcon,
-  readStatus: async () => (await import('./googleRatingBoost.ts')).readRatingBoostStatus(),
+  loadStatusReader: async () => (await import('./googleRatingBoost.ts')).readRatingBoostStatus,
   tabs: [
     {
       key: 'details',

@@ -43,8 +43,8 @@ interface AddOnOptions {
   visible?: () => boolean;
   /** Lower numbers come first in their group. */
   order: number;
-  /** The add-on's status, for its card and its page. */
-  readStatus?: () => Promise<AddOnStatus | undefined>;
+  /** Loads the code that reads the add-on's status, for its card and its page. */
+  loadStatusReader?: () => Promise<() => Promise<AddOnStatus | undefined>>;
   /** A single tab is shown without its title. */
   tabs: readonly [AddOnTab, ...AddOnTab[]];
   /** Replaces the tabs while the add-on is off: what it does, and how to start. */

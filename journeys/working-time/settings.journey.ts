@@ -115,12 +115,17 @@ test.describe('with a lost answer', () => {
   test('a cancellation reason that is gone already can be deleted', async ({ page, world }) => {
     world.expectFailure('404 DELETE /api/cancellation-reasons/:id');
     await page.goto('/setup/scheduling/cancellation-reasons');
+    const reason = rows(page, 'Cancellation reasons').filter({ hasText: 'Duplicate' });
+    await expect(reason).toBeVisible();
+    // Until the list has followed, the reason is still there.
+    const letFollow = await world.hold({ method: 'GET', address: 'cancellation-reasons' });
     await world.rule({ method: 'DELETE', address: 'cancellation-reasons', lost: true });
     for (const text of ['couldn’t delete this cancellation reason', 'Cancellation reason deleted']) {
       await chooseAction(page, 'Duplicate appointment', 'Delete');
       await button(page, 'Delete').click();
       await expect(page.getByText(text)).toBeVisible();
     }
-    await expect(rows(page, 'Cancellation reasons').filter({ hasText: 'Duplicate' })).toHaveCount(0);
+    await letFollow();
+    await expect(reason).toHaveCount(0);
   });
 });

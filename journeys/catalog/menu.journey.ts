@@ -252,8 +252,7 @@ test('archiving names the bundle, and a failed reload is the list’s failure', 
 
   await choose(page, 'Actions for Fringe trim', 'Archive');
   await expect(page.getByRole('dialog')).toContainText('Trio');
-  // The page reads once after its own write, and once because it hears of a change.
-  await world.rule({ operation: 'services_serviceMenu', status: 500, times: 2 });
+  await world.rule({ operation: 'services_serviceMenu', status: 500 });
   await press(page, 'Archive');
   await expect(page.getByText('Service archived')).toBeVisible();
   await expect(page.getByText('The menu couldn’t be reloaded')).toBeVisible();

@@ -2,6 +2,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { askFor, createRead } from '#src/core/rest/openReads.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -51,11 +52,14 @@ async function fetchVisibilityFilterPresets(): Promise<VisibilityFilterPreset[]>
   }));
 }
 
+const presetsRead = createRead();
+
 /** If this fails, a toast has been shown and the known presets stay. */
-const refresh = () => fetchVisibilityFilterPresets().then(presetsStore.setVisibilityFilterPresets, noop);
+const refresh = () =>
+  askFor(presetsRead, fetchVisibilityFilterPresets).then(presetsStore.setVisibilityFilterPresets, noop);
 
 export function useVisibilityFilterPresets() {
-  useStoreRead(refresh);
+  useStoreRead(refresh, undefined, presetsRead);
   return presetsStore(({ presets }) => presets);
 }
 

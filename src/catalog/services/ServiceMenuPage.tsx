@@ -36,7 +36,7 @@ import { categoryColor, type MenuItem } from './MenuItem.ts';
 import { CategoryModal, ItemModal } from './menuModals.tsx';
 import { buildServiceMenuRows, findNextPlace, type MenuFilters } from './menuRows.ts';
 import { CategoryHeader, ItemRow } from './MenuRowViews.tsx';
-import { serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
+import { menuRead, serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
 
 const ServiceEditor = loadableWithRetry(() => import('#src/catalog/service-editor/ServiceEditor.tsx'));
 
@@ -66,7 +66,7 @@ const newCategory = () => openOverMenu(CATALOG_PATHS.NEW_CATEGORY);
 
 export default function ServiceMenuPage() {
   const isFetched = useServiceMenuItemsStore((state) => state.isFetched);
-  useStoreRead(serviceMenuItemsStore.refetchCatalogMenu);
+  useStoreRead(serviceMenuItemsStore.refetchCatalogMenu, undefined, menuRead);
   return (
     <PageFrame>
       <Header />

@@ -2,11 +2,15 @@ import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { MenuEntryFragment } from '#src/core/graphql/types.ts';
+import { askFor, createRead } from '#src/core/rest/openReads.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { isWholeEntry } from './menuGaps.ts';
 import { type MenuCategory, type MenuItem, toMenuItem } from './MenuItem.ts';
 import { services_serviceMenu } from './serviceMenu.graphql.ts';
+
+/** The menu, whoever asks for it. */
+export const menuRead = createRead();
 
 /** The whole menu, archived entries included, for the pages that edit it. */
 export const serviceMenuItemsStore = createResettableStore(
@@ -22,7 +26,9 @@ export const serviceMenuItemsStore = createResettableStore(
       /** Never rejects: after a failure `error` is set, and the known menu stays. */
       async refetchCatalogMenu() {
         const turn = ++newest;
-        const { data, error } = await dropAfterReset(queryAnew(services_serviceMenu, {}));
+        const { data, error } = await dropAfterReset(
+          askFor(menuRead, () => queryAnew(services_serviceMenu, {})),
+        );
         if (turn !== newest) return;
         if (!data) return set({ error });
         const entries = data.items.edges.map(({ node }) => node);

@@ -190,6 +190,7 @@ test.each([
     start: `${fifteenDaysLater}T10:00`,
     'update-type': updateType,
     'send-reschedule-notification': false,
+    'is-confirmed': true,
   });
   expect((await ask(path, init)).status).toBe(200);
   const after = await Promise.all(bookingIds.map(startOf));
@@ -202,7 +203,11 @@ test('a series that moves leaves a visit its own hour, and the client hears of e
   const { date, bookingIds } = cases['a weekly series'];
   const later = (days: number) => Temporal.PlainDate.from(date).add({ days }).toString();
   async function move(id: string, start: string, updateType: string, isTold: boolean) {
-    const answers = { 'update-type': updateType, 'send-reschedule-notification': isTold };
+    const answers = {
+      'update-type': updateType,
+      'send-reschedule-notification': isTold,
+      'is-confirmed': true,
+    };
     const { path, init } = patch(id, { start, ...answers });
     expect((await ask(path, init)).status).toBe(200);
   }

@@ -11,6 +11,7 @@ import {
 } from '#src/core/rest/openReads.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { noteChange } from './followReads.ts';
+import { createWriteKeys } from './writeKeys.ts';
 
 /** A view whose answer was made from these tables and rows. Gives the names of the reads that were repeated. */
 function openViews(views: Record<string, readonly string[]>) {
@@ -70,6 +71,27 @@ test('a deleted row is asked for only after whoever deleted it has left its page
   await pass();
   expect(repeated).toEqual(['list', 'one client']);
 });
+
+test('a view whose write has deleted a row stays until the answer has come, also when it is sent again', async () => {
+  const repeated = openViews(VIEWS);
+  await pass();
+  const { withKey, enterView } = createWriteKeys(() => false);
+  const closeView = enterView();
+  const lost = () => Promise.reject(new Error('No answer came.'));
+  await withKey('merge', lost).catch(noop);
+  noteChange({ table: 'clients', ids: ['1'], areGone: true });
+  await pass();
+  await withKey('merge', () => Promise.resolve());
+  await vi.advanceTimersByTimeAsync(900);
+  expect(repeated).toEqual([]);
+  await pass();
+  expect(repeated).toEqual(['list', 'one client']);
+
+  await withKey('another merge', lost).catch(noop);
+  noteChange({ table: 'clients', ids: ['2'], areGone: true });
+  closeView();
+  await pass();
+  expect(repeated).toEqual(['list', 'one client', 'list', 'another client']);
 
 test('a view whose code still had to load follows, too', async () => {
   const read = createRead();

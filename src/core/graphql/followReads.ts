@@ -3,6 +3,7 @@ import { holdsTypedText } from '#src/core/browser/typedText.ts';
 import { holdsChanges } from '#src/core/routing/history.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { TableChange } from '#src/core/wire.ts';
+import { lastUnansweredAt } from './writeKeys.ts';
 
 /** In milliseconds. One write changes several tables, and a view may read again by itself. */
 const PAUSE = 120;
@@ -18,7 +19,7 @@ const FORM_FIELDS = 'input:not([type=search]), textarea, select, [contenteditabl
 
 /** When each table, and each of its rows, last changed. */
 const changes = new Map<string, number>();
-/** The deleted rows, with the time from which they may be asked for. By then, whoever deleted one has left its page. */
+/** The deleted rows, and when they were. */
 const gone = new Map<string, number>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 let pause = LONG_PAUSE;
@@ -29,8 +30,17 @@ function isBehind({ madeFrom, askedAt }: OpenRead) {
   return false;
 }
 
-const showsDeleted = ({ madeFrom }: OpenRead) =>
-  [...gone].some(([row, until]) => madeFrom.has(row) && until > Date.now());
+/**
+ * Whoever deletes a record leaves its page first. If the answer is lost, they need the page to try again, and then even
+ * a list stays: the page may have been made from one.
+ */
+function showsDeleted({ madeFrom }: OpenRead) {
+  const isRecent = (time: number) => time + LONG_PAUSE > Date.now();
+  const mayTryAgain = isRecent(lastUnansweredAt());
+  return [...gone].some(([row, since]) =>
+    madeFrom.has(row) ? mayTryAgain || isRecent(since) : mayTryAgain && madeFrom.has(row.split(':')[0]!),
+  );
+}
 
 function catchUp() {
   // Nobody sees a page in the background, and nothing moves while somebody fills in a form.
@@ -57,7 +67,7 @@ function catchUp() {
 export function noteChange(change?: TableChange, now = nextTurn()) {
   const sources = change ? [change.table, ...change.ids.map((id) => `${change.table}:${id}`)] : [EVERYTHING];
   for (const source of sources) changes.set(source, now);
-  if (change?.areGone) for (const row of sources.slice(1)) gone.set(row, Date.now() + LONG_PAUSE);
+  if (change?.areGone) for (const row of sources.slice(1)) gone.set(row, Date.now());
   // Emptied first, or else a view would get the old answer again.
   for (const [kept, forget] of keptReads) if (isBehind(kept)) forget();
   if (pause > LONG_PAUSE) {

@@ -12,5 +12,6 @@ import { createWriteKeys, type HasTakenEffect } from './writeKeys.ts';
 export function useIdempotencyKey<Content>(hasTakenEffect: HasTakenEffect<Content>) {
   const [keys] = useState(() => createWriteKeys(hasTakenEffect));
   useEffect(() => keys.askFromNowOn(hasTakenEffect));
+  useEffect(() => keys.enterView(), [keys]);
   return keys.withKey;
 }

@@ -39,11 +39,23 @@ export function isRefusal(failure: unknown): boolean {
   return !networkError && Boolean(graphQLErrors?.length);
 }
 
+/** The writes of open views that have no answer, so that nobody knows yet whether they have arrived. */
+const unanswered = new Set<OpenWrite<unknown>>();
+let lostUntil = 0;
+
+function noteAnswer(write: OpenWrite<unknown>) {
+  if (unanswered.delete(write) && write.isOutcomeUnknown) lostUntil = Date.now();
+}
+
+/** When an open view last waited for the answer to a write, or had lost it and could still try again. */
+export const lastUnansweredAt = () => (unanswered.size ? Date.now() : lostUntil);
+
 const errorOf = (result: unknown) => (result as { error?: unknown } | null | undefined)?.error;
 
 /** The state of `useIdempotencyKey` for one view. The content is compared by value and must not be mutated. */
 export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>) {
   const open = new Set<OpenWrite<Content>>();
+  let isInView = false;
 
   function openFor(content: Content) {
     const known = [...open].find((write) => deepEqual(write.content, content));
@@ -55,6 +67,7 @@ export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>
   async function settle(lostWrites: readonly OpenWrite<Content>[]) {
     for (const lost of lostWrites) {
       const hasArrived = await hasTakenEffect(lost.content);
+      noteAnswer(lost);
       lost.isOutcomeUnknown = false;
       if (!hasArrived) continue;
       toastService.addWarningToast(__('Your earlier attempt went through. Check it before you try again.'));
@@ -66,12 +79,16 @@ export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>
     const write = openFor(content);
     const lostWrites = [...open].filter((other) => other !== write && other.isOutcomeUnknown);
     if (lostWrites.length > 0) await settle(lostWrites);
+    if (isInView) unanswered.add(write);
 
-    const noteFailure = (failure: unknown) => (write.isOutcomeUnknown ||= !isRefusal(failure));
+    function noteFailure(failure: unknown) {
+      if (isRefusal(failure)) noteAnswer(write);
+      else write.isOutcomeUnknown = true;
+    }
     try {
       const result = await send(write.key);
       if (errorOf(result)) noteFailure(errorOf(result));
-      else open.delete(write);
+      else if (open.delete(write)) noteAnswer(write);
       return result;
     } catch (failure) {
       noteFailure(failure);
@@ -79,5 +96,16 @@ export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>
     }
   }
 
-  return { withKey, askFromNowOn: (next: HasTakenEffect<Content>) => void (hasTakenEffect = next) };
+  return {
+    withKey,
+    askFromNowOn: (next: HasTakenEffect<Content>) => void (hasTakenEffect = next),
+    /** Called when a view opens. Returns what to call when it closes: from then on, nobody tries again. */
+    enterView() {
+      isInView = true;
+      return () => {
+        isInView = false;
+        open.forEach(noteAnswer);
+      };
+    },
+  };
 }

@@ -309,6 +309,7 @@ test('a text that was written for the salon can be taken back, and a failed try 
   await expectWords(page, 'We are  open. Come in!');
   const tooMany = { message: 'Slow down.', extensions: { errorCodeDetail: 'TOO_MANY_REQUESTS' } };
   await world.rule({ operation: 'GenerateSmsMessage', status: 200, body: { errors: [tooMany] } });
+  world.expectFailure('Console error: CombinedError: [GraphQL] Slow down.');
   await button(page, 'Improve with AI').click();
   await expect(page.getByText('You’ve asked for a lot of drafts in a short time.')).toBeVisible();
   await expect(failure).toBeHidden();

@@ -196,6 +196,7 @@ test('credits pay what is bought next, and the month’s invoice says so', async
   await button(page, 'Change').click();
   await page.getByRole('radio', { name: 'Credits' }).check();
   await button(page, 'Apply').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(credits).toContainText('In use');
 
   await page.goto('/marketing/automated-messages');

@@ -92,6 +92,7 @@ test('a view whose write has deleted a row stays until the answer has come, also
   closeView();
   await pass();
   expect(repeated).toEqual(['list', 'one client', 'list', 'another client']);
+});
 
 test('a view whose code still had to load follows, too', async () => {
   const read = createRead();

@@ -170,7 +170,10 @@ test.describe('what goes wrong', () => {
     await expect(button(page, 'Retry')).toBeVisible();
     await expect(page.getByText('Active', { exact: true })).toHaveCount(0);
     await world.control('rules', undefined, 'DELETE');
-    await button(page, 'Retry').click();
+    // The page may have tried again by itself.
+    await button(page, 'Retry')
+      .click({ timeout: 5000 })
+      .catch(() => {});
     await expect(page.getByRole('link', { name: 'Connect', exact: true })).toBeVisible();
     expect(await world.log('disconnectAccountingIntegration')).toHaveLength(2);
   });

@@ -24,6 +24,7 @@ import {
   whoAsks,
   type OpenRead,
 } from '#src/core/rest/openReads.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
@@ -84,14 +85,22 @@ const attemptsExchange: Exchange = ({ forward }) => {
     );
 };
 
-/** Queries of open views are repeated once something that they show has changed. */
+/**
+ * Queries of open views are repeated once something that they show has changed. If that fails, what they show stays,
+ * unless it is gone.
+ */
 const followingExchange: Exchange = ({ client, forward }) => {
   const reads = new Map<number, OpenRead>();
+  const shown = new Map<number, OperationResult>();
 
   function readOf(operation: Operation): OpenRead {
     const { key, kind, context } = operation;
     const read = reads.get(key) ?? createRead();
-    const again = makeOperation(kind, operation, { ...context, requestPolicy: 'network-only' });
+    const again = makeOperation(kind, operation, {
+      ...context,
+      requestPolicy: 'network-only',
+      isRepeat: true,
+    });
     reads.set(key, read);
     openReads.set(read, () => client.reexecuteOperation(again));
     return read;
@@ -102,6 +111,7 @@ const followingExchange: Exchange = ({ client, forward }) => {
     if (kind === 'teardown') {
       openReads.delete(reads.get(key)!);
       reads.delete(key);
+      shown.delete(key);
     }
     if (kind !== 'query') return operation;
     // A view that asks once knows itself when to ask again.
@@ -115,7 +125,19 @@ const followingExchange: Exchange = ({ client, forward }) => {
     }
     return makeOperation(kind, operation, { ...context, fetch });
   }
-  return (operations) => forward(pipe(operations, map(follow)));
+
+  function keepShown(result: OperationResult) {
+    const { key, context } = result.operation;
+    const read = reads.get(key);
+    const refusal = refusalOf(result.error);
+    if (!result.error && read) shown.set(key, result);
+    // What has changed is still to be read.
+    if (result.error && !refusal && read) read.askedAt = 0;
+    const known = shown.get(key);
+    const stays = known && context.isRepeat && result.error && refusal !== 'gone';
+    return stays ? { ...known, stale: false } : result;
+  }
+  return (operations) => pipe(forward(pipe(operations, map(follow))), map(keepShown));
 };
 
 const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>

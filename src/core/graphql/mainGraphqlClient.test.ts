@@ -2,6 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
+import { openReads } from '#src/core/rest/openReads.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { mainGraphqlClient } from './mainGraphqlClient.ts';
 
@@ -11,6 +12,9 @@ const BUSINESS = 'query Business { business { name } }';
 const fetcher = vi.fn(async (url: string, _options: RequestInit) =>
   Response.json({ data: { business: { name: url } } }),
 );
+
+const refuse = (code: string) =>
+  Promise.resolve(Response.json({ data: null, errors: [{ message: 'No.', extensions: { code } }] }));
 
 const NETWORK_ONLY = { requestPolicy: 'network-only' } as const;
 
@@ -83,6 +87,24 @@ test('a failure comes as a result', async () => {
   const { data, error } = await mainGraphqlClient.query(BUSINESS, {});
   expect(data).toBeUndefined();
   expect(error?.networkError?.message).toBe('Failed to fetch');
+});
+
+test.each([
+  ['no answer comes', '/graphql', true, () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['access is refused', '/graphql', false, () => refuse('FORBIDDEN')],
+  ['the record is gone', undefined, false, () => refuse('NOT_FOUND')],
+])('if an open view is read again and %s, it shows %s', async (_, name, isStillDue, answer) => {
+  const shown = vi.fn();
+  const { unsubscribe } = mainGraphqlClient.query(BUSINESS, {}).subscribe(shown);
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(1));
+  fetcher.mockImplementationOnce(answer);
+  const [read, repeat] = [...openReads].at(-1)!;
+  repeat(Object.is);
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(3));
+  expect(shown).toHaveBeenLastCalledWith(expect.objectContaining({ stale: false }));
+  expect(shown.mock.lastCall![0].data?.business.name).toBe(name);
+  expect(!read.askedAt).toBe(isStillDue);
+  unsubscribe();
 });
 
 test('a service that the settings leave out is named, and nothing is sent', async () => {

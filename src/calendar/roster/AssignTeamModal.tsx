@@ -4,7 +4,7 @@ import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -25,7 +25,7 @@ const { patchEmployeeLocationAssignments } = bindApiActions(
     [
       [
         { employeeLocationAssignments: { url: 'locations/:id/employee_assignments', operations: ['patch'] } },
-        { rootUrl: settings.LEGACY_API_URL, adapter: 'raw' },
+        { rootUrl: serviceAt('LEGACY_API_URL'), adapter: 'raw' },
       ],
     ],
     'legacy-locations-api',

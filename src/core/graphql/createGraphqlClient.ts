@@ -27,6 +27,7 @@ import {
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
+import { missingSettingIn } from '#src/core/startup/settings.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { askOnceExchange } from './askOnceExchange.ts';
@@ -59,12 +60,12 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
     );
 };
 
-/** Without an address, nothing is sent, and the error names the operation that needs the missing service. */
+/** For a service that the page's settings leave out, nothing is sent. */
 function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
-  if (operation.context.url)
-    return makeOperation(operation.kind, operation, { ...operation.context, reads: whoAsks() });
-  const refuse = () => Promise.reject(new MissingServiceError(String(getOperationName(operation.query))));
-  return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
+  const { kind, context } = operation;
+  if (!missingSettingIn(context.url)) return makeOperation(kind, operation, { ...context, reads: whoAsks() });
+  const refuse = () => Promise.reject(new MissingServiceError(missingSettingIn(context.url)!));
+  return makeOperation(kind, operation, { ...context, fetch: refuse });
 }
 
 // Writes aren't repeated: they may have got through.

@@ -1,5 +1,5 @@
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
-import { MissingServiceError } from './ApiRequestError.ts';
+import { refuseMissingService } from './ApiRequestError.ts';
 import type {
   ActionParams,
   ApiOptions,
@@ -35,7 +35,6 @@ const isParams = (value: unknown): value is ActionParams =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function makeDefaultUrl({ resource, api }: Operation, id: unknown, params: ActionParams) {
-  if (!api.rootUrl) throw new MissingServiceError(resource.url);
   const path = resource.url.replace(/:(\w+)/g, (_, name: string) =>
     encodeURIComponent(String(name === 'id' ? id : params[name])),
   );
@@ -70,6 +69,7 @@ export function describeRequest(
 
   const url =
     options.makeUrl?.(args, options, resource, api) ?? makeDefaultUrl(operation, argument('id'), params);
+  refuseMissingService(url);
   const { httpMethod, headers, body } = options.makeApiParams?.(args, options) ?? {
     httpMethod: method,
     body: argument('body'),

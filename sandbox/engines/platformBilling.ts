@@ -1,6 +1,6 @@
 // Whom the platform bills, and the invoice that it issues on the 3rd for the month before.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { flagStates } from '#sandbox/flags/flagStates.ts';
+import { isFlagOn } from '#sandbox/flags/flagStates.ts';
 import type { BillingRecord, PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
@@ -45,9 +45,6 @@ export const NO_BILLING_INFORMATION: BillingInformation = {
   companyNumber: '',
   activityCode: '',
 };
-
-const isFlagOn = ({ flags }: World, { countryCode }: Business, flag: string) =>
-  flagStates(countryCode, flags).get(flag) ?? false;
 
 /** With this flag, changing billing details needs no right. */
 export const isBillingOpenToAll = (world: World, business: Business) =>

@@ -174,13 +174,13 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'Book for two',
   ),
   [ID.PROMOTE_VALENTINES_VOUCHERS]: preset(
-    'Valentine’s vouchers',
+    'Valentine’s gifts',
     'blush',
     'heart',
     'A gift that always fits',
-    'Surprise someone you love with a voucher for a visit with us.',
-    'Choose a voucher',
-    { target: LINK.VOUCHERS },
+    'Surprise someone you love with a visit to us.',
+    'Choose a gift',
+    { target: LINK.GIFT_CARDS },
   ),
   [ID.INCREASE_MEMBERSHIP_REVENUE]: preset(
     'Memberships',

@@ -51,9 +51,10 @@ export default `
   Better together | Gemeinsam ist es schöner | Společně je to lepší | معًا أجمل
   Bring someone you like and enjoy your time together. | Bringen Sie jemanden mit, den Sie mögen, und genießen Sie die Zeit zusammen. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
   Book for two | Für zwei buchen | Rezervovat pro dva | احجز لشخصين
-  Valentine’s vouchers | Gutscheine zum Valentinstag | Valentýnské poukazy | قسائم عيد الحب
+  Valentine’s gifts | Geschenke zum Valentinstag | Valentýnské dárky | هدايا عيد الحب
   A gift that always fits | Ein Geschenk, das immer passt | Dárek, který vždy sedne | هدية تناسب الجميع
-  Surprise someone you love with a voucher for a visit with us. | Überraschen Sie jemanden mit einem Gutschein für einen Besuch bei uns. | Překvapte někoho blízkého poukazem na návštěvu u nás. | فاجئ من تحب بقسيمة لزيارتنا.
+  Surprise someone you love with a visit to us. | Überraschen Sie einen lieben Menschen mit einem Besuch bei uns. | Překvapte někoho blízkého návštěvou u nás. | فاجئ من تحب بزيارة إلينا.
+  Choose a gift | Geschenk wählen | Vybrat dárek | اختر هدية
   Choose a voucher | Gutschein wählen | Vybrat poukaz | اختر قسيمة
   Memberships | Mitgliedschaften | Členství | العضويات
   For everyone who visits often | Für alle, die oft kommen | Pro všechny, kdo chodí často | لكل من يزورنا كثيرًا

@@ -307,7 +307,9 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
           <div>
             <Text font="body-s-semibold">{offer.name}</Text>
             <Text color="neutralFaded">
-              {[shipping.name, shipping.address, shipping.postcode, shipping.city].filter(Boolean).join(comma())}
+              {[shipping.name, shipping.address, shipping.postcode, shipping.city]
+                .filter(Boolean)
+                .join(comma())}
             </Text>
           </div>
           <div className={orderTotal}>

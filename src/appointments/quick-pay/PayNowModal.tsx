@@ -84,7 +84,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
         onClose={closeModal}
       >
         {isRefused ? (
-          <Text>{__('This appointment can’t be paid here. Go to the checkout instead.')}</Text>
+          <Text>{__('You can’t take this payment here. Use the checkout instead.')}</Text>
         ) : (
           <Skeleton height={150} />
         )}

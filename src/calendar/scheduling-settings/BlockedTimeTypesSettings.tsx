@@ -20,7 +20,7 @@ import {
 const confirmTypeDeletion = ({ id, name }: BlockedTimeType) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('Blocked times of this type stay in the calendar.'),
+    content: __('Blocked times of this type stay on the calendar.'),
     onDelete: () => deleteBlockedTimeType(id),
     done: __('Blocked time type deleted'),
     failed: __('The blocked time type could not be deleted'),

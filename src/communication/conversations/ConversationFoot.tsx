@@ -61,7 +61,7 @@ const takeOver = (id: string) =>
   });
 const resume = (id: string) =>
   withOutcome(resumeReceptionist(id), {
-    done: __('DI Vezavoriz answers again'),
+    done: __('DI Vezavoriz is answering again'),
     failed: __('DI Vezavoriz couldn’t be resumed.'),
   });
 

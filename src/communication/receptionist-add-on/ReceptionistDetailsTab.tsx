@@ -94,7 +94,7 @@ function Standing() {
   const { isPaused, error, refetchStatus } = useReceptionistPausedStatus('page');
   const change = (toPaused: boolean) =>
     withOutcome(changeStanding(toPaused), {
-      done: toPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz answers again'),
+      done: toPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz is answering again'),
       failed: toPaused ? __('DI Vezavoriz couldn’t be paused.') : __('DI Vezavoriz couldn’t be resumed.'),
     }).then(refetchStatus, () => {});
   const pause = () =>

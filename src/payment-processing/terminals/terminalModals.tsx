@@ -127,7 +127,9 @@ function RequestTerminalInfo({ pricing, closeModal }: PricedModalProps) {
       <Modal.Body>
         <Modal.Body.Section>
           <SummaryList>
-            <SummaryList.Item>{__('Cards, phones and watches, with chip and PIN')}</SummaryList.Item>
+            <SummaryList.Item>
+              {__('Takes cards (contactless or chip and PIN), phones and watches')}
+            </SummaryList.Item>
             <SummaryList.Item>{__('Every payment is added to its sale automatically')}</SummaryList.Item>
             {fee && <SummaryList.Item>{__('%{fee} for each payment', { fee })}</SummaryList.Item>}
           </SummaryList>

@@ -79,7 +79,7 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   const { tables } = ledger;
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
   const isDeposit = payment.paymentMethodType === 'DEPOSIT';
-  const way = { ...payment, paymentMethodType: wayOf(tables, payment) };
+  const way = { ...payment, ...wayOf(tables, payment) };
   if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
   const places = placesOf(business.currencyCode);
   const [given, ...others] = tables.entriesOfSource(
@@ -181,6 +181,6 @@ export function bookCardMoney(ledger: Ledger, business: Business) {
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
     bookDeposit(ledger, business, deposit, merchants);
   for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked({ paymentMethodType: wayOf(tables, payment) }) && !payment.isDeposit)
+    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit)
       bookPayment(ledger, business, payment, merchants);
 }

@@ -30,7 +30,9 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   const isGoneBack = ({ id, refundOfId }: Payment) =>
     payments.some((other) => other.refundOfId === id || other.id === refundOfId);
   // A void can't return money that a bank has moved.
-  const byBank = payments.some((payment) => ELECTRONIC[wayOf(tables, payment)] && !isGoneBack(payment));
+  const byBank = payments.some(
+    (payment) => ELECTRONIC[wayOf(tables, payment).paymentMethodType] && !isGoneBack(payment),
+  );
   return byBank ? 'card-payment' : null;
 }
 

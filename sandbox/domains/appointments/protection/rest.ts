@@ -88,6 +88,8 @@ function confirm(request: RestRequest) {
       amount: isPrepayment ? protection.total : protection.depositAmount,
       description: isPrepayment ? 'Prepayment' : 'Deposit',
       paymentMethodType: 'QUORVEL_PAY',
+      paymentMethodId: cardId,
+      methodName: describeCard({ brand, last4 }),
       card: { brand, last4 },
       createdAt: counter.now,
       refundedAt: null,

@@ -3,7 +3,13 @@ import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
-import { ELECTRONIC, methodIdOf, nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
+import {
+  ELECTRONIC,
+  methodIdOf,
+  namePayment,
+  nameOfWay,
+  wayOfDeposit,
+} from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -67,7 +73,7 @@ export default {
       appointmentIds
         .flatMap((appointmentId) => tables.depositsOf(appointmentId))
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
-        .map((deposit) => ({ ...deposit, method: nameOfWay(words, deposit) })),
+        .map((deposit) => ({ ...deposit, method: nameOfWay(words, wayOfDeposit(deposit)) })),
     memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {
@@ -87,7 +93,7 @@ export default {
   },
 
   Partners_Payment: {
-    description: ({ description }: Payment, _args, { words }) => words.payment(description),
+    description: (payment: Payment, _args, { tables, words }) => namePayment(tables, words, payment),
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),
     source: ({ isPostTip }: Payment) => (isPostTip ? 'POST_TIP' : 'SALE'),
     electronicPaymentMethod: ({ paymentMethodType }: Payment) => ELECTRONIC[paymentMethodType],
@@ -97,7 +103,7 @@ export default {
     collectedAt: ({ status, createdAt }: Payment) => (status === 'COMPLETED' ? createdAt : null),
     paymentMethod: (payment: Payment, _args, { tables, words }) => ({
       id: methodIdOf(payment),
-      name: words.payment(payment.description),
+      name: namePayment(tables, words, payment),
       paymentChannel: channelOf(payment),
       deletedAt:
         payment.paymentMethodType === 'OTHER'

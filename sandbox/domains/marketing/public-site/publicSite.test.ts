@@ -186,7 +186,12 @@ test.each<[string, number, string | undefined, string[]]>([
     lateCancellationAndRescheduleWindowInMinutes: window,
   });
   const appointment = booked(null, 'ida@example.com');
-  const payment = { amount: '20.00', paymentMethodType: 'CASH' } as const;
+  const payment = {
+    amount: '20.00',
+    paymentMethodType: 'CASH',
+    paymentMethodId: '1',
+    description: 'Cash',
+  } as const;
   addDeposit(counterOf(visit), appointment, payment);
   const states = () =>
     tables

@@ -2,7 +2,7 @@ import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { nameOfWay, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay, wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -96,7 +96,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
     };
     return {
       ...payment,
-      paymentMethodType: wayOf(tables, payment),
+      ...wayOf(tables, payment),
       isOfDeposit: paymentMethodType === 'DEPOSIT',
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
@@ -116,6 +116,7 @@ function depositsOf(visit: Visit): Transaction[] {
       const [booking] = tables.bookingsOf(deposit.appointmentId);
       const collected: Transaction = {
         ...deposit,
+        ...wayOfDeposit(deposit),
         locationId,
         clientId,
         id: `deposit-${deposit.id}`,

@@ -20,9 +20,12 @@ import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 const usePaymentMethodsLoader = () =>
   useLoadOnMount(async () => {
     // The terminals only decide whether a card is shown. If they can't be read, that doesn't mean there are none.
-    const [terminals] = await Promise.allSettled([readTerminalList()]);
+    const terminals = readTerminalList().then(
+      () => true,
+      () => false,
+    );
     await readPaymentMethodList();
-    return { areTerminalsKnown: terminals.status === 'fulfilled' };
+    return { areTerminalsKnown: await terminals };
   });
 
 export default function PaymentMethodsPage() {

@@ -74,9 +74,8 @@ export const terminalSelectors = wrapSelectors({
 });
 
 export function useLoadTerminals() {
-  const { loading, error, retry } = useLoadOnMount(async () => {
-    await readTerminalList();
-    await api.readTerminalInquiry();
-  });
+  const { loading, error, retry } = useLoadOnMount(() =>
+    Promise.all([readTerminalList(), api.readTerminalInquiry()]),
+  );
   return { loading, error, retry };
 }

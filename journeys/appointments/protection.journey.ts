@@ -207,6 +207,7 @@ test('an appointment that goes to another client gives back the deposit, and ask
   await expect(drawer(page)).toContainText('The deposit goes back to the client who paid it.');
   await expect(drawer(page)).toContainText(/Total ?£135.00/);
   await press(page, 'Save');
+  await press(page, 'Update');
   await expect(policyCard(page)).toContainText('Waiting for deposit');
   await expect(drawer(page)).toContainText('Ethan Cole');
   expect(await requests(world)).toHaveLength(2);

@@ -232,6 +232,37 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   expect(await world.log('checkout_initializePayment')).toEqual([]);
 });
 
+test('another address asks, too; a service of the visit that was removed comes back', async ({
+  page,
+  world,
+}) => {
+  const { appointmentId, date } = await findCase(world, 'a bundle');
+  await world.control('clock', { at: `${date}T08:00:00Z` });
+  await page.clock.setSystemTime(`${date}T08:00:00Z`);
+  await page.goto(`/calendar/drawer/new-sale/appointments?checkout-appointment-ids=${appointmentId}`);
+  const removals = cart(page).getByRole('button', { name: /^Remove / });
+  await expect(removals.nth(1)).toBeVisible({ timeout: SALON_IS_BUILT });
+  const [count, price] = [await removals.count(), await total(page).innerText()];
+  const visit = qa(page, 'item-tile').filter({ hasText: 'In cart' });
+  const client = (await visit.getByRole('button').textContent())!;
+  const removeAndPressAgain = async () => {
+    await expect(visit).toHaveCount(1);
+    await removals.first().click();
+    await expect(visit).toHaveCount(0);
+    await button(page, client).click();
+    await expect(removals).toHaveCount(count);
+    expect(await total(page).innerText()).toBe(price);
+  };
+  await removeAndPressAgain();
+
+  await page.keyboard.press('ControlOrMeta+k');
+  await expect(page.getByRole('dialog', { name: 'Keep this sale?' })).toBeVisible();
+  await button(page, 'Keep as draft').click();
+  await expect(page).toHaveURL(/search/);
+  await page.goto(`/calendar/drawer/new-sale/appointments?checkout-appointment-ids=${appointmentId}`);
+  await removeAndPressAgain();
+});
+
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId } = await findCase(world, 'a deposit');
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);

@@ -26,8 +26,8 @@ export interface Appointment {
   saleId?: string;
   /** The refunded sale from before the visit was checked out again. */
   refundedSaleId?: string;
-  /** Its state before its sale completed it. A void restores that. */
-  beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
+  /** Its state before a sale completed it, or the client was marked as a no-show. Reopening it restores that. */
+  beforeEnd?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */
   feeOrderId?: string;
   /** Where the client booked it themselves. Nothing for what the salon has entered. */

@@ -201,7 +201,8 @@ export type VoidCheckCode =
   | 'card-payment'
   | 'fiscal-lock'
   | 'prepaid-used'
-  | 'sold-again';
+  | 'sold-again'
+  | 'reopened';
 
 export const SALE_NOTE_LIMIT = 1000;
 

@@ -257,17 +257,35 @@ test('a repeat with a deposit stays when its series ends before it', async () =>
   expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
 });
 
-test('a no-show is undone only once all of its fee has gone back', async () => {
-  const { cases, ask, chargeNoShow, refund } = await openSalon();
-  const visit = cases['a deposit'] as Case & { bookingIds: string[] };
-  const saleId = await chargeNoShow(visit);
-  const booking = { data: { type: 'bookings', id: visit.bookingIds[0] } };
-  const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
-  const undo = async () => (await ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
-  await refund(saleId, { amount: '0.01' });
-  expect(await undo()).toBe(false);
-  await refund(saleId, { amount: '19.99' });
-  expect(await undo()).toBe(true);
+describe('a no-show whose fee the deposit has paid', () => {
+  async function openNoShow() {
+    const salon = await openSalon();
+    const visit = salon.cases['a deposit'] as Case & { bookingIds: string[] };
+    const saleId = await salon.chargeNoShow(visit);
+    const booking = { data: { type: 'bookings', id: visit.bookingIds[0] } };
+    const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
+    const undo = async () =>
+      (await salon.ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
+    return { ...salon, ...visit, saleId, undo };
+  }
+
+  test('returns to the visit when it is undone', async () => {
+    const { appointmentId, undo, deposits, write } = await openNoShow();
+    expect(await undo()).toBe(true);
+    expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
+    const { deposits: used } = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    expect(used).toHaveLength(1);
+  });
+
+  test('is undone only once all of a refund has gone back, and the deposit with it', async () => {
+    const { appointmentId, saleId, undo, refund, write } = await openNoShow();
+    await refund(saleId, { amount: '0.01' });
+    expect(await undo()).toBe(false);
+    await refund(saleId, { amount: '19.99' });
+    expect(await undo()).toBe(true);
+    const { deposits: left } = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    expect(left).toEqual([]);
+  });
 });
 
 describe('a gift card of 100 that has paid 30', () => {

@@ -84,7 +84,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(tables, appointment) : [];
-  for (const { id, salesOrderId } of [appointment, ...repeats]) {
+  for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     // One that the bank refuses can be refunded later.
@@ -93,6 +93,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
         tables.deposits.change(deposit.id, { refundedAt: now });
     changeAppointment(id === appointment.id ? counter : quietly(counter), id, {
       ...withStatus(tables, appointment, status),
+      beforeEnd: { status: earlier, statusLabelId },
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
     });
     leaveOtherCarts(counter, [id]);

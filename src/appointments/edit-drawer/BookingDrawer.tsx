@@ -25,7 +25,6 @@ import { __ } from '#src/appointments/texts.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
-import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -82,9 +81,6 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const { appointmentDetails, appointmentId, isDirty, slot, clashes, settleClashes } = useAppointmentDrawer();
   const { customerId, bookingItems } = appointmentDetails;
   const { drawerPrefixPath, navigateBackToFirstDrawerInJourney } = use(DrawerContext);
-  const customerName = useSelector(
-    (state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId)?.name,
-  );
   const hasRoomBeside = useMediaQuery('(min-width: 900px)');
   const customerProps = useCustomerPanelProps();
   const when = useWhen();
@@ -224,9 +220,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
             onClose={() => setHeldSave(undefined)}
           />
         )}
-        {questions && (
-          <ConfirmRescheduleModal.Route {...questions} customerName={customerName} onSubmit={save} />
-        )}
+        {questions && <ConfirmRescheduleModal.Route {...questions} onSubmit={save} />}
       </Drawer>
       <DrawerMinimized
         isOpen={isMinimized}

@@ -39,7 +39,7 @@ const filters = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0,
 
 /** The appointments that wait for their checkout. The search field looks for their clients here. */
 export function AppointmentsTab({ search }: { search: ItemSearch }) {
-  const { locationId } = useCheckoutOrderContext();
+  const { order, locationId } = useCheckoutOrderContext();
   const today = useToday();
   const seconds = useBusinessClock(({ hour, minute }) => hour * 3600 + minute * 60);
   const team = useSelector((state: StoreState) =>
@@ -55,6 +55,7 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
     dateTo: `${endDate}`,
     employeeId,
     locationId,
+    orderId: order?.id ?? '',
     search: search.text,
   };
   const { data, error, retry } = useNewestRead(
@@ -118,7 +119,11 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
 
 function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) {
   const { id, customerName, startInSeconds, serviceNames, employeeIds, color, total } = appointment;
-  const isInOrder = useCheckoutOrderContext().order?.appointmentIds.includes(id);
+  const { order } = useCheckoutOrderContext();
+  // A service that was removed from the cart comes back with the next press.
+  const missing = [...serviceNames];
+  for (const { appointmentId, name } of order?.items ?? [])
+    if (appointmentId === id && missing.includes(name)) missing.splice(missing.indexOf(name), 1);
   const { addItemToOrder } = useCheckoutCartActions();
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const timeFormat24H = useSelector(providerSelectors.isProviderTimeFormat24h);
@@ -128,13 +133,14 @@ function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) 
       name={customerName || __('Walk-In')}
       color={color}
       price={total}
-      suffix={isInOrder ? <Tag variant="accent">{__('In cart')}</Tag> : undefined}
+      suffix={missing.length ? undefined : <Tag variant="accent">{__('In cart')}</Tag>}
       detail={[
         formatSecondsOfDay({ slotInSeconds: startInSeconds, timeFormat24H }),
         formatAppointmentDurationLabel(services, team[employeeIds[0] ?? '']?.firstName),
       ].join(DotCharacter)}
       onAction={() =>
-        isInOrder || addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, services).catch(alreadyShown)
+        missing.length > 0 &&
+        addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, missing.join(comma())).catch(alreadyShown)
       }
     />
   );

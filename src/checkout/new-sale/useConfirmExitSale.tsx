@@ -53,13 +53,22 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
     if (mustAsk && !isCapturing) setAsked({ leave: retry });
     return !mustAsk && !isCapturing;
   });
+  /** A draft is found again, so only an unsaved sale needs the question. A payment leads on by itself. */
+  const mayGoOn = useEffectEvent((way: () => void) => {
+    if (mayLeave.current || !isUnsaved || isCapturing) return true;
+    setAsked({ leave: way });
+    return false;
+  });
   useEffect(() => {
     if (!hasItems) return undefined;
     return registerNavigationBlocker(
       'checkout',
-      ({ pathname, search }, action, retry) => {
-        if (action !== 'POP') return !hasWorkspaceUrlParams(search) || maySwitch(retry);
-        return isCheckoutPath(pathname) || mayGoBack(retry);
+      (to, action, retry) => {
+        if (action !== 'POP' && hasWorkspaceUrlParams(to.search)) return maySwitch(retry);
+        if (isCheckoutPath(to.pathname)) return true;
+        if (action === 'POP') return mayGoBack(retry);
+        // Takes the place of the checkout, so that Back doesn't return to a discarded sale.
+        return mayGoOn(() => currentHistory().replace(to, to.state));
       },
       // The order is on the server, so a reload loses nothing.
       { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },

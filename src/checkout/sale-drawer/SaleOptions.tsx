@@ -18,7 +18,7 @@ import { EmailReceiptModal } from './EmailReceiptModal.tsx';
 import { useNf525VoidSaleBlock } from './fiscalBlocks.ts';
 import { printReceipt, useDownloadSaleReceipt } from './receipts.ts';
 import type { DrawerSale } from './useSale.ts';
-import { useVoidSale } from './voiding.ts';
+import { useVoidSale } from './voiding.tsx';
 
 export function SaleOptions({ sale }: { sale: DrawerSale }) {
   const { canRefundSales, canEditSale, deleteInvoices } = usePermissions();

@@ -8,6 +8,7 @@ const APPOINTMENT_FILTERS = [
   'dateTo',
   'employeeId',
   'locationId',
+  'orderId',
   'limit',
   'offset',
 ] as const;
@@ -23,7 +24,7 @@ export const pointOfSalesApi = bindApiActions(
     [
       [
         {
-          sale: { url: 'sales', operations: ['delete'] },
+          sale: { url: 'sales', operations: [['delete', { queryParams: ['notifyClients'] }]] },
           saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
           salesUpdateRequest: {
             url: 'sales-update-requests',

@@ -10,11 +10,14 @@ import {
   nameOfWay,
   wayOfDeposit,
 } from '#sandbox/engines/sales/paymentKinds.ts';
+import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { activityOf } from './activity.ts';
 import { saleOnWire } from './saleOnWire.ts';
 
@@ -74,6 +77,18 @@ export default {
         .flatMap((appointmentId) => tables.depositsOf(appointmentId))
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
         .map((deposit) => ({ ...deposit, method: nameOfWay(words, wayOfDeposit(deposit)) })),
+    voiding: (sale: Sale, _args, { tables }) => {
+      const { deposits, isRefunded } = depositsIn(tables, sale);
+      const amounts = deposits.map(({ amount }) => amount);
+      const total = amounts.length ? sumOf(amounts, sale.places) : null;
+      return {
+        returnedDeposit: isRefunded ? null : total,
+        refundedDeposit: isRefunded ? total : null,
+        toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
+          fullNameOf(tables.clients.get(clientId)),
+        ),
+      };
+    },
     memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {

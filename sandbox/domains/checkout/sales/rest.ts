@@ -1,6 +1,7 @@
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
-import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { tellOfReopening } from '#sandbox/engines/reopenVisit.ts';
+import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -73,7 +74,11 @@ export default restDomain({
   },
 
   'DELETE /sales/:id': (request) => {
-    voidSale(counterOf(request), voidableSale(request), request.employee.id);
+    const { world, tables, query, employee } = request;
+    const sale = voidableSale(request);
+    const told = query.get('notifyClients') === 'true' ? visitsToldOf(tables, sale) : [];
+    voidSale(counterOf(request), sale, employee.id);
+    for (const appointment of told) tellOfReopening(world, appointment);
     return noContent();
   },
 

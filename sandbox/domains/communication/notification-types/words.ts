@@ -16,6 +16,8 @@ export default `
   $1 of your deposit won’t be refunded. | $1 Ihrer Anzahlung werden nicht erstattet. | Z vaší zálohy se nevrací $1. | لن يُسترد من عربونك مبلغ $1.
   We missed you | Wir haben Sie vermisst | Chyběli jste nám | افتقدناك
   we missed you on $1. | wir haben Sie vermisst: $1. | chyběli jste nám: $1. | افتقدناك يوم $1.
+  Please ignore our last message | Bitte ignorieren Sie unsere letzte Nachricht | Naši poslední zprávu prosím ignorujte | يُرجى تجاهل رسالتنا الأخيرة
+  please ignore our last message about your appointment on $1. It was a mistake. | bitte ignorieren Sie unsere letzte Nachricht zu Ihrem Termin: $1. Sie war ein Versehen. | naši poslední zprávu o vašem termínu prosím ignorujte: $1. Šlo o omyl. | يُرجى تجاهل رسالتنا الأخيرة عن موعدك يوم $1. لقد أُرسلت بالخطأ.
   Time for your next visit? | Zeit für Ihren nächsten Besuch? | Čas na další návštěvu? | حان وقت زيارتك القادمة؟
   it has been $1 since your visit for $2. We would love to see you again. | seit Ihrem Besuch ($2) ist schon etwas Zeit vergangen: $1. Wir würden uns freuen, Sie wiederzusehen. | od vaší návštěvy ($2) uplynulo: $1. Rádi vás opět uvidíme. | مضى $1 على زيارتك من أجل $2. يسعدنا أن نراك من جديد.
   Happy birthday! | Alles Gute zum Geburtstag! | Všechno nejlepší k narozeninám! | عيد ميلاد سعيد!

@@ -1,0 +1,65 @@
+// The way back from a no-show that was a mistake, and from a refund of a visit that is still to come.
+import { changeBookingStatus } from '#src/appointments/actions/changeBookingStatus.ts';
+import { describeVisit } from '#src/appointments/data/describeVisit.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { appointmentReopening } from './ending.graphql.ts';
+
+async function read(id: string) {
+  const { data, error } = await queryAnew(appointmentReopening, { id });
+  if (!data) reportAndToastError(error, __('The appointment couldn’t be loaded.'), { area: 'appointments' });
+  return data?.appointment;
+}
+
+/** Says what happens with the visit and its deposit, and asks whether to tell the client. */
+export async function askToReopen(appointmentId: string): Promise<void> {
+  const appointment = await read(appointmentId);
+  if (!appointment?.reopening) return;
+  const { isFeeCharged, returnedDeposit, toldClient } = appointment.reopening;
+  if (isFeeCharged)
+    return toastService.addErrorToast(__('Refund the no-show fee before you undo the no-show.'));
+
+  const isNoShow = appointment.status === BOOKING_STATUS.NO_SHOW;
+  const money = createPriceFormatter(appointment.pricing?.currencyCode);
+  const consequence = isNoShow
+    ? returnedDeposit &&
+      __('The no-show fee is voided, and the deposit of %{amount} counts for the appointment again.', {
+        amount: money({ price: returnedDeposit }),
+      })
+    : __('If the visit hasn’t taken place, reopen it to move it or check it out later.');
+  let shouldNotify = Boolean(toldClient);
+  const reopen = () =>
+    withOutcome(
+      changeBookingStatus(
+        appointment.primaryBookingId,
+        BOOKING_STATUS.CONFIRMED,
+        undefined,
+        toldClient ? shouldNotify : undefined,
+      ).finally(() => afterAppointmentChange(appointmentId)),
+      {
+        done: isNoShow ? __('No-show undone') : __('Appointment reopened'),
+        failed: __('The status couldn’t be changed.'),
+      },
+    );
+  void confirm({
+    title: isNoShow ? __('Undo no-show?') : __('Reopen appointment?'),
+    content: describeVisit(appointment),
+    details: (
+      <>
+        {consequence}
+        {toldClient && (
+          <NotifyOfMistake name={toldClient} onChange={(isWanted) => void (shouldNotify = isWanted)} />
+        )}
+      </>
+    ),
+    ctaLabel: isNoShow ? __('Undo no-show') : __('Reopen'),
+    onConfirm: reopen,
+  });
+}

@@ -36,6 +36,6 @@ test('a setting that is left out is named where its answers would stand', async 
     ['/setup/clients/client-sources', 'CUSTOMERS_API_URL'],
   ] as const) {
     await page.goto(address);
-    await expect(page.getByText(`The page’s settings lack ${setting}.`)).toBeVisible();
+    await expect(page.getByText(`Missing setting: ${setting}`)).toBeVisible();
   }
 });

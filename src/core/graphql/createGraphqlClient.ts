@@ -1,5 +1,4 @@
 import {
-  type AnyVariables,
   createClient,
   getOperationName,
   makeOperation,
@@ -11,7 +10,6 @@ import {
   type OperationResult,
 } from '@urql/core';
 import { filter, map, pipe, tap } from 'wonka';
-import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { noteAttempt, noteFailure } from '#src/core/notices/toastService.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
@@ -27,7 +25,6 @@ import {
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
-import { missingSettingIn } from '#src/core/startup/settings.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { askOnceExchange } from './askOnceExchange.ts';
@@ -59,14 +56,6 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
       tap(noticeSignOut),
     );
 };
-
-/** For a service that the page's settings leave out, nothing is sent. */
-function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
-  const { kind, context } = operation;
-  if (!missingSettingIn(context.url)) return makeOperation(kind, operation, { ...context, reads: whoAsks() });
-  const refuse = () => Promise.reject(new MissingServiceError(missingSettingIn(context.url)!));
-  return makeOperation(kind, operation, { ...context, fetch: refuse });
-}
 
 // Writes aren't repeated: they may have got through.
 const readAgainOnlineExchange = sendAgainOnlineExchange(({ kind }) => kind === 'query');
@@ -172,7 +161,11 @@ export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Cli
   }
 
   const client = createClient({ ...options, exchanges: [] });
-  client.executeRequestOperation = (operation) =>
-    clientFor(operation.context).executeRequestOperation(refuseWithoutAddress(operation));
+  client.executeRequestOperation = (operation) => {
+    const { kind, context } = operation;
+    return clientFor(context).executeRequestOperation(
+      makeOperation(kind, operation, { ...context, reads: whoAsks() }),
+    );
+  };
   return client;
 }

@@ -1,4 +1,4 @@
-import { missingSettingIn } from '#src/core/startup/settings.ts';
+import { MISSING } from '#src/core/startup/settings.ts';
 
 /** A failed request. Without a status, there was no answer. */
 export class ApiRequestError extends Error {
@@ -15,15 +15,13 @@ export class ApiRequestError extends Error {
 
 /** The page's settings don't contain the service's address. */
 export class MissingServiceError extends ApiRequestError {
-  override name = 'MissingServiceError';
-
   constructor(setting: string) {
-    super(`The page’s settings lack ${setting}.`);
+    super(`Missing setting: ${setting}`);
   }
 }
 
 /** Throws if the address stands in for that of a service which the page's settings leave out. */
 export function refuseMissingService(address: string) {
-  const setting = missingSettingIn(address);
-  if (setting) throw new MissingServiceError(setting);
+  const [before, setting] = address.split(MISSING);
+  if (!before && setting) throw new MissingServiceError(setting.split('/')[0]!);
 }

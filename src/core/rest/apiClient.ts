@@ -4,7 +4,6 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { refuseMissingService } from './ApiRequestError.ts';
 import { noteSources, sourcesOf, whoAsks } from './openReads.ts';
 import { toQueryString } from './queryString.ts';
 import { readResponseSignals } from './responseSignals.ts';
@@ -60,8 +59,7 @@ export function createApiClient() {
     options: RequestInit = {},
   ) {
     const reads = whoAsks();
-    const { rootUrl = '', fetcher = fetch } = config;
-    refuseMissingService(rootUrl);
+    const { rootUrl, fetcher = fetch } = config;
 
     const init = {
       ...getFetchDefaults(),

@@ -1,5 +1,4 @@
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
-import { refuseMissingService } from './ApiRequestError.ts';
 import type {
   ActionParams,
   ApiOptions,
@@ -69,7 +68,6 @@ export function describeRequest(
 
   const url =
     options.makeUrl?.(args, options, resource, api) ?? makeDefaultUrl(operation, argument('id'), params);
-  refuseMissingService(url);
   const { httpMethod, headers, body } = options.makeApiParams?.(args, options) ?? {
     httpMethod: method,
     body: argument('body'),

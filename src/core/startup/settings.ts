@@ -92,14 +92,11 @@ declare global {
 
 export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 
-const MISSING = 'missing-setting:';
+export const MISSING = 'missing:';
 
 /** A service's address, or a stand-in for it that names the missing setting: nothing is ever sent there. */
 export const serviceAt = (setting: ServiceAddress) => settings[setting] || MISSING + setting;
 export const graphqlAt = (setting: ServiceAddress) => `${serviceAt(setting)}/graphql`;
-
-export const missingSettingIn = (address: string) =>
-  address.startsWith(MISSING) ? address.slice(MISSING.length).split('/')[0] : undefined;
 
 /** Without these settings, the application can't start. */
 export const findMissingSettings = () =>

@@ -15,7 +15,7 @@ const keepRecords = (_operation: string, _request: unknown, answer: unknown) =>
   store.dispatch(jsonApiOrmUpdate(answer));
 
 const CLIENTS = [
-  [initApiClient, settings.API_URL],
+  [initApiClient, serviceAt('API_URL')],
   [membershipsClientCore.init, serviceAt('MEMBERSHIPS_API_URL'), keepRecords],
   [giftCardsClientCore.init, serviceAt('GIFT_CARDS_API_URL'), keepRecords],
 ] as const;
@@ -31,7 +31,7 @@ const SHARED_SETTINGS = [
 
 /** Passes the page's settings and the shell's functions to the layers below. */
 export function startServices() {
-  for (const [init, rootUrl, successCallback] of CLIENTS) if (rootUrl) init({ rootUrl, successCallback });
+  for (const [init, rootUrl, successCallback] of CLIENTS) init({ rootUrl, successCallback });
 
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
   moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });

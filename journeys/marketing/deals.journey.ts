@@ -63,7 +63,7 @@ test('a deal is made for one location, given there, and gone once it is switched
   await button(colleague, 'Done').click();
   await expect(total(colleague)).toContainText('£26.10');
 
-  await pick(page, 'Spring', 'Switch off');
+  await pick(page, 'Spring', 'Disable');
   await expect(row).toContainText('Off');
   await colleague.reload();
   await book(colleague, world);
@@ -124,7 +124,7 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
     await next(page);
   }
   await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Turn on at least one day')).toBeVisible();
+  await expect(page.getByText('Choose at least one day')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Thursday' }).press('Space');
   await expect(field(page, 'Change')).toHaveValue('10');
   expect(await violations(page)).toEqual([]);

@@ -43,8 +43,8 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await choose(page, 'Upstairs', 'Rename');
   await field(page, 'Name').fill('First floor');
   await button(page, 'Save').click();
-  await choose(page, 'First floor', 'Turn on manual charges');
-  await button(page, 'Turn on').click();
+  await choose(page, 'First floor', 'Enable manual charges');
+  await button(page, 'Enable').click();
   await expect(row(page, 'First floor')).toContainText('Takes manual charges');
 
   await openNewSale(page, world);

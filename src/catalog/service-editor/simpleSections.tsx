@@ -46,7 +46,7 @@ export function TeamSection() {
       <Fields.SwitchField
         name="employeeRequired"
         label={__('Team member required')}
-        description={__('Turn this off for a service that needs only a room or equipment.')}
+        description={__('Disable this for a service that needs only a room or equipment.')}
       />
       {employeeRequired &&
         (team.length ? (

@@ -75,9 +75,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
         title={__('Points')}
         description={__('Clients collect points and spend them on rewards.')}
         status={setting?.status}
-        offMeans={__(
-          'Clients keep their points, but can’t earn or spend any until you switch points on again.',
-        )}
+        offMeans={__('Clients keep their points, but can’t earn or spend any until you enable points again.')}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyPoints, {}) : writeProgram(deactivateLoyaltyPoints, {})
         }
@@ -90,7 +88,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
       <LoyaltySaleItemsCallout />
       <Section
         title={__('Ways to earn points')}
-        description={__('Each rule works on its own. Switch on those that suit you.')}
+        description={__('Each rule works on its own. Enable the ones that suit you.')}
       >
         <ConfigurationList label={__('Ways to earn points')}>
           {CAMPAIGNS.map(({ kind, slug, title, icon, describe }) => {
@@ -118,7 +116,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
                   ...(campaign
                     ? [
                         {
-                          label: isActive(campaign) ? __('Switch off') : __('Switch on'),
+                          label: isActive(campaign) ? __('Disable') : __('Enable'),
                           onAction: permittedAction(mayManage, turn),
                         },
                       ]

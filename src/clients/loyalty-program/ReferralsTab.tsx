@@ -110,7 +110,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
         title={__('Referrals')}
         description={__('Clients who bring a friend are rewarded, and so is the friend.')}
         status={status}
-        offMeans={__('Clients who bring a friend get no reward until you switch referrals on again.')}
+        offMeans={__('Clients who bring a friend get no reward until you enable referrals again.')}
         tourStepId="referralsEnable"
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyReferrals, {}) : writeProgram(deactivateLoyaltyReferrals, {})

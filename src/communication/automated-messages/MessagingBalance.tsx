@@ -88,13 +88,13 @@ function Balance({ account }: { account: MessageAccount }) {
         <section
           className={frame({ status: balanceStatus })}
           data-qa="messaging-balance"
-          aria-label={__('Messaging balance')}
+          aria-label={__('Communication balance')}
         >
           <div className={row}>
             <div>
               <div className={line}>
                 <Text font="body-s-regular" color="neutralFaded">
-                  {__('Messaging balance')}
+                  {__('Communication balance')}
                 </Text>
                 {balanceStatus !== 'OK' && <StatusTag status={balanceStatus} />}
               </div>

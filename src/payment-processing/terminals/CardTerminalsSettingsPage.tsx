@@ -140,12 +140,12 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
   const stopManualCharges = () =>
     withOutcome(forbidManualCharges(id), {
       done: __('Manual charges are off.'),
-      failed: __('Manual charges couldn’t be switched off. Try again.'),
+      failed: __('Manual charges couldn’t be disabled. Try again.'),
     }).catch(() => {});
 
   const manualCharges = takesManualCharges
-    ? { label: __('Turn off manual charges'), onAction: stopManualCharges }
-    : { label: __('Turn on manual charges'), onAction: () => EnableManualChargeModal.navigateTo([id]) };
+    ? { label: __('Disable manual charges'), onAction: stopManualCharges }
+    : { label: __('Enable manual charges'), onAction: () => EnableManualChargeModal.navigateTo([id]) };
   const isActive = stage === TERMINAL_STAGE.ACTIVE;
   const isNarrow = useIsNarrowScreen();
   const state = stateOf(terminal);

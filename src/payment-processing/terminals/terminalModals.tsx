@@ -90,7 +90,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
   }
 
   return (
-    <Modal isOpen title={__('Turn on manual charges')} mobileHeight="hug" onClose={() => modal.closeModal()}>
+    <Modal isOpen title={__('Enable manual charges')} mobileHeight="hug" onClose={() => modal.closeModal()}>
       <Modal.Header description={terminal.label} />
       <Modal.Body>
         <Modal.Body.Section>
@@ -110,7 +110,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
           <Button variant="secondary" onAction={modal.closeModal}>
             {__('Cancel')}
           </Button>
-          <Button onAction={enable}>{__('Turn on')}</Button>
+          <Button onAction={enable}>{__('Enable')}</Button>
         </Modal.Footer.Content>
       </Modal.Footer>
     </Modal>

@@ -50,7 +50,7 @@ export function MetaBookingsDetails() {
       description={__('People who visit it on Facebook or Instagram can book with you.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(SLUG)}>
-          {__('Turn off')}
+          {__('Disable')}
         </Button>
       }
     >

@@ -5,5 +5,5 @@ export default `
   Plan | Tarif | Tarif | الخطة
   VAT | USt. | DPH | ضريبة القيمة المضافة
   Text messages | Textnachrichten | SMS | الرسائل النصية
-  Message balance | Nachrichtenguthaben | Kredit na zprávy | رصيد الرسائل
+  Communication balance | Nachrichten-Guthaben | Kredit na zprávy | رصيد الرسائل
   Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد`;

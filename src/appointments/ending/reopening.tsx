@@ -5,26 +5,35 @@ import { afterAppointmentChange } from '#src/appointments/shared/appointmentChan
 import { __ } from '#src/appointments/texts.ts';
 import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { appointmentReopeningQuery } from '#src/core/graphql/types.ts';
 import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { appointmentReopening } from './ending.graphql.ts';
 
-async function read(id: string) {
+const details = css({ display: 'grid', gap: '200' });
+
+/** After a refund. Those who refund a sale may not be allowed to change its appointment. */
+export const offerToReopen = async (id: string) =>
+  ask((await queryAnew(appointmentReopening, { id })).data?.appointment);
+
+export async function askToReopen(id: string) {
   const { data, error } = await queryAnew(appointmentReopening, { id });
-  if (!data) reportAndToastError(error, __('The appointment couldn’t be loaded.'), { area: 'appointments' });
-  return data?.appointment;
+  if (data) ask(data.appointment);
+  else reportAndToastError(error, __('The appointment couldn’t be loaded.'), { area: 'appointments' });
 }
 
 /** Says what happens with the visit and its deposit, and asks whether to tell the client. */
-export async function askToReopen(appointmentId: string): Promise<void> {
-  const appointment = await read(appointmentId);
+function ask(appointment: appointmentReopeningQuery['appointment'] | undefined) {
   if (!appointment?.reopening) return;
   const { isFeeCharged, returnedDeposit, toldClient } = appointment.reopening;
-  if (isFeeCharged)
-    return toastService.addErrorToast(__('Refund the no-show fee before you undo the no-show.'));
+  if (isFeeCharged) {
+    toastService.addErrorToast(__('Refund the no-show fee before you undo the no-show.'));
+    return;
+  }
 
   const isNoShow = appointment.status === BOOKING_STATUS.NO_SHOW;
   const money = createPriceFormatter(appointment.pricing?.currencyCode);
@@ -42,7 +51,7 @@ export async function askToReopen(appointmentId: string): Promise<void> {
         BOOKING_STATUS.CONFIRMED,
         undefined,
         toldClient ? shouldNotify : undefined,
-      ).finally(() => afterAppointmentChange(appointmentId)),
+      ).finally(() => afterAppointmentChange(appointment.id)),
       {
         done: isNoShow ? __('No-show undone') : __('Appointment reopened'),
         failed: __('The status couldn’t be changed.'),
@@ -52,12 +61,12 @@ export async function askToReopen(appointmentId: string): Promise<void> {
     title: isNoShow ? __('Undo no-show?') : __('Reopen appointment?'),
     content: describeVisit(appointment),
     details: (
-      <>
+      <div className={details}>
         {consequence}
         {toldClient && (
           <NotifyOfMistake name={toldClient} onChange={(isWanted) => void (shouldNotify = isWanted)} />
         )}
-      </>
+      </div>
     ),
     ctaLabel: isNoShow ? __('Undo no-show') : __('Reopen'),
     onConfirm: reopen,

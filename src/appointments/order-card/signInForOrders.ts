@@ -12,7 +12,7 @@ registerOrderAppointments({
     ),
   offerToReopen: (ids) =>
     void importWithRetry(() => import('#src/appointments/ending/reopening.tsx')).then(
-      ({ askToReopen }) => Promise.all(ids.map(askToReopen)),
+      (reopening) => Promise.all(ids.map(reopening.offerToReopen)),
       reportError,
     ),
 });

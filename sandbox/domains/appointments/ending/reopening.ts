@@ -4,10 +4,10 @@ import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { depositsIn, hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 /** A no-show fee that hasn't been refunded. */
 function feeOf({ tables }: Visit, { status, saleId }: Appointment) {
@@ -23,9 +23,10 @@ function canVoidFee({ tables, may }: Visit, fee: NonNullable<ReturnType<typeof f
   return isOfDeposit && may('DELETE_INVOICES') && !hindranceOfVoid(tables, fee);
 }
 
-/** What the question before reopening says. Nothing for a visit that can't be reopened. */
+/** What the question before reopening says. Nothing if there is nothing to reopen, or the person may not. */
 export function reopeningOf(visit: Visit, appointment: Appointment) {
-  const { tables } = visit;
+  const { tables, may } = visit;
+  if (!may('CAN_BOOK_APPOINTMENTS')) return null;
   const isRefunded = appointment.status === 'COMPLETED' && isVisitRefunded(tables, appointment);
   if (appointment.status !== 'NO_SHOW' && !isRefunded) return null;
   const fee = feeOf(visit, appointment);
@@ -34,7 +35,7 @@ export function reopeningOf(visit: Visit, appointment: Appointment) {
   return {
     isFeeCharged: Boolean(fee && !canVoidFee(visit, fee)),
     returnedDeposit: amounts.length ? sumOf(amounts, fee!.places) : null,
-    toldClient: client ? fullNameOf(client) : null,
+    toldClient: client ? clientNames(visit)(client) : null,
   };
 }
 

@@ -7,21 +7,22 @@ import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
-import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { Wanted } from './readAppointment.ts';
 
 const firstOf = (bookings: readonly Booking[]) =>
   bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
 
 /** The names of those whom a message reaches. Nobody is told of a visit that has begun. */
-export function whomToTell({ world, tables }: Visit, appointment: Appointment, wanted: Wanted): WhomToTell {
+export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wanted): WhomToTell {
+  const { world, tables } = visit;
   const nameIfReached = (id: string | null, type: 'RESCHEDULE' | 'CANCELLATION' | 'CONFIRMATION') => {
     const client = tables.clients.get(id);
-    return waysTo(world, client, type).length ? fullNameOf(client) : null;
+    return client && waysTo(world, client, type).length ? clientNames(visit)(client) : null;
   };
   const { id, clientId, businessId } = appointment;
   const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));

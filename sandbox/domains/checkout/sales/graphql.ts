@@ -13,11 +13,11 @@ import {
 import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
-import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { activityOf } from './activity.ts';
 import { saleOnWire } from './saleOnWire.ts';
 
@@ -77,7 +77,8 @@ export default {
         .flatMap((appointmentId) => tables.depositsOf(appointmentId))
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
         .map((deposit) => ({ ...deposit, method: nameOfWay(words, wayOfDeposit(deposit)) })),
-    voiding: (sale: Sale, _args, { tables }) => {
+    voiding: (sale: Sale, _args, visit) => {
+      const { tables } = visit;
       const { deposits, isRefunded } = depositsIn(tables, sale);
       const amounts = deposits.map(({ amount }) => amount);
       const total = amounts.length ? sumOf(amounts, sale.places) : null;
@@ -85,7 +86,7 @@ export default {
         returnedDeposit: isRefunded ? null : total,
         refundedDeposit: isRefunded ? total : null,
         toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
-          fullNameOf(tables.clients.get(clientId)),
+          clientNames(visit)(tables.clients.need(clientId)),
         ),
       };
     },

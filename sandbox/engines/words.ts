@@ -110,6 +110,9 @@ export function wordsIn(locale: string, countryCode = 'GB') {
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     money,
+    /** "8.25%" */
+    percent: (rate: string) =>
+      (Number(rate) / 100).toLocaleString(language, { style: 'percent', maximumFractionDigits: 4 }),
     /** "9 Mar", or what else of a day is asked for. */
     day: (date: string, parts: Intl.DateTimeFormatOptions) =>
       new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }),

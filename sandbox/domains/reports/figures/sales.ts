@@ -182,6 +182,7 @@ export function sales(visit: Visit): Source<Line> {
 
 /** The taxes in those lines, one by one. */
 export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
+  const { words } = visit;
   const source = sales(visit);
   return {
     ...source,
@@ -191,11 +192,16 @@ export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
         title: 'Tax',
         type: 'TEXT',
         keyOf: ({ tax }) => `${tax.name} ${tax.rate}`,
-        nameOf: ({ tax }) => tax.name,
+        nameOf: ({ tax }) => `${tax.name} ${words.percent(tax.rate)}`,
       },
     },
     measures: {
-      taxed: { title: 'Taxed sales', type: 'MONEY', sum: ({ net }) => net },
+      taxed: {
+        title: 'Taxed sales',
+        type: 'MONEY',
+        sum: ({ net }) => net,
+        onceFor: ({ takenTaxes }) => takenTaxes,
+      },
       taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => minorOf(tax.amount) },
     },
   };

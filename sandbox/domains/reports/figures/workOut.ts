@@ -66,15 +66,23 @@ function passing<Row>(
     rules.every((rule) => passesRule(fields[rule.filterId]!.valueOf(row), rule, today));
 }
 
-type Tally = Record<string, number | Set<string>>;
+type Tally = Record<string, number | Set<unknown>>;
+
+/** Whether it hasn't been counted yet. */
+function addNew(tally: Tally, id: string, one: unknown): boolean {
+  const known = (tally[id] ??= new Set()) as Set<unknown>;
+  return !known.has(one) && Boolean(known.add(one));
+}
 
 function count<Row>(tally: Tally, measures: [string, Measure<Row>][], row: Row) {
   for (const [id, measure] of measures) {
-    if ('sum' in measure) tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
-    else if ('count' in measure) {
+    if ('sum' in measure) {
+      if (measure.onceFor && !addNew(tally, `${id} of`, measure.onceFor(row))) continue;
+      tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
+    } else if ('count' in measure) {
       const one = measure.count(row);
-      const known = (tally[id] ??= new Set()) as Set<string>;
-      if (one !== null) known.add(one);
+      tally[id] ??= new Set();
+      if (one !== null) addNew(tally, id, one);
     }
   }
 }

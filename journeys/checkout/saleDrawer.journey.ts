@@ -28,6 +28,25 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   expect(await stockOfShampoo(page)).toBe(stock);
 });
 
+test('voiding a sale of a month that is over names the month and suggests a refund of today', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  await add(page, SHAMPOO);
+  await payInCash(page, '22');
+  await choose(page, 'Void sale');
+  await expect(page.getByText('It will no longer count in any report')).toBeVisible();
+  await expect(page.getByText('March 2026')).toBeHidden();
+  await page.keyboard.press('Escape');
+
+  await world.advance('PT336H');
+  await choose(page, 'Void sale');
+  await expect(
+    page.getByText('This changes the reports and accounts of March 2026. To leave them as they are, refund'),
+  ).toBeVisible();
+});
+
 test('in Paris, what is sold after the fiscal activation stays as it is', async ({ page, world }) => {
   await world.seed({ salon: 'Paris' });
   await world.control('world', { fiscalActivation: true });

@@ -204,6 +204,9 @@ export type VoidCheckCode =
   | 'sold-again'
   | 'reopened';
 
+/** The warning before a void that changes a month which is over. */
+export const FINISHED_MONTH = 'finished_month';
+
 export const SALE_NOTE_LIMIT = 1000;
 
 export const GIFT_CARD_ACTIVITY_TYPES = {

@@ -2,19 +2,21 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
 import { __ } from '#src/checkout/texts.ts';
-import type { VoidCheckCode } from '#src/checkout/wire.ts';
+import { FINISHED_MONTH, type VoidCheckCode } from '#src/checkout/wire.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { saleVoidingQuery } from '#src/core/graphql/types.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { store } from '#src/core/store/store.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { pointOfSalesApi } from './pointOfSalesApi.ts';
 import { saleVoiding } from './sale.graphql.ts';
-import { saleOrmActions } from './saleSelectors.ts';
+import { saleOrmActions, saleSelectors } from './saleSelectors.ts';
 import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
 
 type Voiding = NonNullable<saleVoidingQuery['sale']>['voiding'];
@@ -31,13 +33,29 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
   default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 
-function voidCheckMessageOf(error: unknown) {
+/** Why the server refuses to void it. */
+function refusalOf(error: unknown) {
   const body = (error as ApiRequestError).response?.body as
     | { errors?: { code?: VoidCheckCode }[] }
     | undefined;
-  return (
-    VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default'] ?? VOID_CHECK_ERROR_MESSAGES.default
-  )();
+  return VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default']?.();
+}
+
+/** What to know before a sale of a month that is over is voided. */
+function warningFor({ id, originalSaleId }: DrawerSale): string[] {
+  const state = store.getState();
+  const [finished] = saleSelectors.getSaleVoidanceWarnings(state, id)[FINISHED_MONTH] ?? [];
+  if (!finished) return [];
+  const day = providerSelectors.providerMoment(state)(finished.date);
+  const month = formatDate(day, { format: 'monthYearDate' });
+  return [
+    originalSaleId
+      ? __('This changes the reports and accounts of %{month}.', { month })
+      : __(
+          'This changes the reports and accounts of %{month}. To leave them as they are, refund the sale today instead.',
+          { month },
+        ),
+  ];
 }
 
 export function useCheckSaleVoidance(saleId: string) {
@@ -47,7 +65,7 @@ export function useCheckSaleVoidance(saleId: string) {
     try {
       await pointOfSalesApi.readSaleCheckVoidance(saleId);
     } catch (error) {
-      toastService.addErrorToast(voidCheckMessageOf(error));
+      toastService.addErrorToast(refusalOf(error) ?? VOID_CHECK_ERROR_MESSAGES.default());
       throw error;
     } finally {
       setIsLoading(false);
@@ -61,15 +79,20 @@ export function useDeleteSale(saleId?: string) {
   const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
   async function deleteSale(id = saleId, notifyClients = false) {
     setState({ isLoading: true, isSuccess: null });
+    let refusal: string | undefined;
     const isSuccess = id
       ? await pointOfSalesApi.deleteSale(id, { notifyClients }).then(
           () => true,
-          () => false,
+          (error) => {
+            // It may have been refunded since the check.
+            if ((error as ApiRequestError).response?.status === 422) refusal = refusalOf(error);
+            return false;
+          },
         )
       : false;
     setState({ isLoading: false, isSuccess });
     if (isSuccess) saleOrmActions.postDeleteSale(id!);
-    else toastService.addErrorToast();
+    else toastService.addErrorToast(refusal);
     return isSuccess;
   }
   return { deleteSale, ...state };
@@ -105,15 +128,20 @@ export function useVoidSale(sale: DrawerSale) {
     let notifyClients = voiding.toldClients.length > 0;
     void confirm({
       title: isRefund ? __('Void this refund?') : __('Void this sale?'),
-      content: isRefund
-        ? __(
-            'The sale counts as paid again, and its returned products leave the stock. No money moves. This can’t be undone.',
-          )
-        : [
-            __('It will no longer count in any report, and its products go back into stock.'),
-            describeDeposit(voiding, currencyCode),
-            __('This can’t be undone.'),
-          ].join(' '),
+      content: [
+        ...warningFor(sale),
+        ...(isRefund
+          ? [
+              __(
+                'The sale counts as paid again, and its returned products leave the stock. No money moves. This can’t be undone.',
+              ),
+            ]
+          : [
+              __('It will no longer count in any report, and its products go back into stock.'),
+              describeDeposit(voiding, currencyCode),
+              __('This can’t be undone.'),
+            ]),
+      ].join(' '),
       details: clients && (
         <NotifyOfMistake name={clients} onChange={(isWanted) => void (notifyClients = isWanted)} />
       ),

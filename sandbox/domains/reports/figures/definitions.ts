@@ -4,12 +4,13 @@ import type { PermissionId } from '#src/accounts/wire.ts';
 import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
 import { appointments } from './appointments.ts';
 import { merchantPayments } from './merchantPayments.ts';
-import { payments } from './payments.ts';
-import { sales, taxes } from './sales.ts';
+import { fromSalesToPayments } from './fromSalesToPayments.ts';
+import { payments, salonPayments } from './payments.ts';
+import { merchantSales, sales, salonSales, taxes } from './sales.ts';
 import type { Filter, Source } from './Source.ts';
 import { stock } from './stock.ts';
 import { workingHours } from './workingHours.ts';
-import { type Question, workOut } from './workOut.ts';
+import { AS_GIVEN, type Question, workOut } from './workOut.ts';
 
 type Titles = Record<string, { title: string }>;
 
@@ -40,6 +41,8 @@ interface Part {
   groupBy: string;
   /** Unless the person names another. */
   sort: string;
+  /** Everybody sees it, unless this says otherwise. */
+  isFor?: (visit: Visit) => boolean;
 }
 
 export interface Definition {
@@ -72,9 +75,17 @@ export const DEFINITIONS: Record<string, Definition> = {
     name: 'Finance summary',
     description: 'Sales, taxes and payments on one page',
     parts: [
-      { title: 'Sales', open: openSales, groupBy: 'type', sort: '-total' },
+      { title: 'Sales', open: opened(salonSales), groupBy: 'type', sort: '-total' },
       { title: 'Taxes', open: opened(taxes), groupBy: 'tax', sort: '-taxes' },
-      { title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' },
+      { title: 'Payments', open: opened(salonPayments), groupBy: 'method', sort: '-total' },
+      { title: 'From sales to payments', open: opened(fromSalesToPayments), groupBy: 'step', sort: AS_GIVEN },
+      {
+        title: 'Paid to self-employed team members',
+        open: opened(merchantSales),
+        groupBy: 'employee_name',
+        sort: '-total',
+        isFor: ({ tables, workspace }) => tables.merchantAgreementsOf(workspace.id).length > 0,
+      },
     ],
   },
   appointments: {

@@ -149,18 +149,32 @@ test('working hours are the calendar’s shifts, and what is booked in them', as
   expect(total('used')).toBeLessThanOrEqual(100);
 });
 
-test('a finance summary’s sections end in the totals of the lists', async () => {
+test('a finance summary leads from the salon’s sales to its payments, and shows self-employed people’s apart', async () => {
   const { tables } = await world.read('finance_summary', { dateRange: YEAR });
+  const centsOf = (value: unknown) => Math.round(Number(value) * 100);
+  const totalOf = (title: string, column: string) => {
+    const { columns, totals } = tables.find((table) => table.title === title)!;
+    return centsOf(totals.values[columns.findIndex(({ id }) => id === column)]);
+  };
   const range = `dateFrom=${YEAR.dateFrom}&dateTo=${YEAR.dateTo}`;
-  const totals = tables.map((table, index) => {
-    const column = index === 1 ? 'taxes' : 'total';
-    return table.totals.values[table.columns.findIndex(({ id }) => id === column)];
-  });
-  const taxes = (await world.read('sales_summary', { dateRange: YEAR })).total('taxes');
-  expect(totals).toEqual([
-    (await world.list(`sales_list?${range}`)).totals.total,
-    taxes,
-    (await world.list(`payment_transactions?${range}`)).totals.total,
+  const theirs = 'Paid to self-employed team members';
+  expect(totalOf(theirs, 'total')).toBeGreaterThan(0);
+  expect(totalOf('Sales', 'total') + totalOf(theirs, 'total')).toBe(
+    centsOf((await world.list(`sales_list?${range}`)).totals.total),
+  );
+  expect(totalOf('Taxes', 'taxes') + totalOf(theirs, 'taxes')).toBe(
+    centsOf((await world.read('sales_summary', { dateRange: YEAR })).total('taxes')),
+  );
+
+  const { rows, total } = await world.read('payments_summary', { dateRange: YEAR });
+  expect(centsOf(total('total'))).toBe(
+    centsOf((await world.list(`payment_transactions?${range}`)).totals.total),
+  );
+  const ofSalon = rows.filter(({ id }) => !/^(Gift card|Voucher)$|\(Jun Takeda\)$/.test(id));
+  const payments = ofSalon.reduce((sum, { values }) => sum + centsOf(values[4]), 0);
+  expect([totalOf('Payments', 'total'), totalOf('From sales to payments', 'total')]).toEqual([
+    payments,
+    payments,
   ]);
 });
 

@@ -20,6 +20,10 @@ import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch
 import type { Measure, Source } from './Source.ts';
 
 const MOST_ROWS = 20_000;
+
+/** Leaves the rows in the order of their records. */
+export const AS_GIVEN = 'as given';
+
 export interface SentFilter {
   id: string;
   value?: string | null;
@@ -232,6 +236,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
 
 /** Sorts by name, unless another column is asked for. Records that belong to nobody come last. */
 function inOrder(rows: ReportTableRow[], columns: readonly ReportColumn[], sort: string) {
+  if (sort === AS_GIVEN) return rows;
   const isFalling = sort.startsWith('-');
   const found = columns.findIndex(({ id }) => id === sort.replace('-', ''));
   const index = Math.max(found, 0);

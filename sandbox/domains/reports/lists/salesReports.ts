@@ -7,7 +7,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
-import type { Payment } from '#sandbox/model/orders.ts';
+import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
@@ -62,8 +62,10 @@ export interface Transaction extends Pick<
 > {
   type: 'sale' | 'refund' | 'deposit-collection';
   isDeposit: boolean;
-  /** Collected as a deposit, or given back from one, so its description only says "Deposit". */
+  /** Collected as a deposit, or given back from one. */
   isOfDeposit?: boolean;
+  /** What it was made from. */
+  origin?: { payment: Payment } | { deposit: Deposit };
   locationId: string;
   clientId: string | null;
   /** The sale, draft or appointment that it was for. */
@@ -98,6 +100,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
       ...payment,
       ...wayOf(tables, payment),
       isOfDeposit: paymentMethodType === 'DEPOSIT',
+      origin: { payment },
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
       locationId: source.locationId,
@@ -123,6 +126,7 @@ function depositsOf(visit: Visit): Transaction[] {
         type: 'deposit-collection',
         isDeposit: true,
         isOfDeposit: true,
+        origin: { deposit },
         employeeId: null,
         reference: booking ? appointmentCell(visit, booking) : text(null),
       };

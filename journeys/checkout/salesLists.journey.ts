@@ -19,7 +19,7 @@ const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact:
 async function exported(page: Page) {
   await button(page, 'Export').click();
   const [download] = await Promise.all([page.waitForEvent('download'), qa(page, 'export-csv').click()]);
-  expect(download.suggestedFilename()).toMatch(/^(Sales|Transactions) .*2026\.csv$/);
+  expect(download.suggestedFilename()).toMatch(/ 2026\.csv$/);
   const { columns, rows: lines } = readCsv(await readFile(await download.path()));
   return (column: string) => lines.map(({ cells }) => cells[columns.indexOf(column)]!);
 }

@@ -1,8 +1,10 @@
 import { followHeadings } from '#src/shell/pages/followHeadings.ts';
+import { keepFieldInView } from './keepFieldInView.ts';
 import { addLiveRegions } from './liveRegions.ts';
 
 /** Adds what a page needs only once it is there. */
 export function afterStart() {
   followHeadings();
   addLiveRegions();
+  keepFieldInView();
 }

@@ -10,6 +10,7 @@ import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { leaveTask } from './calendarTask.ts';
 import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useSlotTask } from './gridTaskStore.ts';
@@ -19,7 +20,7 @@ import { readPlacedBooking, useBookingForRebook } from './useBookingForRebook.ts
 const titleFor = (task: string, event: BookingEvent | undefined) => (
   <>
     {task}
-    {event && <small>{`${clientName(event)} · ${event.service}`}</small>}
+    {event && <small>{`${clientName(event)}${DotCharacter}${event.service}`}</small>}
   </>
 );
 

@@ -16,6 +16,7 @@ import {
   formatBlockedTimeTypeDuration,
   useBlockedTimeTypes,
 } from '#src/calendar/blocked-time/blockedTimeTypes.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 
 const confirmTypeDeletion = ({ id, name }: BlockedTimeType) =>
   confirmDeletion({
@@ -64,7 +65,7 @@ export default function BlockedTimeTypesSettings() {
             <SettingsList.Item
               key={type.id}
               title={type.name}
-              description={`${formatBlockedTimeTypeDuration(type.duration)} · ${compensationLabel(type.compensationType)}`}
+              description={`${formatBlockedTimeTypeDuration(type.duration)}${DotCharacter}${compensationLabel(type.compensationType)}`}
               prefix={<EmojiThumbnail aria-hidden emoji={type.emoji || type.name.slice(0, 1)} />}
               onEdit={() => EditTypeModal.navigateTo([type.id])}
               onDelete={() => confirmTypeDeletion(type)}

@@ -9,6 +9,7 @@ import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { PaymentsSetupCallout } from '#src/payment-processing/card-processing/PaymentsSetupCallout.tsx';
 import { terminalActivationPath } from '#src/payment-processing/paths.ts';
 import {
@@ -159,7 +160,9 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
       description={
         isNarrow ? (
           <>
-            {state.text} · {serial}
+            {state.text}
+            {DotCharacter}
+            {serial}
           </>
         ) : (
           serial

@@ -37,6 +37,7 @@ const ALL = { query: '', locationIds: [], status: 'active', sortBy: '', sortOrde
 test.each([
   ['the team’s own order', {}, 'Zoë Ann Émile'],
   ['its own order has no other direction', { sortOrder: 'desc' }, 'Zoë Ann Émile'],
+  ['nor has an unknown one', { sortBy: 'shoe-size', sortOrder: 'desc' }, 'Zoë Ann Émile'],
   ['by name, accents aside', { sortBy: 'firstName' }, 'Ann Émile Zoë'],
   ['the best first', { sortBy: 'rating', sortOrder: 'desc' }, 'Émile Zoë Ann'],
   ['of one location', { locationIds: ['2'] }, 'Ann Émile'],

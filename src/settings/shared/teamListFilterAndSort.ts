@@ -35,7 +35,8 @@ const hasStatus = ({ deletedAt, isRemoved }: Employee, status: string) =>
 
 type Comparison = (a: Employee, b: Employee) => number;
 
-function comparisonBy(sortBy: string): Comparison {
+/** Undefined for a field that it doesn't know, so that an old address shows the team's own order. */
+function comparisonBy(sortBy: string): Comparison | undefined {
   const { compare } = new Intl.Collator(getCurrentLanguage(), { numeric: true });
   switch (sortBy) {
     case TEAM_MEMBERS_SORT_FIELDS.name:
@@ -45,7 +46,7 @@ function comparisonBy(sortBy: string): Comparison {
     case TEAM_MEMBERS_SORT_FIELDS.rating:
       return (a, b) => (a.rating ?? 0) - (b.rating ?? 0);
     default:
-      return (a, b) => a.sortingId - b.sortingId;
+      return undefined;
   }
 }
 
@@ -58,8 +59,8 @@ export function teamListFilterAndSort(
   const works = ({ locations }: Employee) =>
     !locationIds.length || locationIds.some((id) => locations.includes(id));
   const compare = comparisonBy(sortBy);
-  const direction = sortBy && sortOrder === 'desc' ? -1 : 1;
+  const direction = sortOrder === 'desc' ? -1 : 1;
   return team
     .filter((person) => hasStatus(person, status) && works(person) && matches(person))
-    .toSorted((a, b) => direction * compare(a, b));
+    .toSorted((a, b) => (compare ? direction * compare(a, b) : a.sortingId - b.sortingId));
 }

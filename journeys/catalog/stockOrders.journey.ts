@@ -79,7 +79,8 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await expect(qa(page, 'order-total')).toHaveText('£50.00');
   expect(await violations(page, TOP)).toEqual([]);
   await button(page, 'Next step').click();
-  await page.getByLabel('Expected by').fill('2026-03-25');
+  await page.getByLabel('Expected by').press('Enter');
+  await page.getByLabel(/March 25/).click();
   await button(page, 'Create order').click();
 
   await button(page, 'Send email to supplier').click();

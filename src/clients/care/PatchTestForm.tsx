@@ -138,7 +138,7 @@ function PatchTestFields({
             </Option>
           ))}
         </Fields.Select>
-        <Fields.DateNativeField
+        <Fields.DateField
           name={FIELD.PERFORMED_DATE}
           label={__('Performed on')}
           max={today}

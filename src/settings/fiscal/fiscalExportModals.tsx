@@ -69,8 +69,8 @@ function createExportModal(type: FiscalExportType) {
           submitLabel={__('Export')}
           onClose={closeModal}
         >
-          <Fields.DateNativeField name="dateFrom" label={__('From')} validate={formValidators.required()} />
-          <Fields.DateNativeField name="dateTo" label={__('To')} validate={formValidators.required()} />
+          <Fields.DateField name="dateFrom" label={__('From')} validate={formValidators.required()} />
+          <Fields.DateField name="dateTo" label={__('To')} validate={formValidators.required()} />
         </SettingsModalForm>
       </FormBinding>
     );

@@ -23,3 +23,10 @@ export async function centerOf(element: Locator) {
   const { x, y, width, height } = await boxOf(element);
   return { x: x + width / 2, y: y + height / 2 };
 }
+
+/** Chooses a person or a location from the list that opens below a field. */
+export async function choose(place: Place, label: string | RegExp, name: string) {
+  await place.getByRole('combobox', { name: label, exact: true }).click();
+  const page = 'page' in place ? place.page() : place;
+  await page.getByRole('option', { name }).first().click();
+}

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
+import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -8,6 +8,8 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { TeamMemberChecklist } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { type ServiceValues, useServiceForm } from './serviceForm.ts';
 
 const Fields = FormBinding.of<ServiceValues>();
@@ -25,10 +27,17 @@ export function useNamedLocations() {
 
 export function LocationsSection() {
   const locations = useNamedLocations();
+  const { value = [], error, setValue } = Fields.useFormField('locationIds');
   return (
     <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
       {locations.length ? (
-        <IdChecklist<ServiceValues> name="locationIds" allLabel={__('All locations')} options={locations} />
+        <LocationChecklist
+          label={__('Locations')}
+          isLabelHidden
+          value={value}
+          error={error}
+          onChange={setValue}
+        />
       ) : (
         <Callout
           description={__('Your business has no location yet. The service will be offered at the first one.')}
@@ -41,6 +50,7 @@ export function LocationsSection() {
 export function TeamSection() {
   const { employeeRequired } = useServiceForm().values;
   const team = useTeam();
+  const { value = [], error, setValue } = Fields.useFormField('employeeIds');
   return (
     <FormSection title={__('Team members')} description={__('Choose who provides this service.')}>
       <Fields.SwitchField
@@ -50,7 +60,14 @@ export function TeamSection() {
       />
       {employeeRequired &&
         (team.length ? (
-          <IdChecklist<ServiceValues> name="employeeIds" allLabel={__('All team members')} options={team} />
+          <TeamMemberChecklist
+            label={__('Team members')}
+            isLabelHidden
+            people={team}
+            value={value}
+            error={error}
+            onChange={setValue}
+          />
         ) : (
           <Callout description={__('No one on your team takes bookings yet.')} />
         ))}

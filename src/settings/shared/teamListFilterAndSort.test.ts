@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { matchesTeamMemberSearch, teamListFilterAndSort } from './teamListFilterAndSort.ts';
+import { teamListFilterAndSort } from './teamListFilterAndSort.ts';
 
 const person = (name: string, more: Partial<Employee> = {}) =>
   ({
@@ -12,19 +12,6 @@ const person = (name: string, more: Partial<Employee> = {}) =>
     deletedAt: null,
     ...more,
   }) as Employee;
-
-const ANN = person('Ann Bell', { email: 'ann@fern.example', mobileNumber: '+44 7700 900123' });
-
-test.each([
-  ['', true],
-  ['  ANN@Fern ', true],
-  ['bell ann', true],
-  ['7700900', true],
-  ['7700 900', true],
-  ['amara', false],
-])('the search "%s" finds Ann: %s', (search, isFound) =>
-  expect(matchesTeamMemberSearch(search, ANN)).toBe(isFound),
-);
 
 const TEAM = [
   person('Zoë', { sortingId: 1, rating: 4 }),

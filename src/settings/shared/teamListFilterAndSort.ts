@@ -1,5 +1,5 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { matcherOf } from '#src/core/values/foldText.ts';
+import { teamMemberMatcher } from '#src/core/entities/teamMemberMatcher.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 
 export const TEAM_MEMBERS_SORT_FIELDS = {
@@ -19,16 +19,6 @@ export interface TeamListFilters {
 }
 
 export const TEAM_STATUSES = { ACTIVE: 'active', ARCHIVED: 'archived', ALL: 'all' } as const;
-
-type Person = Pick<Employee, 'name' | 'title' | 'email' | 'mobileNumber'>;
-
-function teamMemberMatcher(search: string) {
-  const matches = matcherOf(search.trim());
-  return ({ name, title, email, mobileNumber }: Person) =>
-    matches([name, title, email, mobileNumber, mobileNumber?.replaceAll(' ', '')].filter(Boolean).join(' '));
-}
-
-export const matchesTeamMemberSearch = (search: string, person: Person) => teamMemberMatcher(search)(person);
 
 const hasStatus = ({ deletedAt, isRemoved }: Employee, status: string) =>
   !isRemoved && (status === TEAM_STATUSES.ALL || (status === TEAM_STATUSES.ARCHIVED) === Boolean(deletedAt));

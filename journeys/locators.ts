@@ -24,9 +24,9 @@ export async function centerOf(element: Locator) {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** Chooses a person or a location from the list that opens below a field. */
-export async function choose(place: Place, label: string | RegExp, name: string) {
-  await place.getByRole('combobox', { name: label, exact: true }).click();
+/** Chooses a person or a location from the list that opens below a field. A dialog's field wins over the page's. */
+export async function pickEntry(place: Place, label: string | RegExp, name: string) {
+  await place.getByRole('combobox', { name: label, exact: true }).last().click();
   const page = 'page' in place ? place.page() : place;
   await page.getByRole('option', { name }).first().click();
 }

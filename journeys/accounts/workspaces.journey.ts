@@ -78,12 +78,12 @@ test('notification locations are kept, for each workspace apart', async ({ page,
   expect(await violations(page)).toEqual([]);
   await button(page, 'Change').click();
   const boxes = page.getByRole('dialog').getByRole('checkbox');
-  await expect(boxes).toHaveCount(4);
-  for (const box of await boxes.all()) await box.press('Space');
+  await expect(boxes).toHaveCount(5);
+  await page.getByRole('checkbox', { name: 'All locations' }).press('Space');
   await button(page, 'Save').click();
   await expect(page.getByText('Select at least one location')).toBeVisible();
-  await boxes.nth(0).press('Space');
   await boxes.nth(1).press('Space');
+  await boxes.nth(2).press('Space');
   await button(page, 'Save').click();
   await expect(page).toHaveURL(SETTINGS);
   await expect(locations(page)).toHaveValue('2 locations');

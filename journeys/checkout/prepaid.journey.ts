@@ -19,7 +19,7 @@ import {
 } from './counter.ts';
 import { payInCash } from './sales.ts';
 import { voidOpenSale } from './salesLists.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 const PREVIEW = 'updateOrderItemsPreview';
 const REGULAR = 'a membership, rewards and points';
@@ -74,7 +74,7 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
   await button(page, 'Save').click();
   await expect(total(page)).toContainText('£52.20');
   await button(page, 'Edit Cut and finish').click();
-  await page.getByLabel('Team member').selectOption({ label: 'Priya Nair' });
+  await pickEntry(page, 'Team member', 'Priya Nair');
   await page.getByLabel('Sold by').selectOption({ index: 1 });
   await expect(chosenDiscount(page)).toHaveText(/Student/);
   await button(page, 'Save').click();

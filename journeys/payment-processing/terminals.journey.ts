@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { add, continueToPayment, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { button, heading } from '#journeys/locators.ts';
+import { button, heading, pickEntry } from '#journeys/locators.ts';
 import { typeCard } from './typedCard.ts';
 
 const PAGE = '/setup/payments/card-terminals';
@@ -29,7 +29,7 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await button(page, 'Activate').click();
   await expect(page.getByText('Enter a name')).toBeVisible();
   await field(page, 'Name').fill('Upstairs');
-  await page.getByRole('combobox', { name: 'Location' }).selectOption({ index: 1 });
+  await pickEntry(page, 'Location', 'Shoreditch');
   await button(page, 'Activate').click();
   await expect(page.getByText('The terminal isn’t responding.')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);

@@ -1,4 +1,3 @@
-import { useSelector } from 'react-redux';
 import { __ } from '#src/calendar/texts.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -11,13 +10,12 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
+import { TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import type { RosterPlace } from './rosterWeek.ts';
 
 interface Values {
   employeeIds: string[];
 }
-
-const Fields = FormBinding.of<Values>();
 
 const { patchEmployeeLocationAssignments } = bindApiActions(
   store,
@@ -40,7 +38,6 @@ const teamOf = (locationId: string): Values => ({
 });
 
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
-  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const save = saveAndClose<Values>({
     async save(values) {
       await patchEmployeeLocationAssignments(location.id, values);
@@ -57,10 +54,9 @@ function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlac
       onSubmit={save}
     >
       <SettingsModalForm title={__('Assign team members')} width="medium" onClose={closeModal}>
-        <Fields.CheckboxMultipleField
+        <TeamMembersField<Values>
           name="employeeIds"
           label={__('Who works at %{name}', { name: location.name })}
-          options={team.map(({ id, name, title }) => ({ value: id, label: name, description: title }))}
         />
       </SettingsModalForm>
     </FormBinding>

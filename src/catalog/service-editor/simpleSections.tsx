@@ -8,8 +8,7 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
-import { TeamMemberChecklist } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { LocationsField, TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { type ServiceValues, useServiceForm } from './serviceForm.ts';
 
 const Fields = FormBinding.of<ServiceValues>();
@@ -27,17 +26,10 @@ export function useNamedLocations() {
 
 export function LocationsSection() {
   const locations = useNamedLocations();
-  const { value = [], error, setValue } = Fields.useFormField('locationIds');
   return (
     <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
       {locations.length ? (
-        <LocationChecklist
-          label={__('Locations')}
-          isLabelHidden
-          value={value}
-          error={error}
-          onChange={setValue}
-        />
+        <LocationsField<ServiceValues> name="locationIds" label={__('Locations')} isLabelHidden />
       ) : (
         <Callout
           description={__('Your business has no location yet. The service will be offered at the first one.')}
@@ -50,7 +42,6 @@ export function LocationsSection() {
 export function TeamSection() {
   const { employeeRequired } = useServiceForm().values;
   const team = useTeam();
-  const { value = [], error, setValue } = Fields.useFormField('employeeIds');
   return (
     <FormSection title={__('Team members')} description={__('Choose who provides this service.')}>
       <Fields.SwitchField
@@ -60,13 +51,11 @@ export function TeamSection() {
       />
       {employeeRequired &&
         (team.length ? (
-          <TeamMemberChecklist
+          <TeamMembersField<ServiceValues>
+            name="employeeIds"
             label={__('Team members')}
             isLabelHidden
             people={team}
-            value={value}
-            error={error}
-            onChange={setValue}
           />
         ) : (
           <Callout description={__('No one on your team takes bookings yet.')} />

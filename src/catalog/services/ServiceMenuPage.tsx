@@ -6,7 +6,6 @@ import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/texts.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -30,6 +29,8 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { moveItem, openOverMenu } from './menuFlows.ts';
 import { menuGapsText } from './menuGaps.ts';
 import { categoryColor, type MenuItem } from './MenuItem.ts';
@@ -152,18 +153,13 @@ function Filters() {
         <>
           <MenuSearch search={search} />
           {locations.length > 1 && (
-            <FilterSelect
+            <LocationSelect
+              {...FILTER_LOOK}
               label={__('Location')}
+              allLabel={__('All locations')}
               value={locationId}
-              onChange={({ target }) => setFilters({ locationId: target.value })}
-            >
-              <Select.Option value="">{__('All locations')}</Select.Option>
-              {locations.map((place) => (
-                <Select.Option key={place.id} value={place.id}>
-                  {teamNameOf(place)}
-                </Select.Option>
-              ))}
-            </FilterSelect>
+              onChange={(id) => setFilters({ locationId: id })}
+            />
           )}
           <FilterSelect
             label={__('Status')}

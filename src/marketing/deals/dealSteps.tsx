@@ -7,7 +7,6 @@ import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -19,6 +18,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { ALL_SERVICES, type DealValues, placeOf } from './dealForm.ts';
 import { DEAL_KINDS } from './dealWords.ts';
 
@@ -212,13 +212,7 @@ function LocationsField() {
         </Text>
       )
     );
-  return (
-    <ChoiceListCheckbox label={__('Locations')} value={[...(value ?? [])]} error={error} onChange={setValue}>
-      {locations.map(({ id, name }) => (
-        <ChoiceListCheckbox.Item key={id} value={id} label={name} />
-      ))}
-    </ChoiceListCheckbox>
-  );
+  return <LocationChecklist label={__('Locations')} value={value ?? []} error={error} onChange={setValue} />;
 }
 
 /** What it covers: services by location, and what else is sold. */

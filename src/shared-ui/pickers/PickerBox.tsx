@@ -48,7 +48,13 @@ export function PickerBox({
   const isOpen = width !== null;
   const { frame, control } = useField(rest);
   const { id, qaType, isError, isSuccess } = control;
-  const valueId = `${id}-value`;
+  // As a plain button, it couldn't be marked invalid, nor would its value be separate from its name.
+  const asCombobox = {
+    role: 'combobox',
+    'aria-haspopup': 'dialog',
+    'aria-invalid': isError || undefined,
+    'aria-required': control['aria-required'],
+  } as const;
 
   function open() {
     setWidth(boxRef.current!.offsetWidth);
@@ -81,20 +87,17 @@ export function PickerBox({
           ref={triggerRef}
           type="button"
           id={inputId(id)}
-          role="combobox"
-          aria-haspopup="dialog"
           aria-expanded={isOpen}
           aria-controls={isOpen ? listId : undefined}
           aria-labelledby={fieldLabelId(id)}
           aria-describedby={control['aria-describedby']}
-          aria-invalid={isError || undefined}
-          aria-required={control['aria-required']}
+          {...asCombobox}
           disabled={disabled}
           className={coveringControl()}
           onClick={open}
           onKeyDown={openByKey}
         >
-          <span id={valueId}>{shown ?? placeholder}</span>
+          {shown ?? placeholder}
         </button>
         <SelectStructure.Chevron />
       </SelectStructure>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import type { ChoiceGroupTexts } from '#src/design-system/choices/ChoiceGroupHeader.tsx';
 import { choiceRows } from '#src/design-system/choices/NestedChoices.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
@@ -18,20 +19,30 @@ export interface PickerChecklistProps extends ChoiceGroupTexts {
   value: readonly string[];
   error?: ReactNode;
   isDisabled?: boolean;
+  /** Those that this person may not change. */
+  fixedIds?: readonly string[];
   onChange: (ids: string[]) => void;
 }
 
 /** People or locations to tick: one by one, all of them, or all that the search finds. */
-export function PickerChecklist({ entries, allLabel, value, onChange, ...group }: PickerChecklistProps) {
+export function PickerChecklist({
+  entries,
+  allLabel,
+  value,
+  fixedIds = [],
+  onChange,
+  ...group
+}: PickerChecklistProps) {
   const search = usePickerSearch(entries);
   const { found, isNarrowed } = search;
   const chosen = new Set(value);
-  const count = found.filter(({ id }) => chosen.has(id)).length;
-  const areAll = found.length > 0 && count === found.length;
+  const open = found.filter(({ id }) => !fixedIds.includes(id));
+  const count = open.filter(({ id }) => chosen.has(id)).length;
+  const areAll = open.length > 0 && count === open.length;
 
   function change(ids: string[], changed: string) {
     if (changed !== ALL) return onChange(ids.filter((id) => id !== ALL));
-    const shown = new Set(found.map(({ id }) => id));
+    const shown = new Set(open.map(({ id }) => id));
     const others = value.filter((id) => !shown.has(id));
     onChange(areAll ? others : [...others, ...shown]);
   }
@@ -41,15 +52,21 @@ export function PickerChecklist({ entries, allLabel, value, onChange, ...group }
       {search.isSearched && <PickerSearchFields search={search} />}
       <OneTabStop>
         <div className={choiceRows}>
-          {found.length > 1 && (
+          {open.length > 1 && (
             <ChoiceListCheckbox.Item
               value={ALL}
-              label={isNarrowed ? __('Select all %{count}', { count: found.length }) : allLabel}
+              label={isNarrowed ? __('Select all %{count}', { count: formatNumber(open.length) }) : allLabel}
               isIndeterminate={count > 0 && !areAll}
             />
           )}
           {found.map(({ id, name, title }) => (
-            <ChoiceListCheckbox.Item key={id} value={id} label={name} description={title} />
+            <ChoiceListCheckbox.Item
+              key={id}
+              value={id}
+              label={name}
+              description={title}
+              isDisabled={fixedIds.includes(id)}
+            />
           ))}
         </div>
       </OneTabStop>

@@ -174,9 +174,9 @@ export async function comparePapers(owner: Colleague, selfEmployed: Colleague, i
     pence((await list('sales_list')).totals.total),
   );
   agree('The way from sales to payments', columnOf(steps, 'total').total, ofSalon.total);
-  const net = columnOf(sales, 'net').total;
   const taxed = columnOf(taxes, 'taxed');
-  if (taxed.total > net) faults.push(`£${pounds(taxed.total)} were taxed of £${pounds(net)} net.`);
+  // Whatever is taxed has VAT, and some of it another tax as well.
+  agree('Sales, taxed at all and with VAT', taxed.total, Math.max(...taxed.rows.values()));
   if ([...taxed.rows.values()].reduce((sum, one) => sum + one, 0) <= taxed.total)
     faults.push('Nothing was taxed twice.');
   agree('Taxes, in the sales and one by one', columnOf(sales, 'taxes').total, columnOf(taxes, 'taxes').total);

@@ -166,6 +166,9 @@ test('a finance summary leads from the salon’s sales to its payments, and show
     centsOf((await world.read('sales_summary', { dateRange: YEAR })).total('taxes')),
   );
 
+  // All of it at 20%, rounded line by line.
+  expect(totalOf('Taxes', 'taxed') / totalOf('Taxes', 'taxes')).toBeCloseTo(5, 2);
+
   const { rows, total } = await world.read('payments_summary', { dateRange: YEAR });
   expect(centsOf(total('total'))).toBe(
     centsOf((await world.list(`payment_transactions?${range}`)).totals.total),

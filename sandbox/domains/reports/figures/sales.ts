@@ -198,13 +198,19 @@ export function merchantSales(visit: Visit): Source<Line> {
   return { ...source, rows, measures };
 }
 
+interface TaxedLine extends Line {
+  line: Line;
+  tax: TakenTax;
+}
+
 /** The taxes in the salon's lines, one by one. */
-export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
+export function taxes(visit: Visit): Source<TaxedLine> {
   const { words } = visit;
   const source = salonSales(visit);
   return {
     ...source,
-    rows: (period) => source.rows(period).flatMap((line) => line.takenTaxes.map((tax) => ({ ...line, tax }))),
+    rows: (period) =>
+      source.rows(period).flatMap((line) => line.takenTaxes.map((tax) => ({ ...line, line, tax }))),
     groupings: {
       tax: {
         title: 'Tax',
@@ -218,7 +224,7 @@ export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
         title: 'Taxed sales',
         type: 'MONEY',
         sum: ({ net }) => net,
-        onceFor: ({ takenTaxes }) => takenTaxes,
+        onceFor: ({ line }) => line,
       },
       taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => minorOf(tax.amount) },
     },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { APP, openWorld } from '#sandbox/openWorld.ts';
+import { readCsv } from '#src/core/files/csv.ts';
 
 const BACK = `${APP}/add-ons/xero/setup`;
 
@@ -146,4 +147,33 @@ test('a sale that is voided while the service awaits its reconnection is correct
   expect(data.DataIntegrations_exportActivity.edges).toContainEqual({
     node: { day: '2026-03-17', total: left.toFixed(2) },
   });
+});
+
+test('the platform’s invoice is posted once, with its tax, and card fees as the wallets have paid them', async () => {
+  const { ask, query, send, authenticate, control } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  await control('clock', { at: '2026-04-04T09:00:00Z' });
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${settings('2026-03-18T00:00:00Z', [])}`);
+  const { data } = await query(`mutation { file: DataIntegrations_enqueueExportDownload(
+    input: { integrationId: "${id}" }) { downloadJobId } }`);
+  const { data: made } = await query(
+    `{ file: DataIntegrations_exportDownload(downloadJobId: "${data.file.downloadJobId}") { url } }`,
+  );
+  const { rows } = readCsv(new Uint8Array(await (await ask(new URL(made.file.url).pathname)).arrayBuffer()));
+  const feesOn = (day: string) =>
+    rows
+      .filter(({ cells }) => cells[0] === day && cells[1] === 'Fees')
+      .reduce((cents, { cells }) => cents + Math.round(Number(cells[4]) * 100), 0);
+  const read = async (address: string) => (await (await ask(address)).json()).data;
+
+  const months = await read('/api/monthly-statements');
+  const march = months.find(({ attributes }: { attributes: { month: number } }) => attributes.month === 3);
+  expect(feesOn('2026-04-03')).toBe(Math.round(Number(march.attributes.total) * 100));
+
+  const entries = await read(
+    '/services/wallets/entries?walletId=all&limit=100&dateFrom=2026-03-18&dateTo=2026-03-18&feedEntryType=payments',
+  );
+  const fees = entries.map(({ attributes }: { attributes: { fee: string } }) => Number(attributes.fee) * 100);
+  expect(fees.length).toBeGreaterThan(0);
+  expect(feesOn('2026-03-18')).toBe(Math.round(fees.reduce((sum: number, fee: number) => sum + fee, 0)));
 });

@@ -16,11 +16,16 @@ const expectDrawer = (page: Page) =>
   expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible({ timeout: SALON_IS_BUILT });
 const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last().click();
 
-async function exported(page: Page) {
+/** Named after the list and its period. */
+async function fileOf(page: Page, format: 'csv' | 'xlsx') {
   await button(page, 'Export').click();
-  const [download] = await Promise.all([page.waitForEvent('download'), qa(page, 'export-csv').click()]);
-  expect(download.suggestedFilename()).toMatch(/ 2026\.csv$/);
-  const { columns, rows: lines } = readCsv(await readFile(await download.path()));
+  const [download] = await Promise.all([page.waitForEvent('download'), qa(page, `export-${format}`).click()]);
+  expect(download.suggestedFilename()).toMatch(new RegExp(`^\\w+ .* 2026\\.${format}$`));
+  return readFile(await download.path());
+}
+
+async function exported(page: Page) {
+  const { columns, rows: lines } = readCsv(await fileOf(page, 'csv'));
   return (column: string) => lines.map(({ cells }) => cells[columns.indexOf(column)]!);
 }
 
@@ -97,6 +102,8 @@ test('totals and file cover every page; cells open their drawers, and closing ke
   await expect(page).toHaveURL(/offset=25/);
   await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'false');
 
+  // Excel files are zip archives.
+  expect((await fileOf(page, 'xlsx')).toString('latin1', 0, 2)).toBe('PK');
   const amounts = (await exported(page))('Total (GBP)').map((amount) => Math.round(Number(amount) * 100));
   const total = amounts.pop()!;
   const count = amounts.length.toLocaleString('en');

@@ -75,12 +75,12 @@ export default `
   Refunded | Erstattet | Vráceno | المسترد
   From sales to payments | Von den Umsätzen zu den Zahlungen | Od prodejů k platbám | من المبيعات إلى المدفوعات
   Step | Schritt | Krok | الخطوة
-  Sales without gift cards and vouchers | Umsätze ohne Geschenkkarten und Gutscheine | Prodeje bez dárkových karet a poukazů | المبيعات دون بطاقات الهدايا والقسائم
-  Gift cards and vouchers sold | Verkaufte Geschenkkarten und Gutscheine | Prodané dárkové karty a poukazy | بطاقات الهدايا والقسائم المباعة
-  Paid with gift cards and vouchers | Mit Geschenkkarten und Gutscheinen bezahlt | Zaplaceno dárkovými kartami a poukazy | المدفوع ببطاقات الهدايا والقسائم
-  Deposits received, less those refunded | Erhaltene Anzahlungen abzüglich erstatteter | Přijaté zálohy bez vrácených | العرابين المستلمة بعد خصم المستردة
-  Deposits used in sales | In Verkäufen verrechnete Anzahlungen | Zálohy využité v prodejích | العرابين المستخدمة في المبيعات
-  Part-payments, and payments on another day than the sale | Teilzahlungen und Zahlungen an einem anderen Tag als der Verkauf | Částečné platby a platby v jiný den než prodej | الدفعات الجزئية والدفعات في يوم غير يوم البيع
+  Gift cards and vouchers sold | Verkaufte Karten und Gutscheine | Prodané karty a poukazy | البطاقات والقسائم المباعة
+  All other sales | Alle anderen Umsätze | Všechny ostatní prodeje | كل المبيعات الأخرى
+  Gift cards and vouchers spent | Eingelöste Karten und Gutscheine | Uplatněné karty a poukazy | البطاقات والقسائم المستخدمة
+  Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
+  Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة
+  Part and later payments | Teil- und spätere Zahlungen | Částečné a pozdější platby | الدفعات الجزئية واللاحقة
   Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu na volné noze | المدفوع لأعضاء الفريق المستقلين
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي

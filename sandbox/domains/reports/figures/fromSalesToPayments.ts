@@ -10,12 +10,12 @@ import type { Source } from './Source.ts';
 
 /** In the order of the page. */
 const STEPS = {
-  sold: 'Sales without gift cards and vouchers',
   ahead: 'Gift cards and vouchers sold',
-  spent: 'Paid with gift cards and vouchers',
-  deposited: 'Deposits received, less those refunded',
-  used: 'Deposits used in sales',
-  others: 'Part-payments, and payments on another day than the sale',
+  sold: 'All other sales',
+  spent: 'Gift cards and vouchers spent',
+  deposited: 'Deposits received',
+  used: 'Deposits used',
+  others: 'Part and later payments',
 };
 type StepId = keyof typeof STEPS;
 

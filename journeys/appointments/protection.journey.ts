@@ -335,7 +335,7 @@ test("an appointment's own policy needs consent, and cancels it at its deadline"
   await page.keyboard.press('Escape');
   await world.advance('PT2H1M');
   await expect(bookings(page)).toHaveCount(0);
-  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Your appointment is canceled' });
+  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Your appointment has been cancelled' });
 });
 
 test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', async ({ page, world }) => {

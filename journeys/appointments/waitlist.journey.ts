@@ -281,7 +281,7 @@ test('an automatic waitlist offers a freed time once, to the dearest entry that 
     'Waiting',
   ]);
   await expect(rows(page).last().locator('[data-qa="waitlist-slot"]').first()).toBeVisible();
-  const offers = (await world.outbox()).filter(({ subject }) => subject === 'A time has become free');
+  const offers = (await world.outbox()).filter(({ subject }) => subject === 'A time has opened up');
   expect(offers).toMatchObject([{ text: expect.stringMatching(/^Hannah, .*20 March/) }]);
 });
 

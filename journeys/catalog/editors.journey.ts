@@ -102,7 +102,7 @@ test.describe('packages', () => {
 
       await world.rule({ operation: 'packages_createPackageTemplate', lost: true });
       await press(page, 'Save');
-      await expect(page.getByText('Failed to save the package')).toBeVisible();
+      await expect(page.getByText('The package couldn’t be saved. Please try again.')).toBeVisible();
       await press(page, 'Save');
       await expect(page.locator('output')).toContainText('"templateId":"5000005"');
     });

@@ -294,7 +294,7 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await dragByKeys(page, 'Cut and finish', 'ArrowDown');
   await world.rule({ address: 'batch-sorting-requests', status: 422 });
   await press(page, 'Save');
-  await expect(page.getByText('Failed to save the menu order')).toBeVisible();
+  await expect(page.getByText('The menu order couldn’t be saved. Please try again.')).toBeVisible();
   await save(page);
   await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
   await choose(page, 'Options', 'Set booking sequence');

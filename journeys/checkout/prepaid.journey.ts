@@ -253,7 +253,7 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   expect(await violations(page, '[aria-label="Quick sale items"]')).toEqual([]);
   await world.rule({ operation: 'setQuickSaleItems', status: 500 });
   await tabTo(button(page, 'Save'), 'Enter');
-  await expect(page.getByText('Failed to save the quick sale items')).toBeVisible();
+  await expect(page.getByText('The quick sale items couldn’t be saved. Please try again.')).toBeVisible();
   await tabTo(button(page, 'Save'), 'Enter');
   await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeHidden();
 

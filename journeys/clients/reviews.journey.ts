@@ -35,7 +35,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await field(page).fill('Thank you for trying us out.');
   await world.rule({ method: 'POST', address: 'appointment-review-reply', status: 500 });
   await button(page, 'Save').click();
-  await expect(page.getByText('The reply couldn’t be saved.')).toBeVisible();
+  await expect(page.getByText('The reply couldn’t be saved. Please try again.')).toBeVisible();
   await page.keyboard.press('Escape');
   await button(page.getByRole('dialog', { name: 'Unsaved changes' }), 'Cancel').click();
   await expect(field(page)).toHaveValue('Thank you for trying us out.');

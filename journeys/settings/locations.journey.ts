@@ -143,7 +143,7 @@ test('a location stays while somebody works only there, or when its deletion fai
 
   await world.rule({ method: 'DELETE', address: '/api/locations', status: 500 });
   await remove();
-  await expect(page.getByText('The location could not be deleted')).toBeVisible();
+  await expect(page.getByText('The location couldn’t be deleted. Please try again.')).toBeVisible();
   await expect(shoreditch).toBeVisible();
   await remove();
   await expect(page.getByText('Location deleted')).toBeVisible();

@@ -177,7 +177,7 @@ test.describe('on a bad line', () => {
 
     await page.context().setOffline(true);
     await dragDown(page, box, 1);
-    await outcome(page, 'The blocked time couldn’t be changed.');
+    await outcome(page, 'The blocked time couldn’t be changed. Please try again.');
     await expect(box).toHaveCount(1);
     await expect(box).toHaveCSS('top', `${top + HOUR}px`);
   });

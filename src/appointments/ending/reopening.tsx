@@ -54,7 +54,7 @@ function ask(appointment: appointmentReopeningQuery['appointment'] | undefined) 
       ).finally(() => afterAppointmentChange(appointment.id)),
       {
         done: isNoShow ? __('No-show undone') : __('Appointment reopened'),
-        failed: __('The status couldn’t be changed.'),
+        failed: __('The status couldn’t be changed. Please try again.'),
       },
     );
   void confirm({

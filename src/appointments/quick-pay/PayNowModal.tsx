@@ -95,7 +95,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
   async function selectTip({ value }: { value: number }) {
     setTipping('saving');
     const failure = await setTip(order!, value);
-    if (failure) toastService.addErrorToast(__('The tip couldn’t be saved.'));
+    if (failure) toastService.addErrorToast(__('The tip couldn’t be saved. Please try again.'));
     setTipping(failure ? 'open' : undefined);
   }
 

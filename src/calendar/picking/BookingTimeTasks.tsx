@@ -49,7 +49,9 @@ export function RescheduleTask({ bookingId }: { bookingId: string }) {
   useEffect(() => {
     if (isBookingFetching || canMove) return;
     giveUp(
-      isFound ? __('This appointment can no longer be rescheduled.') : __('Failed to load the appointment.'),
+      isFound
+        ? __('This appointment can no longer be rescheduled.')
+        : __('The appointment couldn’t be loaded. Please try again.'),
     );
   }, [isBookingFetching, canMove, isFound]);
 
@@ -72,7 +74,9 @@ export function RescheduleTask({ bookingId }: { bookingId: string }) {
       if (isPicking.current || state.drag.getState().dragIsPending) return;
       isPicking.current = true;
       void dropAt(timeline, seconds)
-        .catch((error) => reportAndToastError(error, __('Failed to reschedule the appointment.')))
+        .catch((error) =>
+          reportAndToastError(error, __('The appointment couldn’t be rescheduled. Please try again.')),
+        )
         .finally(() => (isPicking.current = false));
     },
   });

@@ -24,7 +24,7 @@ const confirmTypeDeletion = ({ id, name }: BlockedTimeType) =>
     content: __('Blocked times of this type stay on the calendar.'),
     onDelete: () => deleteBlockedTimeType(id),
     done: __('Blocked time type deleted'),
-    failed: __('The blocked time type could not be deleted'),
+    failed: __('The blocked time type couldn’t be deleted. Please try again.'),
   });
 
 function EditType({ types, match, closeModal }: RoutedModalProps & { types: readonly BlockedTimeType[] }) {

@@ -36,7 +36,7 @@ export const confirmClosedPeriodDeletion = (id: string) =>
       afterChange();
     },
     done: __('Closed period deleted'),
-    failed: __('The closed period could not be deleted'),
+    failed: __('The closed period couldn’t be deleted. Please try again.'),
   });
 
 /**

@@ -96,7 +96,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
     } catch (error) {
       // An earlier attempt may have deleted it although no answer came.
       if (refusalOf(error) !== 'gone')
-        return handleSettingsError(error, __('The time off couldn’t be deleted'));
+        return handleSettingsError(error, __('The time off couldn’t be deleted. Please try again.'));
     }
     await afterChange();
     toastService.addSuccessToast(__('Time off deleted'));

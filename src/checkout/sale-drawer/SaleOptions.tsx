@@ -26,7 +26,9 @@ export function SaleOptions({ sale }: { sale: DrawerSale }) {
   const voidSale = useVoidSale(sale);
   const downloadReceipt = useDownloadSaleReceipt(sale.id);
   const download = () =>
-    downloadReceipt().catch((error) => reportAndToastError(error, __('The receipt couldn’t be downloaded.')));
+    downloadReceipt().catch((error) =>
+      reportAndToastError(error, __('The receipt couldn’t be downloaded. Please try again.')),
+    );
 
   const options = [
     {

@@ -105,7 +105,7 @@ function PatchTestFields({
       content: __('This can’t be undone.'),
       onDelete: () => deletePatchTest(customerId, id!),
       done: __('Patch test deleted'),
-      failed: __('The patch test couldn’t be deleted.'),
+      failed: __('The patch test couldn’t be deleted. Please try again.'),
     });
     if (isDeleted) onClose();
   }

@@ -44,7 +44,7 @@ const removeReward = (id: string, name: string) =>
     content: __('Clients can no longer get it for points. Those who have it keep it.'),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
-    failed: __('The reward couldn’t be deleted.'),
+    failed: __('The reward couldn’t be deleted. Please try again.'),
   });
 
 const isActive = (campaign: Campaign | undefined) => campaign?.status === LOYALTY_STATUS.ACTIVE;
@@ -99,7 +99,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
                 writeProgram(savePointsCampaign, { input: { kind, isActive: !isActive(campaign) } }),
                 {
                   done: __('Points rule saved'),
-                  failed: __('The rule couldn’t be changed.'),
+                  failed: __('The rule couldn’t be changed. Please try again.'),
                 },
               ).catch(() => {});
             return (

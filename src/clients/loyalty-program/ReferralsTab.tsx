@@ -70,7 +70,7 @@ async function changeReferrerRewards(change: (ids: readonly string[]) => string[
 const takeOut = (write: () => Promise<unknown>) => () =>
   withOutcome(write(), {
     done: __('Reward removed'),
-    failed: __('The reward couldn’t be removed.'),
+    failed: __('The reward couldn’t be removed. Please try again.'),
   }).catch(() => {});
 
 export function ReferralsTab() {

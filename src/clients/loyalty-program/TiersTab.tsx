@@ -50,7 +50,7 @@ const removeTier = ({ id, name }: Tier) =>
     ),
     onDelete: () => writeProgram(deleteLoyaltyTierDefinition, { input: { id } }),
     done: __('Tier deleted'),
-    failed: __('The tier couldn’t be deleted.'),
+    failed: __('The tier couldn’t be deleted. Please try again.'),
   });
 
 function describeTier({ goal, perks, rewardTemplates }: Tier) {

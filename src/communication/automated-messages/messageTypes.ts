@@ -123,7 +123,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     name: () => __('Time slot available'),
-    description: () => __('Goes out when a time becomes free, if your waitlist offers times automatically.'),
+    description: () => __('Goes out when a time opens up, if your waitlist offers times automatically.'),
   },
   LOYALTY_TIER_REACHED: {
     name: () => __('New loyalty tier'),

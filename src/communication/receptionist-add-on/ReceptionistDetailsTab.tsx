@@ -96,7 +96,9 @@ function Standing() {
   const change = (toPaused: boolean) =>
     withOutcome(changeStanding(toPaused), {
       done: toPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz is answering again'),
-      failed: toPaused ? __('DI Vezavoriz couldn’t be paused.') : __('DI Vezavoriz couldn’t be resumed.'),
+      failed: toPaused
+        ? __('DI Vezavoriz couldn’t be paused. Please try again.')
+        : __('DI Vezavoriz couldn’t be resumed. Please try again.'),
     }).then(refetchStatus, () => {});
   const pause = () =>
     confirm({

@@ -60,7 +60,7 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
       closeModal({ redirect: true });
       redirectTo(getChannelPath(channel.cid));
     } catch (error) {
-      reportTeamChatError(error, __('Failed to create the channel'));
+      reportTeamChatError(error, __('The channel couldn’t be created. Please try again.'));
     }
   }
 

@@ -56,7 +56,7 @@ export function useDealActions() {
     const turn = () =>
       withOutcome(switchDeal(id, isOn ? STATUS.DISABLED : STATUS.ENABLED), {
         done: isOn ? __('Deal disabled') : __('Deal enabled'),
-        failed: __('The deal couldn’t be changed'),
+        failed: __('The deal couldn’t be changed. Please try again.'),
       }).catch(() => {});
     return [
       {

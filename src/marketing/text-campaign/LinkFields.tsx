@@ -66,7 +66,10 @@ async function readMails() {
 
 function CampaignSelect() {
   const dateOf = useCampaignDate();
-  const { data: mails = [], loading } = useLoadOnMount(readMails, __('Campaigns couldn’t be loaded.'));
+  const { data: mails = [], loading } = useLoadOnMount(
+    readMails,
+    __('Campaigns couldn’t be loaded. Please try again.'),
+  );
   return (
     <Fields.Select
       name="smsLink"

@@ -193,7 +193,7 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
   async function save(changes: Parameters<SharingFormProps['onSave']>[0]) {
     await withOutcome(writeReporting(shareResource, { resourceId, resourceType, changes }), {
       done: __('Sharing saved.'),
-      failed: __('Failed to save who has access.'),
+      failed: __('We couldn’t save who has access. Please try again.'),
     });
     closeModal();
   }

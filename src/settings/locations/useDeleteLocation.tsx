@@ -26,7 +26,7 @@ async function deleteLocation(
     if (hasApiErrorCode(error, UNCONFIRMED)) throw error;
     if (hasApiErrorCode(error, EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION))
       return EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION;
-    handleSettingsError(error, __('The location could not be deleted'));
+    handleSettingsError(error, __('The location couldn’t be deleted. Please try again.'));
     return 'failed';
   }
 }
@@ -40,7 +40,7 @@ function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
   const [id, setId] = useState(locations[0]?.id);
   return (
     <LocationSelect
-      label={__('Where do they move to?')}
+      label={__('Where should they move to?')}
       locations={locations}
       value={id}
       onChange={(chosen) => {

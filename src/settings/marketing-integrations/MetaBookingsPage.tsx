@@ -35,7 +35,7 @@ export const MetaBookingsIntroduction = () => (
     {META_AUTH_PAGE ? (
       <Button onAction={startMetaAuthorisation}>{__('Connect')}</Button>
     ) : (
-      <Text color="neutralFaded">{__('Meta can’t be reached at the moment.')}</Text>
+      <Text color="neutralFaded">{__('Meta can’t be reached at the moment. Please try again later.')}</Text>
     )}
   </AddOnIntroduction>
 );

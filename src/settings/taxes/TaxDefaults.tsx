@@ -55,7 +55,7 @@ const askToApply = () =>
       Promise.allSettled([
         withOutcome(applyTaxDefaults(), {
           done: __('Tax defaults applied'),
-          failed: __('The tax defaults could not be applied'),
+          failed: __('The tax defaults couldn’t be applied. Please try again.'),
         }),
       ]),
   });

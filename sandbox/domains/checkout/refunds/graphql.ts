@@ -58,7 +58,7 @@ function giveBack(
   const sale = saleToRefund(visit, details.saleId);
   const { id: employeeId } = visit.own(visit.tables.employees, details.employeeId);
   if (!REFUND_REASON_VALUES.some((known) => known === reason))
-    throw new Refusal(422, `"${reason}" is no reason for a refund.`);
+    throw new Refusal(422, `“${reason}” is no reason for a refund.`);
   if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
     throw new Refusal(422, 'That account has no part in this sale.');
   const left = refundableOf(visit.tables, sale);

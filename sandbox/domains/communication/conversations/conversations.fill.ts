@@ -50,7 +50,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
       senderType: SENDER_TYPE.RECEPTIONIST,
       body: {
         type: 'slot_selection',
-        text: 'These times are free tomorrow:',
+        text: 'These times are available tomorrow:',
         options: ['10:00', '13:30', '16:15'].map((label) => ({ id: label, label })),
       },
     },

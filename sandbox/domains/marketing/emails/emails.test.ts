@@ -94,7 +94,9 @@ test('a mail reaches each client with their own name, tells who presses its butt
   expect(figures!.attributes).toMatchObject({ 'sent-to': mails.length, opened: 1, clicked: 1 });
 
   const leave = { method: 'POST' };
-  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no longer get news');
+  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain(
+    'won’t get any more news',
+  );
   // Clients' ids are consecutive and could be guessed, so the link needs a secret.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
 });
@@ -127,7 +129,7 @@ test('a mail whose deal is over by then is kept back: when it is scheduled, and 
   expect((await read(`${CAMPAIGNS}/${id}`)).data.attributes.status).toBe('draft');
   const outbox = (await control('outbox')) as { subject?: string }[];
   const subjects = outbox.map(({ subject }) => subject);
-  expect(subjects).toContain('Your campaign hasn’t gone out');
+  expect(subjects).toContain('Your campaign wasn’t sent');
   expect(subjects).not.toContain((await read(`${TEMPLATES}/${id}`)).data.attributes['email-subject']);
 });
 

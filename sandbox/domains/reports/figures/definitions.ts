@@ -63,12 +63,12 @@ const [openSales, openPayments] = [opened(sales), opened(payments)];
 export const DEFINITIONS: Record<string, Definition> = {
   sales_summary: {
     name: 'Sales summary',
-    description: 'What was sold, by day, person, place or item',
+    description: 'Sales by day, team member, location or item',
     parts: [{ title: 'Sales', open: openSales, groupBy: 'employee_name', sort: '-total' }],
   },
   payments_summary: {
     name: 'Payments summary',
-    description: 'What was paid and refunded, and how',
+    description: 'Payments and refunds by payment method',
     parts: [{ title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' }],
   },
   finance_summary: {
@@ -90,13 +90,13 @@ export const DEFINITIONS: Record<string, Definition> = {
   },
   appointments: {
     name: 'Appointments',
-    description: 'Every service that was booked, with its value',
+    description: 'Every booked service and its value',
     hasFuture: true,
     parts: [{ title: 'Appointments', open: opened(appointments), groupBy: 'appointment', sort: '-date' }],
   },
   working_hours: {
     name: 'Working hours',
-    description: 'Shifts, and how much of them is booked',
+    description: 'Working hours, and how much of them was booked',
     hasFuture: true,
     parts: [
       { title: 'Working hours', open: opened(workingHours), groupBy: 'employee_name', sort: '-worked' },
@@ -104,13 +104,13 @@ export const DEFINITIONS: Record<string, Definition> = {
   },
   [MERCHANT_PAYMENTS_REPORT]: {
     name: 'Payments',
-    description: 'Payments for what you sold',
+    description: 'Payments for your sales',
     isPersonal: true,
     parts: [{ title: 'Payments', open: opened(merchantPayments), groupBy: 'payment', sort: '-date' }],
   },
   stock_on_hand: {
     name: 'Stock on hand',
-    description: 'How many of each product there are, and what they are worth',
+    description: 'Quantity and value of each product in stock',
     rights: ['PRODUCTS'],
     parts: [{ title: 'Stock', open: opened(stock), groupBy: 'product', sort: 'product' }],
   },

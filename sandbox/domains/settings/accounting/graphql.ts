@@ -200,7 +200,7 @@ export default {
     ) => {
       demand('BUSINESS_SETTINGS');
       const known = CATALOG_ROWS.find((one) => one === row);
-      if (!known) throw new Refusal(422, `"${row.slice(0, 20)}" is no part of the catalog.`);
+      if (!known) throw new Refusal(422, `“${row.slice(0, 20)}” is no part of the catalog.`);
       const found = mappedCategories(tables, workspace.id, known, search ?? '');
       return categoryId ? found.filter(({ id }) => id === categoryId) : found;
     },

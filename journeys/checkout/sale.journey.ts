@@ -243,13 +243,12 @@ test('another address asks, too; a service of the visit that was removed comes b
   const removals = cart(page).getByRole('button', { name: /^Remove / });
   await expect(removals.nth(1)).toBeVisible({ timeout: SALON_IS_BUILT });
   const [count, price] = [await removals.count(), await total(page).innerText()];
-  const visit = qa(page, 'item-tile').filter({ hasText: 'In cart' });
-  const client = (await visit.getByRole('button').textContent())!;
+  const visit = qa(page, 'item-tile').filter({ hasText: '6:00 PM' });
   const removeAndPressAgain = async () => {
-    await expect(visit).toHaveCount(1);
+    await expect(visit).toContainText('In cart');
     await removals.first().click();
-    await expect(visit).toHaveCount(0);
-    await button(page, client).click();
+    await expect(visit).not.toContainText('In cart');
+    await visit.getByRole('button').click();
     await expect(removals).toHaveCount(count);
     expect(await total(page).innerText()).toBe(price);
   };

@@ -6,6 +6,7 @@ import { refundAmount } from '#src/checkout/refund/refund.graphql.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
+import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 import { type Case, CREATE, openSalon } from './openSalon.ts';
 
@@ -180,6 +181,23 @@ test('a refunded visit is checked out again, and what its refund returned is nev
   expect(await state()).toEqual({ saleId: first, isRefunded: true });
   expect(await voidSale(refundId)).toBe('voided');
   expect(await state()).toEqual({ saleId: first, isRefunded: false });
+});
+
+test('a void opens the visit again as it was, and tells a client who was thanked for it', async () => {
+  const { ask, control, book, write, pay, send } = await openSalon();
+  const data = { attributes: { status: 'ENABLED' } };
+  await ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/THANK_YOU`, { method: 'PUT', body: { data } });
+  const { id } = await book(['Cut and finish']);
+  const status = async () =>
+    (await send(`{ visit: Appointments_appointment(id: ${id}) { status } }`)).visit.status;
+  const before = await status();
+  const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
+  expect(await status()).toBe('COMPLETED');
+  const { sale } = await send(`{ sale: Partners_sale(id: ${saleId}) { voiding { toldClients } } }`);
+  expect(sale.voiding.toldClients).toHaveLength(1);
+  await ask(`/api/sales/${saleId}?notifyClients=true`, { method: 'DELETE' });
+  expect(await status()).toBe(before);
+  expect((await control('outbox')).at(-1).subject).toBe('Please ignore our last message');
 });
 
 test('a part-paid draft stays as it is while the bank refuses the refund, and is canceled later', async () => {

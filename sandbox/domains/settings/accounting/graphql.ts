@@ -65,7 +65,7 @@ function ownBankAccounts({ tables, workspace }: Visit) {
 }
 
 function onboardingData(visit: Visit, integration: AccountingIntegration) {
-  const { tables, workspace } = visit;
+  const { tables, workspace, words } = visit;
   const { organisationId, syncStartDate, newAccounts } = integration;
   const mappings = standingMappings(tables, integration);
   const taxRates = tables.taxRatesOf(workspace.id).filter(({ memberIds }) => !memberIds.length);
@@ -93,7 +93,7 @@ function onboardingData(visit: Visit, integration: AccountingIntegration) {
       .map(({ code }) => code),
     taxRates: taxRates.map(({ id, name, rate }) => ({ id, name, rate: rate ?? '0' })),
     bankAccounts,
-    addOns: ADD_ON_CHARGES,
+    addOns: ADD_ON_CHARGES.map(({ name, label }) => ({ name, label: words.say(label) })),
   };
 }
 

@@ -205,7 +205,7 @@ export type VoidCheckCode =
   | 'reopened';
 
 /** The warning before a void that changes a month which is over. */
-export const FINISHED_MONTH = 'finished_month';
+export type VoidanceWarningType = 'finished_month';
 
 export const SALE_NOTE_LIMIT = 1000;
 

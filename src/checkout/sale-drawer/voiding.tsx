@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
 import { __ } from '#src/checkout/texts.ts';
-import { FINISHED_MONTH, type VoidCheckCode } from '#src/checkout/wire.ts';
+import type { VoidanceWarningType, VoidCheckCode } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
@@ -40,6 +40,8 @@ function refusalOf(error: unknown) {
     | undefined;
   return VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default']?.();
 }
+
+const FINISHED_MONTH: VoidanceWarningType = 'finished_month';
 
 /** What to know before a sale of a month that is over is voided. */
 function warningFor({ id, originalSaleId }: DrawerSale): string[] {

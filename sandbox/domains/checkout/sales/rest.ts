@@ -7,7 +7,7 @@ import { jsonApi, linkTo, refusedForm, relatedRecords, resource } from '#sandbox
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Reassignment, Sale } from '#sandbox/model/sales.ts';
 import { dayOnClock, todayIn } from '#sandbox/world/wallClock.ts';
-import { FINISHED_MONTH } from '#src/checkout/wire.ts';
+import type { VoidanceWarningType } from '#src/checkout/wire.ts';
 import { addEvent } from './activity.ts';
 
 interface Assignment {
@@ -30,7 +30,7 @@ function voidanceWarnings({ world, workspace }: RestRequest, { id, createdAt }: 
     ? [
         resource('sale-voidance-warnings', {
           id: `${id}-month`,
-          warningType: FINISHED_MONTH,
+          warningType: 'finished_month' satisfies VoidanceWarningType,
           metadata: { date: createdAt },
         }),
       ]

@@ -33,11 +33,6 @@ moduleRegistry.registerFeature({
   Modals: loadableWithRetry(() => import('./announcements/videoModals.tsx')),
 });
 
-moduleRegistry.registerFeature({
-  ROOT_URL: LOYALTY_PATHS.ADD_ON,
-  RootView: lazyPage(() => import('./announcements/OverFirstPage.tsx')),
-});
-
 orm.register(PreviousSoftware);
 moduleRegistry.registerFeature({
   ROOT_URL: ONBOARDING_CHECKLIST_PATHS.STEP,

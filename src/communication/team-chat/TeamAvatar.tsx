@@ -2,7 +2,7 @@ import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatCli
 import { __ } from '#src/communication/texts.ts';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import type { AvatarSize } from '#src/design-system/avatar/avatarLook.ts';
-import { getInitialsFromName } from '#src/design-system/avatar/personName.ts';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 

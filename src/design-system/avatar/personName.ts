@@ -12,11 +12,5 @@ export function getInitials(firstName = '', lastName = ''): string {
   return names.map((name) => firstLetter(name).toUpperCase()).join('');
 }
 
-/** The same for a full name: the letters of its first word, and of the rest. */
-export function getInitialsFromName(name: string): string {
-  const [, firstName, lastName] = /^(\S*)\s*(.*)$/s.exec(name.trim())!;
-  return getInitials(firstName, lastName);
-}
-
 export const getFullName = (firstName?: string, lastName?: string, fallback = ''): string =>
   fullNameOf({ firstName, lastName }) || fallback;

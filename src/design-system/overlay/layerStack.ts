@@ -234,7 +234,7 @@ export function addLayer(added: Layer): () => void {
   listen();
   takeFocus(layer);
   updateReach();
-  if (layer.isOwn && ownLayer() === layer) hearOwnLayer();
+  if (hasOwnLayer()) hearOwnLayer();
 
   return () => {
     layers = layers.filter((other) => other !== layer);

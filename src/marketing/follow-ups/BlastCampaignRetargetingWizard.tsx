@@ -10,7 +10,7 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { generateId } from '#src/core/values/generateId.ts';
-import { getInitialsFromName } from '#src/design-system/avatar/personName.ts';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

@@ -9,13 +9,15 @@ import { closeOwnLayer, hasOwnLayer, onOwnLayer } from '#src/design-system/overl
  */
 function guardFirstEntry() {
   let isGuarded = false;
-  onOwnLayer(() => {
+  function guard() {
     if (isGuarded || entryIndex() > 0) return;
     isGuarded = true;
     const { state } = window.history;
     window.history.replaceState({ ...state, idx: -1 }, '');
     window.history.pushState({ ...state, idx: 0 }, '');
-  });
+  }
+  if (hasOwnLayer()) guard();
+  onOwnLayer(guard);
   currentHistory().listen(({ action }) => {
     if (action === 'POP' && entryIndex() < 0) window.history.back();
   });

@@ -83,9 +83,18 @@ export const feesOf = (tables: Tables, businessId: string, at: string): Marketpl
   quorvelAppointmentsFeeEnabled: true,
 });
 
+/** The one that was booked first. */
+export const firstVisitOf = (tables: Tables, clientId: string): Appointment | undefined =>
+  tables
+    .appointmentsOfClient(clientId)
+    .reduce<Appointment | undefined>(
+      (first, one) => (first && first.createdAt <= one.createdAt ? first : one),
+      undefined,
+    );
+
 /** Undefined if the salon knew the client before, or the client didn't come through the marketplace. */
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
-  const [first] = tables.appointmentsOfClient(clientId);
+  const first = firstVisitOf(tables, clientId);
   return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;
 }
 

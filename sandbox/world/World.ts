@@ -68,6 +68,9 @@ const FIRST_HOME = '5';
 /** The world of a browser without a cookie. */
 export const DEMO = 'demo';
 
+/** Journeys and tools open hundreds of worlds, for which the last months are enough. */
+const PAST_YEAR = { pastWeeks: 52 };
+
 /** Stores what is entered into a world. */
 export interface WorldKeeper {
   /** Somebody has entered something, now or before an earlier end. */
@@ -191,7 +194,7 @@ export class World {
 
   /** Everything as it was, around the current day. */
   reset() {
-    this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));
+    this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, this.name === DEMO ? PAST_YEAR : {}]));
     this.#build();
     this.#settle(FIRST_HOME);
   }

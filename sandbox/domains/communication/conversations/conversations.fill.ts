@@ -70,7 +70,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
 /** The words filled into a dialogue: what the client last booked, and with whom. */
 function wordsFor(site: Site, client: Client) {
   const { tables, business } = site;
-  const visit = tables.appointmentsOfClient(client.id).at(-1);
+  const visit = tables.latestAppointmentsOfClient(client.id).at(-1);
   const [booking] = visit ? tables.bookingsOf(visit.id) : [];
   const member = tables.employees.get(booking?.employeeId) ?? tables.employeesOf(business.id)[0]!;
   const words: Record<string, string> = {

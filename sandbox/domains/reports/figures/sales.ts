@@ -98,9 +98,9 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
   });
   /** How the visit behind it was booked. */
   const channelOf = ({ sale }: Line): BookingChannel => {
-    const { appointmentIds, clientId, channel } = tables.sales.get(sale.originalSaleId) ?? sale;
+    const { appointmentIds, clientId } = tables.sales.get(sale.originalSaleId) ?? sale;
     const [first] = appointmentIds;
-    return channel ?? tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
+    return tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
   };
   return {
     changedBy: ['sales'],

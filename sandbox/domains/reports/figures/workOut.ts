@@ -202,6 +202,12 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   ): ReportFigures {
     const amounts = shown.map(([id]) => amountOf(now, source, id));
     const earlier = isCompared ? shown.map(([id]) => amountOf(before, source, id)) : [];
+    function changeIn(id: string): number | null {
+      const measure = source.measures[id]!;
+      // An average of next to nothing says nothing either.
+      if ('ratio' in measure && changeIn(measure.ratio[1]) === null) return null;
+      return changeOf(amountOf(now, source, id), amountOf(before, source, id));
+    }
     const written = (list: typeof amounts) =>
       list.map((amount, index) => valueOf(amount, shown[index]![1], places));
     const none = leading.map(() => null);
@@ -209,7 +215,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
       values: [...leading, ...written(amounts)],
       ...(isCompared && {
         compared: [...none, ...written(earlier)],
-        changes: [...none, ...amounts.map((amount, index) => changeOf(amount, earlier[index]!))],
+        changes: [...none, ...shown.map(([id]) => changeIn(id))],
       }),
     };
   }

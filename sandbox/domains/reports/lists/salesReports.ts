@@ -183,8 +183,9 @@ export interface Booked {
 export const appointments: Report<Booked> = {
   rights: ['BOOKING_SALES'],
   rows: (visit) =>
-    visit.tables.bookings
-      .where((booking) => booking.businessId === visit.workspace.id && seesBooking(visit, booking))
+    visit.tables
+      .bookingsIn(visit.workspace.id)
+      .filter((booking) => seesBooking(visit, booking))
       .map((booking) => ({
         booking,
         startsAt: momentText(booking.date, booking.startInSeconds, visit.workspace.timeZone).split('[')[0]!,

@@ -175,7 +175,7 @@ test('every tab shows what the client has, and leads on from it', async ({ page 
   await page.getByRole('combobox', { name: 'Sale type' }).selectOption('Services');
   await page.getByRole('combobox', { name: 'Period' }).selectOption('Last 365 days');
   await page.reload();
-  await expect(page.getByRole('combobox', { name: 'Sale type' })).toHaveValue('SERVICE');
+  await expect(page.getByRole('combobox', { name: 'Sale type' })).toHaveValue('SERVICE_PRICING_LEVEL');
   await expect(qa(page, 'activity-item').first()).toContainText('Sale');
   await button(content(page), 'Notes').click();
   await expect(page.getByRole('combobox', { name: 'Period' })).toHaveValue('all');

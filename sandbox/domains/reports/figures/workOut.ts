@@ -19,7 +19,7 @@ import { withChoice } from './common.ts';
 import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
-const MOST_ROWS = 20_000;
+const MOST_ROWS = 30_000;
 
 /** Leaves the rows in the order of their records. */
 export const AS_GIVEN = 'as given';

@@ -1,6 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { SyncDirection, SyncedCalendarType, SyncStatus } from '#src/accounts/wire.ts';
+import type { SyncDirection, SyncedCalendarType, SyncStatus } from '#src/accounts/calendar-sync/wire.ts';
 
 /** A Google account that lets us into its calendars. */
 export interface CalendarAuth {

@@ -1,5 +1,5 @@
 import { Table } from '#sandbox/world/Table.ts';
-import type { SocialNetworkType } from '#src/accounts/wire.ts';
+import type { SocialNetworkType } from '#src/accounts/professional-profile/wire.ts';
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
 
 /** What a person has said of themselves. Its id is the account's; name, rating and place are read off the rest. */

@@ -221,33 +221,6 @@ export const PIN_VIEW_ERRORS = {
 } as const;
 export const PIN_VIEW_WRONG_PASSWORD = 'invalid_password';
 
-export const SYNC_DIRECTIONS = ['export', 'import', 'both'] as const;
-export type SyncDirection = (typeof SYNC_DIRECTIONS)[number];
-export const SYNCED_CALENDAR_TYPES = ['google', 'custom'] as const;
-export type SyncedCalendarType = (typeof SYNCED_CALENDAR_TYPES)[number];
-export const SYNC_STATUSES = ['new', 'syncing', 'synced', 'failed'] as const;
-export type SyncStatus = (typeof SYNC_STATUSES)[number];
-export const GOOGLE_CALENDAR_SCOPE = 'https://www.googleapis.com/auth/calendar';
-
-export const SOCIAL_NETWORK_TYPES = ['INSTAGRAM', 'TIKTOK', 'FACEBOOK', 'YOUTUBE', 'PINTEREST', 'X'] as const;
-export type SocialNetworkType = (typeof SOCIAL_NETWORK_TYPES)[number];
-export const SOCIAL_HANDLE = /^\w[\w.-]{0,59}$/;
-
-/** A professional profile's limits: characters of its texts, pictures, and pixels of a picture's shorter side. */
-export const PROFILE_LIMITS = { headline: 60, about: 600, images: 30, imageSide: 500 } as const;
-
-/** The maximum length of the message to a business that somebody asks to join. */
-export const REQUEST_TO_JOIN_MESSAGE_LENGTH = 100;
-
-/** The possible answers of a business. */
-export const REQUEST_TO_JOIN_STATUS = {
-  ACCEPTED: 'ACCEPTED',
-  /** The business has accepted; the invitation is pending. */
-  INVITED: 'INVITED',
-  DECLINED: 'DECLINED',
-  CANCELLED: 'CANCELLED',
-} as const;
-
 declare module '#src/core/wire.ts' {
   interface WireTables {
     accounts: 'calendarSyncs' | 'joinRequests' | 'pinConfigurations' | 'professionalProfiles';

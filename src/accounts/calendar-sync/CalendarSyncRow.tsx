@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/texts.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatRelativeDayDateTime } from '#src/accounts/user-account/formatRelativeDayDateTime.ts';
-import type { SyncStatus } from '#src/accounts/wire.ts';
+import type { SyncStatus } from '#src/accounts/calendar-sync/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { appErrorHandler, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';

@@ -5,7 +5,7 @@ import {
   type SyncDirection,
   type SyncedCalendarType,
   type SyncStatus,
-} from '#src/accounts/wire.ts';
+} from '#src/accounts/calendar-sync/wire.ts';
 
 /** Links a team member's calendar with an external one. */
 export interface CalendarSyncSetting {

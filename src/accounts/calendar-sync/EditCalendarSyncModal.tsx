@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { __ } from '#src/accounts/texts.ts';
-import { SYNC_DIRECTIONS } from '#src/accounts/wire.ts';
+import { SYNC_DIRECTIONS } from '#src/accounts/calendar-sync/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

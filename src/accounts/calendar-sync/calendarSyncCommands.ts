@@ -1,5 +1,5 @@
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
-import type { SyncDirection } from '#src/accounts/wire.ts';
+import type { SyncDirection } from '#src/accounts/calendar-sync/wire.ts';
 
 export interface GoogleAuth {
   authId: string;

@@ -1,5 +1,5 @@
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
-import { type SyncDirection, GOOGLE_CALENDAR_SCOPE } from '#src/accounts/wire.ts';
+import { type SyncDirection, GOOGLE_CALENDAR_SCOPE } from '#src/accounts/calendar-sync/wire.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';

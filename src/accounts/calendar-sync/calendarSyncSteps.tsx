@@ -1,5 +1,9 @@
 import { __ } from '#src/accounts/texts.ts';
-import { SYNC_DIRECTIONS, type SyncDirection, type SyncedCalendarType } from '#src/accounts/wire.ts';
+import {
+  SYNC_DIRECTIONS,
+  type SyncDirection,
+  type SyncedCalendarType,
+} from '#src/accounts/calendar-sync/wire.ts';
 import { isGoogleLoginAvailable } from '#src/core/phone/socialLogin.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,5 +1,5 @@
 import { __ } from '#src/accounts/texts.ts';
-import type { SyncDirection } from '#src/accounts/wire.ts';
+import type { SyncDirection } from '#src/accounts/calendar-sync/wire.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

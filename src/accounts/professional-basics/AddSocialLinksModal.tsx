@@ -1,6 +1,6 @@
 import { SOCIAL_NETWORKS } from '#src/accounts/professional-profile/socialNetworks.ts';
 import { __ } from '#src/accounts/texts.ts';
-import type { SocialNetworkType } from '#src/accounts/wire.ts';
+import type { SocialNetworkType } from '#src/accounts/professional-profile/wire.ts';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { SOCIAL_NETWORKS, toHandle } from '#src/accounts/professional-profile/socialNetworks.ts';
 import { __ } from '#src/accounts/texts.ts';
-import { SOCIAL_HANDLE, SOCIAL_NETWORK_TYPES, type SocialNetworkType } from '#src/accounts/wire.ts';
+import {
+  SOCIAL_HANDLE,
+  SOCIAL_NETWORK_TYPES,
+  type SocialNetworkType,
+} from '#src/accounts/professional-profile/wire.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

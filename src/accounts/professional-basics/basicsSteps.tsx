@@ -1,6 +1,6 @@
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
 import { __ } from '#src/accounts/texts.ts';
-import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import { PROFILE_LIMITS } from '#src/accounts/professional-profile/wire.ts';
 import type { ProfessionalProfileBasicsWizardInterestsCategoriesFragment as Category } from '#src/core/graphql/types.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Text } from '#src/design-system/text/Text.tsx';

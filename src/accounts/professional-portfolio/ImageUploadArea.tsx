@@ -1,5 +1,5 @@
 import { __, n__ } from '#src/accounts/texts.ts';
-import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import { PROFILE_LIMITS } from '#src/accounts/professional-profile/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { uploadProfileFile } from '#src/accounts/professional-profile/profile.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import { PROFILE_LIMITS } from '#src/accounts/professional-profile/wire.ts';
 import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,4 +1,4 @@
-import type { SocialNetworkType } from '#src/accounts/wire.ts';
+import type { SocialNetworkType } from '#src/accounts/professional-profile/wire.ts';
 import { BookmarkIcon } from '#src/design-icons/BookmarkIcon.tsx';
 import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
 import { FacebookIcon } from '#src/design-icons/FacebookIcon.tsx';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { __ } from '#src/accounts/texts.ts';
-import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/wire.ts';
+import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/request-to-join/wire.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';

@@ -1,5 +1,5 @@
 import { CONNECT_GRADIENTS } from '#src/communication/connect/connectGradients.ts';
-import type { CountBadgeProps } from '#src/design-system/badges/Badge.tsx';
+import type { CountBadgeProps } from '#src/design-system/badges/CountBadge.tsx';
 
 const painted = (feature: keyof typeof CONNECT_GRADIENTS): CountBadgeProps => ({
   color: 'gradient',

@@ -5,7 +5,6 @@ import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutE
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
 import { DesktopAction } from './DrawerActions.tsx';
 import { DrawerAnimationContext } from './DrawerAnimationContext.tsx';
-import { ColoredFeedHeader, ColoredFeedHeaderPhone } from './DrawerFeedHeaders.tsx';
 import { DrawerHeaderFlow } from './DrawerHeaderFlow.tsx';
 import { type DrawerLayout, DrawerLayoutProvider, useDrawer } from './DrawerLayoutContext.tsx';
 import { CompactMenu, DrawerMenu } from './DrawerMenu.tsx';
@@ -76,7 +75,5 @@ Drawer.Footer = DrawerFooter;
 Drawer.Menu = DrawerMenu;
 Drawer.CompactMenu = CompactMenu;
 Drawer.DesktopAction = DesktopAction;
-Drawer.ColoredFeedHeader = ColoredFeedHeader;
-Drawer.ColoredFeedHeaderPhone = ColoredFeedHeaderPhone;
 Drawer.useDrawer = useDrawer;
 Drawer.DRAWER_SECONDARY_WIDTHS = DRAWER_SECONDARY_WIDTHS;

@@ -7,7 +7,7 @@ import {
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { CountBadge } from '#src/design-system/badges/CountBadge.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useDrawer } from './DrawerLayoutContext.tsx';
@@ -101,7 +101,7 @@ function Item({
         <Text as="span" font="inherit">
           {text}
         </Text>
-        {badgeValue !== undefined && <Badge value={badgeValue} />}
+        {badgeValue !== undefined && <CountBadge value={badgeValue} />}
         {suffix && (
           <Text as="span" font="inherit" css={{ marginInlineStart: 'auto' }}>
             {suffix}

@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { ButtonBehaviour, type ButtonBehaviourProps } from '#src/design-system/actions/ButtonBehaviour.tsx';
-import { Badge, type CountBadgeProps } from '#src/design-system/badges/Badge.tsx';
+import { CountBadge, type CountBadgeProps } from '#src/design-system/badges/CountBadge.tsx';
 import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
@@ -91,7 +91,7 @@ SegmentedControlItem.displayName = 'Quorvel.DesignSystem.SegmentedControl.Item';
 function ItemBadge({ color, border = 'none', ...rest }: CountBadgeProps) {
   const { isSelected, type } = use(SegmentedControlItemContext);
   return (
-    <Badge
+    <CountBadge
       {...rest}
       border={border}
       color={color ?? (type === 'glassClear' && !isSelected ? 'onLoud' : 'neutral')}

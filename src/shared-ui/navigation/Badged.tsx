@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Badge, type CountBadgeProps } from '#src/design-system/badges/Badge.tsx';
+import { CountBadge, type CountBadgeProps } from '#src/design-system/badges/CountBadge.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 
 const holder = css({ position: 'relative', display: 'inline-flex' });
@@ -26,9 +26,9 @@ export const Badged = ({
 }: BadgeOptions & { children: ReactNode }) => (
   <div className={holder}>
     {children}
-    {secondBadgeProps && <Badge className={behind} border="base" {...secondBadgeProps} />}
+    {secondBadgeProps && <CountBadge className={behind} border="base" {...secondBadgeProps} />}
     {Boolean(badgeValue || badgeProps || hasBadge) && (
-      <Badge
+      <CountBadge
         className={corner}
         color="accent"
         emphasis="high"

@@ -1,4 +1,4 @@
-import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/wire.ts';
+import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/request-to-join/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,5 +1,5 @@
 import { Provider } from 'urql';
-import { REQUEST_TO_JOIN_STATUS } from '#src/accounts/wire.ts';
+import { REQUEST_TO_JOIN_STATUS } from '#src/accounts/request-to-join/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,5 +1,5 @@
 // Requests from people who want to join the business, and its answers.
-import { REQUEST_TO_JOIN_STATUS } from '#src/accounts/wire.ts';
+import { REQUEST_TO_JOIN_STATUS } from '#src/accounts/request-to-join/wire.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type {

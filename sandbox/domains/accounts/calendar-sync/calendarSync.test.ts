@@ -3,7 +3,7 @@ import { writeICalendar } from '#sandbox/engines/calendarSync/iCalendar.ts';
 import { endSync, runSync } from '#sandbox/engines/calendarSync/runSync.ts';
 import { APP, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
-import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/wire.ts';
+import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/calendar-sync/wire.ts';
 
 const EXPORT = { type: 'custom', syncDirection: 'export', name: 'Mine' };
 

@@ -7,7 +7,7 @@ import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
-import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/wire.ts';
+import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/calendar-sync/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ownAuth, readSync, saveSync, type SentSync } from './sentSyncs.ts';
 

@@ -4,7 +4,7 @@ import { runSync } from '#sandbox/engines/calendarSync/runSync.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
-import { SYNC_DIRECTIONS, SYNCED_CALENDAR_TYPES } from '#src/accounts/wire.ts';
+import { SYNC_DIRECTIONS, SYNCED_CALENDAR_TYPES } from '#src/accounts/calendar-sync/wire.ts';
 
 export type SentSync = Partial<
   Pick<

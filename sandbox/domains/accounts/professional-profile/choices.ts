@@ -1,4 +1,4 @@
-import type { SocialNetworkType } from '#src/accounts/wire.ts';
+import type { SocialNetworkType } from '#src/accounts/professional-profile/wire.ts';
 
 export const MOST_INTERESTS = 6;
 

@@ -4,7 +4,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ProfessionalProfile, ProfileImage } from '#sandbox/model/professionalProfiles.ts';
 import { readPicture } from '#sandbox/storage/pictures.ts';
 import { fileAddress, presign, uploadedFile } from '#sandbox/storage/storage.ts';
-import { PROFILE_LIMITS, SOCIAL_HANDLE } from '#src/accounts/wire.ts';
+import { PROFILE_LIMITS, SOCIAL_HANDLE } from '#src/accounts/professional-profile/wire.ts';
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
 import { INTEREST_CATEGORIES, INTERESTS, LANGUAGE_CODES, languagesFor, MOST_INTERESTS } from './choices.ts';
 import { postsOf } from './instagram/posts.ts';

@@ -7,7 +7,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { requestToJoinPath } from '#src/accounts/paths.ts';
-import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/wire.ts';
+import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/request-to-join/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 const FOUND = 20;

@@ -84,29 +84,26 @@ const seePart = (page: Page, part: { height: number; scale?: number; offsetTop?:
     viewport.dispatchEvent(new Event('resize'));
   }, part);
 
-for (const [way, viewport] of Object.entries({
-  upright: { width: 768, height: 1024 },
-  across: { width: 1180, height: 820 },
-}))
-  test.describe(`held ${way}`, () => {
-    test.use({ viewport });
+test('the keyboard covers neither the field nor the button of a dialog', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, 'Cash').click();
+  const end = async () => {
+    const boxes = await Promise.all([field(page, 'Amount given'), button(page, 'Add payment')].map(boxOf));
+    return Math.max(...boxes.map(({ y, height }) => y + height));
+  };
+  for (const size of [
+    { width: 768, height: 1024 },
+    { width: 1180, height: 820 },
+  ]) {
+    await page.setViewportSize(size);
+    const visible = size.height - 430;
+    await seePart(page, { height: visible, scale: 1, offsetTop: 0 });
+    await expect.poll(end).toBeLessThanOrEqual(visible);
 
-    test('the keyboard covers neither the field nor the button of a dialog', async ({ page, world }) => {
-      await openNewSale(page, world);
-      await add(page, 'Fringe trim');
-      await continueToPayment(page);
-      await button(page, 'Cash').click();
-      const visible = viewport.height - 430;
-      await seePart(page, { height: visible });
-      const ends = async () => {
-        const parts = [field(page, 'Amount given'), button(page, 'Add payment')];
-        const boxes = await Promise.all(parts.map(boxOf));
-        return Math.max(...boxes.map(({ y, height }) => y + height));
-      };
-      await expect.poll(ends).toBeLessThanOrEqual(visible);
-
-      const before = await ends();
-      await seePart(page, { height: visible / 2, scale: 2, offsetTop: 100 });
-      expect(await ends(), 'the dialog stays while somebody has zoomed in').toBe(before);
-    });
-  });
+    const before = await end();
+    await seePart(page, { height: visible / 2, scale: 2, offsetTop: 100 });
+    expect(await end(), 'the dialog stays while somebody has zoomed in').toBe(before);
+  }
+});

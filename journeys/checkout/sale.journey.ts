@@ -407,7 +407,7 @@ test('the calendar adds a sale, which moves to another location and takes a prod
   await button(page, 'Add').click();
   await page.getByRole('menuitem', { name: 'Sale' }).click();
   await button(page, 'Location: Marylebone').click();
-  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  await page.getByRole('option', { name: 'Shoreditch' }).click();
   await expect(button(page, 'Location: Shoreditch')).toBeVisible();
 
   await button(page, 'Products').click();

@@ -92,7 +92,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
 
   await openNewSale(page, world);
   await button(page, 'Location: Marylebone').click();
-  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  await page.getByRole('option', { name: 'Shoreditch' }).click();
   await add(page, 'Fringe trim', 'Colour conditioner, 250 ml');
   await priceFirstItem(page, '40');
   await expect(total(page)).toContainText('£60.00');

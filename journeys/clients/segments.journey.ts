@@ -207,8 +207,8 @@ test('dates, services, team members and clients are picked for a rule', async ({
   expect(await audience(page)).toBeGreaterThan(0);
 
   await first.getByLabel('Attribute').selectOption('Team member');
-  await first.getByRole('button').click();
-  await page.locator('[data-checked]').first().click();
+  await first.getByRole('combobox', { name: 'Team member' }).last().click();
+  await page.getByRole('checkbox').nth(1).check();
   await page.keyboard.press('Escape');
   expect(await audience(page)).toBeGreaterThan(0);
 

@@ -4,9 +4,10 @@ import { useSelector } from 'react-redux';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { __, n__ } from '#src/shared-ui/texts.ts';
+import { PickerOptions } from './PickerOptions.tsx';
 import { PickerBox, type PickerBoxLook } from './PickerBox.tsx';
 import { PickerChecklist, type PickerChecklistProps } from './PickerChecklist.tsx';
-import { PickerOptions } from './PickerOptions.tsx';
+import { PickerSelect } from './PickerSelect.tsx';
 import type { PickerEntry } from './usePickerSearch.ts';
 
 interface PlaceOptions {
@@ -16,7 +17,8 @@ interface PlaceOptions {
   describe?: (locationId: string) => string | undefined;
 }
 
-function useLocationEntries({ locations, describe }: PlaceOptions): PickerEntry[] {
+/** Locations with the team's names for them, in the business's order. */
+export function useLocationEntries({ locations, describe }: PlaceOptions): PickerEntry[] {
   const all = useSelector(locationSelectors.getLocationList);
   return useMemo(() => {
     const offered = locations && new Set(locations.map(({ id }) => id));
@@ -39,37 +41,29 @@ interface LocationSelectProps extends PickerBoxLook, PlaceOptions {
 }
 
 /** A field for one location. */
-export function LocationSelect({
-  locations,
-  describe,
-  value,
-  allLabel,
-  onChange,
-  ...look
-}: LocationSelectProps) {
-  const entries = useLocationEntries({ locations, describe });
+export function LocationSelect({ locations, describe, value, ...select }: LocationSelectProps) {
   const former = useSelector(locationSelectors.getLocationList).find(({ id }) => id === value);
   return (
-    <PickerBox
+    <PickerSelect
       placeholder={__('Select a location')}
-      {...look}
-      shown={value ? former && teamNameOf(former) : allLabel}
-    >
-      {(close) => (
-        <PickerOptions
-          label={look.label}
-          entries={entries}
-          allLabel={allLabel}
-          value={value ?? ''}
-          onChoose={(id) => {
-            close();
-            if (id !== value) onChange(id);
-          }}
-        />
-      )}
-    </PickerBox>
+      {...select}
+      entries={useLocationEntries({ locations, describe })}
+      formerName={former && teamNameOf(former)}
+      value={value ?? ''}
+    />
   );
 }
+
+interface LocationOptionsProps extends PlaceOptions {
+  label: string;
+  value: string;
+  onChoose: (id: string) => void;
+}
+
+/** The list alone, for a popover that a button opens. */
+export const LocationOptions = ({ locations, describe, ...list }: LocationOptionsProps) => (
+  <PickerOptions {...list} entries={useLocationEntries({ locations, describe })} />
+);
 
 type ChecklistProps = Omit<PickerChecklistProps, 'entries' | 'allLabel'> & { allLabel?: string };
 

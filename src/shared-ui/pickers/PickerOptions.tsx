@@ -35,12 +35,20 @@ interface PickerOptionsProps {
   label: string;
   entries: readonly PickerEntry[];
   allLabel?: string;
+  searchLabel?: string;
   value: string;
   onChoose: (id: string) => void;
 }
 
 /** The list from which one person or location is chosen. The keyboard's focus stays in the search. */
-export function PickerOptions({ label, entries, allLabel, value, onChoose }: PickerOptionsProps) {
+export function PickerOptions({
+  label,
+  entries,
+  allLabel,
+  searchLabel,
+  value,
+  onChoose,
+}: PickerOptionsProps) {
   const search = usePickerSearch(entries);
   const searchRef = useRef<HTMLInputElement>(null);
   const choose = (key?: Key) => key !== undefined && onChoose(key === ALL ? '' : String(key));
@@ -72,6 +80,7 @@ export function PickerOptions({ label, entries, allLabel, value, onChoose }: Pic
         <div className={searchInPopover}>
           <PickerSearchFields
             search={search}
+            label={searchLabel}
             onSearch={searchFor}
             ref={searchRef}
             comboboxProps={comboboxProps}

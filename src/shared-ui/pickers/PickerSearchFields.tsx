@@ -9,6 +9,7 @@ const fields = css({ display: 'grid', gap: '100' });
 
 interface PickerSearchFieldsProps {
   search: PickerSearch;
+  label?: string;
   onSearch?: (text: string) => void;
   ref?: Ref<HTMLInputElement>;
   /** For a list through which the arrow keys lead from here. */
@@ -18,11 +19,11 @@ interface PickerSearchFieldsProps {
 /** The search above the people or locations to choose from. */
 export function PickerSearchFields({
   search: { areNamesPeople, text, setText, locations, locationId, setLocationId },
+  label = areNamesPeople ? __('Name or phone number') : __('Search locations'),
   onSearch = setText,
   ref,
   comboboxProps,
 }: PickerSearchFieldsProps) {
-  const label = areNamesPeople ? __('Name or phone number') : __('Search locations');
   return (
     <div className={fields}>
       <SearchField

@@ -5,7 +5,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { __, n__ } from '#src/shared-ui/texts.ts';
 import { PickerBox, type PickerBoxLook } from './PickerBox.tsx';
 import { PickerChecklist, type PickerChecklistProps } from './PickerChecklist.tsx';
-import { PickerOptions } from './PickerOptions.tsx';
+import { PickerSelect } from './PickerSelect.tsx';
 import type { PickerEntry } from './usePickerSearch.ts';
 
 interface TeamOptions {
@@ -13,7 +13,8 @@ interface TeamOptions {
   people?: readonly { id: string; name: string }[];
 }
 
-function useTeamEntries(people?: TeamOptions['people']): PickerEntry[] {
+/** People with what the search finds them by. */
+export function useTeamEntries(people?: TeamOptions['people']): PickerEntry[] {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const known = useSelector(employeeSelectors.getEmployeeDict);
   return useMemo(
@@ -37,27 +38,15 @@ interface TeamMemberSelectProps extends PickerBoxLook, TeamOptions {
 }
 
 /** A field for one person. Somebody who has left stays visible until another person is chosen. */
-export function TeamMemberSelect({ people, value = '', allLabel, onChange, ...look }: TeamMemberSelectProps) {
-  const entries = useTeamEntries(people);
-  const formerName = useNameOf(value);
-  const shown = value ? (entries.find(({ id }) => id === value)?.name ?? formerName) : allLabel;
-  return (
-    <PickerBox placeholder={__('Select a team member')} {...look} shown={shown}>
-      {(close) => (
-        <PickerOptions
-          label={look.label}
-          entries={entries}
-          allLabel={allLabel}
-          value={value}
-          onChoose={(id) => {
-            close();
-            if (id !== value) onChange(id);
-          }}
-        />
-      )}
-    </PickerBox>
-  );
-}
+export const TeamMemberSelect = ({ people, value = '', ...select }: TeamMemberSelectProps) => (
+  <PickerSelect
+    placeholder={__('Select a team member')}
+    {...select}
+    entries={useTeamEntries(people)}
+    formerName={useNameOf(value)}
+    value={value}
+  />
+);
 
 type ChecklistProps = Omit<PickerChecklistProps, 'entries' | 'allLabel'> & { allLabel?: string };
 

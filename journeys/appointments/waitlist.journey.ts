@@ -374,8 +374,7 @@ test('300 entries are read page by page, and can be searched, filtered and sorte
   await press(page, 'Created (oldest first)');
   await expect(page.getByRole('menuitemradio')).toHaveCount(6);
   await page.getByRole('menuitemradio', { name: 'Price (lowest first)' }).click();
-  await press(page, 'Team member');
-  await page.getByRole('menuitemradio', { name: 'Tomasz Lis' }).click();
+  await pickEntry(page, 'Team member', 'Tomasz Lis');
   await expect(rows(page).filter({ hasNotText: 'with Tomasz Lis' })).toHaveCount(0);
   await press(page, 'Available to book');
   await expect(rows(page).filter({ hasNot: page.locator('[data-qa="waitlist-slot"]') })).toHaveCount(0);

@@ -8,7 +8,7 @@ import { readCsv } from '#src/core/files/csv.ts';
 import { add } from './counter.ts';
 import { option, payInCash } from './sales.ts';
 import { act, closeDrawer, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, qa, pickEntry } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
 /** The first drawer of its kind has to load its code. */
@@ -31,7 +31,8 @@ async function exported(page: Page) {
 
 async function filterBy(page: Page, label: string, choice: string) {
   await button(page, /^Filters/).click();
-  await page.getByRole('combobox', { name: label }).selectOption({ label: choice });
+  if (['Team member', 'Location'].includes(label)) await pickEntry(page, label, choice);
+  else await page.getByRole('combobox', { name: label }).selectOption({ label: choice });
   await button(page, 'Apply').click();
 }
 

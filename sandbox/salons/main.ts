@@ -110,7 +110,7 @@ export function main(ground: Ground) {
   const special = clients.slice(regulars.length);
   addCalendarCases(site, { columns, clients: special, resources, marylebone, shoreditch });
   fillWeeks(site, columns, takeTurns(regulars), WEEKS);
-  rememberYear(site, columns, regulars, WEEKS);
+  rememberYear(site, columns, { regulars, lapsed: special.slice(-18, -14) }, WEEKS);
 }
 
 const memberNamed = ({ tables, business }: Site, firstName: string) =>

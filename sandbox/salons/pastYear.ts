@@ -16,6 +16,9 @@ const CHANNELS = [undefined, 'book_now_link', undefined, 'quorvel_marketplace', 
 /** So many days: nobody who is new now has been here before. */
 const NEW = 30;
 
+/** So many days: who has lapsed was here until then. */
+const AWAY = 62;
+
 /** A year ago, this share of the days stayed free. */
 const FREE = 0.35;
 
@@ -26,14 +29,16 @@ export const firstPastDay = ({ pastWeeks = 13 }: Site['counts']) => -7 * pastWee
 export function rememberYear(
   site: Site,
   columns: readonly Column[],
-  clients: readonly Client[],
+  { regulars, lapsed }: Record<'regulars' | 'lapsed', readonly Client[]>,
   weeks: number,
 ) {
   const { tables, business, counts, day } = site;
   const last = -7 * weeks - 1;
-  const regulars = clients
-    .filter(({ createdAt }) => createdAt < day(-NEW))
-    .map(({ id, createdAt }) => ({ id, since: createdAt.slice(0, 10) }));
+  const stays = (clients: readonly Client[], until: string) =>
+    clients.map(({ id, createdAt }) => ({ id, since: createdAt.slice(0, 10), until }));
+  const clients = [...stays(regulars, day(0)), ...stays(lapsed, day(-AWAY))].filter(
+    ({ since }) => since < day(-NEW),
+  );
   tables.calendar.beginsOn = day(last + 1);
 
   tables.visitHistories.fillLater(() => {
@@ -51,7 +56,7 @@ export function rememberYear(
       bookings.countFrom(FIRST_NUMBER, business.id, () => {
         for (let offset = firstPastDay(counts); offset <= last; offset++) {
           const date = day(offset);
-          const there = regulars.filter(({ since }) => since <= date);
+          const there = clients.filter(({ since, until }) => since <= date && date < until);
           const nextClient = () => there[turn++ % there.length]!.id;
           const open = (FREE * -offset) / 365;
           if (there.length) fillColumns(past, columns, date, { nextClient, open, details });

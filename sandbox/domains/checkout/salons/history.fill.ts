@@ -30,6 +30,7 @@ function sellProducts(site: Site) {
   const past = openPast(site, 500_000, 'A');
   const clients = tables
     .clientsOf(business.id)
+    .filter(({ id }) => tables.latestAppointmentsOfClient(id).some((visit) => !isOfPastYear(visit)))
     .map(({ id, createdAt }) => ({ id, since: createdAt.slice(0, 10) }));
   const ways = ['Cash', 'Card machine', 'Card machine', 'Card machine', 'Bank transfer'].flatMap(
     (name) => past.paidBy(name) ?? [],

@@ -9,8 +9,9 @@ import { closeOwnLayer, hasOwnLayer, onOwnLayer } from '#src/design-system/overl
  */
 function guardFirstEntry() {
   let isGuarded = false;
+  let isPassedThrough = true;
   function guard() {
-    if (isGuarded || entryIndex() > 0) return;
+    if (isGuarded || entryIndex() !== 0) return;
     isGuarded = true;
     const { state } = window.history;
     window.history.replaceState({ ...state, idx: -1 }, '');
@@ -19,7 +20,12 @@ function guardFirstEntry() {
   if (hasOwnLayer()) guard();
   onOwnLayer(guard);
   currentHistory().listen(({ action }) => {
-    if (action === 'POP' && entryIndex() < 0) window.history.back();
+    // Somebody who came back from outside with Forward, or had nowhere to go, went on from the entry below.
+    if (action === 'PUSH' && entryIndex() === 0) {
+      isGuarded = true;
+      isPassedThrough = false;
+    }
+    if (action === 'POP' && entryIndex() < 0 && isPassedThrough) window.history.back();
   });
 }
 

@@ -11,8 +11,8 @@ import { PickerSelect } from './PickerSelect.tsx';
 import type { PickerEntry } from './usePickerSearch.ts';
 
 interface PlaceOptions {
-  /** Which ones can be chosen; by default all that exist. */
-  locations?: readonly { id: string }[];
+  /** Which ones can be chosen; by default all that exist. Those of another business need their names. */
+  locations?: readonly { id: string; name?: string }[];
   /** Shown below a name instead of the address. */
   describe?: (locationId: string) => string | undefined;
 }
@@ -22,13 +22,16 @@ export function useLocationEntries({ locations, describe }: PlaceOptions): Picke
   const all = useSelector(locationSelectors.getLocationList);
   return useMemo(() => {
     const offered = locations && new Set(locations.map(({ id }) => id));
-    return all
-      .filter(({ id, deletedAt }) => (offered ? offered.has(id) : !deletedAt))
-      .map((place) => ({
+    const own = all.filter(({ id, deletedAt }) => (offered ? offered.has(id) : !deletedAt));
+    const others = locations?.filter(({ id }) => !own.some((place) => place.id === id)) ?? [];
+    return [
+      ...own.map((place) => ({
         id: place.id,
         name: teamNameOf(place),
         title: describe ? describe(place.id) : place.address,
-      }));
+      })),
+      ...others.map(({ id, name = '' }) => ({ id, name, title: describe?.(id) })),
+    ];
   }, [all, locations, describe]);
 }
 

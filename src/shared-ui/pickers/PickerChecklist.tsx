@@ -39,6 +39,7 @@ export function PickerChecklist({
   const open = found.filter(({ id }) => !fixedIds.includes(id));
   const count = open.filter(({ id }) => chosen.has(id)).length;
   const areAll = open.length > 0 && count === open.length;
+  const isPart = isNarrowed || open.length < found.length;
 
   function change(ids: string[], changed: string) {
     if (changed !== ALL) return onChange(ids.filter((id) => id !== ALL));
@@ -55,7 +56,7 @@ export function PickerChecklist({
           {open.length > 1 && (
             <ChoiceListCheckbox.Item
               value={ALL}
-              label={isNarrowed ? __('Select all %{count}', { count: formatNumber(open.length) }) : allLabel}
+              label={isPart ? __('Select all %{count}', { count: formatNumber(open.length) }) : allLabel}
               isIndeterminate={count > 0 && !areAll}
             />
           )}

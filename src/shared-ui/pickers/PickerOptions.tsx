@@ -71,7 +71,7 @@ export function PickerOptions({
 
   function searchFor(typed: string) {
     search.setText(typed);
-    list.selectionManager.setFocusedKey(search.find(typed)[0]?.id ?? null);
+    list.selectionManager.setFocusedKey((typed.trim() && search.find(typed)[0]?.id) || null);
   }
 
   return (

@@ -27,6 +27,8 @@ export function PickerSearchFields({
   return (
     <div className={fields}>
       <SearchField
+        // Above a list inside a form, Enter must not submit that form.
+        onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
         {...comboboxProps}
         ref={ref}
         type="text"

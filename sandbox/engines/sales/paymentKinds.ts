@@ -78,7 +78,9 @@ export function namePayment(
 ) {
   const deposit = paymentMethodType === 'DEPOSIT' && tables.deposits.get(paymentMethodId);
   const name = words.payment(description);
-  return deposit ? `${name}: ${nameOfWay(words, wayOfDeposit(deposit))}` : name;
+  const way = deposit && nameOfWay(words, wayOfDeposit(deposit));
+  // Of a deposit taken earlier, only "Deposit" may be known.
+  return way && way !== name ? `${name}: ${way}` : name;
 }
 
 /** Whether the bank accepts a refund. For demo data it always does. */

@@ -200,6 +200,20 @@ test('a void opens the visit again as it was, and tells a client who was thanked
   expect((await control('outbox')).at(-1).subject).toBe('Please ignore our last message');
 });
 
+test('a voided sale doesn’t take its visit back when the terminal answers late', async () => {
+  const { control, book, write, pay, voidSale, send } = await openSalon();
+  const { id } = await book(['Cut and finish']);
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const { id: orderId, paymentMethods } = await begin();
+  const { id: paymentMethodId, metadata } = paymentMethods.find(({ type }) => type === 'TERMINAL')!;
+  const terminalId = metadata && 'terminals' in metadata ? metadata.terminals[0]!.id : '';
+  await voidSale(await pay(await write('requestTerminalTip', { orderId, terminalId, paymentMethodId })));
+  await control('clock', { advance: 'PT1M' });
+  const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { saleId } }`);
+  expect(visit.saleId).toBeNull();
+  expect(await pay(await begin())).toBeTruthy();
+});
+
 test('a part-paid draft stays as it is while the bank refuses the refund, and is canceled later', async () => {
   const { query, send, control, cart, pay, write } = await openSalon();
   const { id: orderId } = await cart(['Cut and finish']);
@@ -293,6 +307,19 @@ describe('a no-show whose fee the deposit has paid', () => {
     expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
     const { deposits: used } = await write('initializeOrder', { appointmentIds: [appointmentId] });
     expect(used).toHaveLength(1);
+  });
+
+  test('is undone at two desks, and the client who has arrived in between stays so', async () => {
+    const { appointmentId, undo, send } = await openNoShow();
+    await undo();
+    const { labels } = await send(`{ labels: Appointments_appointmentStatusLabels { id systemStatus } }`);
+    const { id } = labels.find((label: Record<string, string>) => label.systemStatus === 'ARRIVED');
+    const { set } = await send(`mutation { set: Appointments_setAppointmentStatusLabel(
+      input: { appointmentId: ${appointmentId}, statusLabelId: "${id}" }) { appointment { status } } }`);
+    expect(set.appointment.status).toBe('ARRIVED');
+    expect(await undo()).toBe(true);
+    const { visit } = await send(`{ visit: Appointments_appointment(id: ${appointmentId}) { status } }`);
+    expect(visit.status).toBe('ARRIVED');
   });
 
   test('is undone only once all of a refund has gone back, and the deposit with it', async () => {

@@ -22,8 +22,10 @@ export const offerToReopen = async (id: string) =>
 
 export async function askToReopen(id: string) {
   const { data, error } = await queryAnew(appointmentReopening, { id });
-  if (data) ask(data.appointment);
-  else reportAndToastError(error, __('The appointment couldn’t be loaded.'), { area: 'appointments' });
+  if (!data) reportAndToastError(error, __('The appointment couldn’t be loaded.'), { area: 'appointments' });
+  else if (data.appointment?.reopening) ask(data.appointment);
+  // Another desk was faster.
+  else await afterAppointmentChange(id);
 }
 
 /** Says what happens with the visit and its deposit, and asks whether to tell the client. */

@@ -34,7 +34,10 @@ export default restDomain({
     } else if (status && OPEN_STATUSES.includes(status)) {
       if (!reopen(visit, appointment, skipNoShowNotification === false)) {
         refuseUnlessEndable(world, appointment);
-        changeAppointment(counterOf(visit), appointment.id, withStatus(tables, appointment, status));
+        // Another desk may have reopened it first, and the client may have arrived since.
+        const isAhead = OPEN_STATUSES.indexOf(appointment.status) >= OPEN_STATUSES.indexOf(status);
+        if (!isAhead)
+          changeAppointment(counterOf(visit), appointment.id, withStatus(tables, appointment, status));
       }
     } else throw refusedForm([{ code: 'invalid', field: 'status' }]);
     return jsonApi(resource('booking-status-create-requests', { id: booking.id, status }));

@@ -253,7 +253,7 @@ test('when the wrong client is corrected, both hear of it; a walk-in who gets a 
   await press(page, 'Update');
   await expect(button(page, 'Options')).toBeVisible();
   expect(await told()).toEqual([
-    [expect.stringContaining('hannah'), 'Your appointment is canceled'],
+    [expect.stringContaining('hannah'), 'Your appointment has been cancelled'],
     [expect.stringContaining('ethan'), 'Your appointment is booked'],
   ]);
 });

@@ -149,7 +149,7 @@ test('a message about vouchers leads to the vouchers', async ({ page, world, ope
   await page.getByRole('radio', { name: /^Voucher/ }).press('Space');
   await page.getByRole('checkbox', { name: 'Fifty pounds' }).press('Space');
   await next(page);
-  await expectWords(page, 'A treat for someone you like: vouchers from Fern & Fold');
+  await expectWords(page, 'A treat for someone special: vouchers from Fern & Fold');
   await expect(page.getByLabel('Link').locator('option:checked')).toHaveText('Vouchers');
   await next(page);
   const client = await openAs(null);

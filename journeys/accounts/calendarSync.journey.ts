@@ -67,7 +67,9 @@ test('a Google sync goes through its window, once, and ends as synced', async ({
   await button(page, 'Done').click();
   await expect(page).toHaveURL(SETTINGS);
   await world.advance('PT10S');
-  await expect(syncs(page)).toHaveText([/Two-way sync\s· Google Calendarpriya@.*Last sync: Today at.*Synced/]);
+  await expect(syncs(page)).toHaveText([
+    /Two-way sync\s· Google Calendarpriya@.*Last sync: Today at.*Synced/,
+  ]);
   expect(await violations(page)).toEqual([]);
 
   await choose(page, OWN, 'Edit');

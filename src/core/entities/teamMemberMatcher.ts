@@ -15,6 +15,6 @@ export function teamMemberMatcher(search: string) {
   const matches = matcherOf(search.trim());
   const digits = sharedDigits(search);
   return ({ name, title, email, mobileNumber }: Searched) =>
-    matches([name, title, email, mobileNumber].filter(Boolean).join(' ')) ||
+    matches([name, title, email].filter(Boolean).join(' ')) ||
     (digits !== '' && digitsOf(mobileNumber ?? '').includes(digits));
 }

@@ -47,6 +47,11 @@ const { quickSaleItems: tiles } = (await owner.read(quickSaleItems, { locationId
 
 // Only one product earns points, and only few clients buy it: theirs are counted after each step.
 const earningProduct = tiles.find(({ itemType }) => itemType === 'PRODUCT')!.itemId;
+// There is always enough of it: a refund can't be voided once nothing is left of what it returned.
+await owner.ask(`/api/inventory/products/${earningProduct}`, {
+  method: 'PATCH',
+  body: { data: { type: 'inventory-products', attributes: { unlimitedStock: true } } },
+});
 const none = { all: false, ids: [] };
 await owner.read(settings_updateLoyaltyWorkspaceSetting, {
   input: {

@@ -136,8 +136,10 @@ test('a location stays while somebody works only there, or when its deletion fai
   await page.goto('/setup/locations');
   await remove();
   await expect(dialog(page).getByRole('combobox')).toHaveCount(3);
-  for (const member of await dialog(page).getByRole('combobox').all())
-    await member.selectOption('Marylebone');
+  for (const member of await dialog(page).getByRole('combobox').all()) {
+    await member.click();
+    await page.getByRole('option', { name: 'Marylebone' }).click();
+  }
   await save(page);
   await expect(shoreditch).toBeVisible();
 

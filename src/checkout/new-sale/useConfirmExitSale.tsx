@@ -6,6 +6,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
 import { hasWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -20,7 +21,7 @@ import { useCheckoutCartActions } from './useCheckoutCartActions.ts';
  * through the steps.
  */
 export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
-  const { closeDrawer } = use(DrawerContext);
+  const { closeDrawer, willLeadBack } = use(DrawerContext);
   const { order } = useCheckoutOrderContext();
   const { keepOrder } = useCheckoutCartActions();
   const { isCapturing } = useCheckoutPayments();
@@ -67,6 +68,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
         if (action !== 'POP' && hasWorkspaceUrlParams(to.search)) return maySwitch(retry);
         if (isCheckoutPath(to.pathname)) return true;
         if (action === 'POP') return mayGoBack(retry);
+        if (hasDrawerPath(to.pathname) && willLeadBack?.()) return true;
         // Takes the place of the checkout, so that Back doesn't return to a discarded sale.
         return mayGoOn(() => currentHistory().replace(to, to.state));
       },

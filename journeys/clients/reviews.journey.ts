@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 
 const cards = (page: Page) => page.locator('[data-qa=review-card]');
 const field = (page: Page) => page.getByPlaceholder('Add a reply...');
@@ -19,7 +19,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await expect(cards(page)).toHaveCount(20);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page).toHaveURL(/reviews-offset=20/);
-  await page.getByRole('combobox', { name: 'Location' }).selectOption('Hackney (opens in spring)');
+  await pickEntry(page, 'Location', 'Hackney (opens in spring)');
   await expect(cards(page)).toHaveCount(1);
 
   await button(page, 'Reply').click();

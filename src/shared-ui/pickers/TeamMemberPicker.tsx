@@ -9,8 +9,8 @@ import { PickerSelect } from './PickerSelect.tsx';
 import type { PickerEntry } from './usePickerSearch.ts';
 
 interface TeamOptions {
-  /** Who can be chosen; by default everybody who works here. */
-  people?: readonly { id: string; name: string }[];
+  /** Who can be chosen; by default everybody who works here. A title is shown instead of their job. */
+  people?: readonly Pick<PickerEntry, 'id' | 'name' | 'title'>[];
 }
 
 /** People with what the search finds them by. */
@@ -19,8 +19,8 @@ export function useTeamEntries(people?: TeamOptions['people']): PickerEntry[] {
   const known = useSelector(employeeSelectors.getEmployeeDict);
   return useMemo(
     () =>
-      (people ?? team).map(({ id, name }) => {
-        const { title, email, mobileNumber, locations = [] } = known[id] ?? {};
+      (people ?? team).map(({ id, name, title = known[id]?.title }) => {
+        const { email, mobileNumber, locations = [] } = known[id] ?? {};
         return { id, name, title, email, mobileNumber, locations };
       }),
     [people, team, known],

@@ -19,7 +19,7 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -267,6 +267,9 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
   await expect(cart(page)).toContainText(/−£20.00/, { timeout: SALON_IS_BUILT });
   await button(page, 'Appointments').click();
+  await pickEntry(page, 'Team member', 'Leila Haddad');
+  await expect(page).toHaveURL(/appointments-employee-id=\d/);
+  await pickEntry(page, 'Team member', 'All team members');
   await page
     .locator('[data-qa="item-tile"]')
     .filter({ hasNotText: 'In cart' })

@@ -19,6 +19,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
 import {
   buildAppointmentSections,
@@ -86,19 +87,15 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
             </Select.Option>
           ))}
         </Select>
-        <Select
+        <TeamMemberSelect
           label={__('Team member')}
           isLabelHidden
           size="small"
-          value={employeeId || 'all'}
-          onChange={({ target }) => setCheckoutParams({ [MEMBER]: target.value })}
-        >
-          {[{ id: 'all', name: __('All team members') }, ...team].map(({ id, name }) => (
-            <Select.Option key={id} value={id}>
-              {name}
-            </Select.Option>
-          ))}
-        </Select>
+          allLabel={__('All team members')}
+          people={team}
+          value={employeeId}
+          onChange={(id) => setCheckoutParams({ [MEMBER]: id })}
+        />
       </div>
       {Boolean(error) && <SearchErrorState search={search} onRetry={retry} />}
       {!data && !error && <SkeletonList />}

@@ -4,7 +4,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { act, ask, button, menuItem, png, setShelf, SHAMPOO } from './shelves.ts';
-import { field, qa } from '#journeys/locators.ts';
+import { field, pickEntry, qa } from '#journeys/locators.ts';
 
 const ORDERS = '/catalogue/stock-orders';
 const TOP = '[role=dialog]';
@@ -287,6 +287,7 @@ test('a placed order is changed, and a received line ordered once more', async (
   await open(page, ORDERS);
   await button(page, 'Filters').click();
   await page.getByRole('combobox', { name: 'Status' }).selectOption('Partial');
+  await pickEntry(page, 'Location', 'Marylebone');
   await button(page, 'Apply').click();
   await expect(qa(page, 'list-count')).toHaveText('1');
   await page.getByRole('row').filter({ hasText: 'P4' }).click();

@@ -11,6 +11,8 @@ import { coveringControl, SelectStructure } from '#src/design-system/select/Sele
 
 export interface PickerBoxLook extends FieldOptions {
   label: string;
+  /** Shown after the label, such as a price. */
+  labelDetail?: ReactNode;
   name?: string;
   /** Shown while nothing is chosen. */
   placeholder?: string;
@@ -31,6 +33,7 @@ interface PickerBoxProps extends PickerBoxLook {
 /** Looks like a select, and opens a list that can be searched. On a phone, the list is a sheet. */
 export function PickerBox({
   shown,
+  labelDetail,
   placeholder,
   prefix,
   size,
@@ -48,6 +51,13 @@ export function PickerBox({
   const isOpen = width !== null;
   const { frame, control } = useField(rest);
   const { id, qaType, isError, isSuccess } = control;
+  const label = labelDetail ? (
+    <>
+      {rest.label} {labelDetail}
+    </>
+  ) : (
+    rest.label
+  );
   // As a plain button, it couldn't be marked invalid, nor would its value be separate from its name.
   const asCombobox = {
     role: 'combobox',
@@ -70,7 +80,7 @@ export function PickerBox({
   }
 
   return (
-    <FieldFrame {...frame}>
+    <FieldFrame {...frame} label={label}>
       <SelectStructure
         ref={boxRef}
         size={size}

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import type { Key } from 'react-stately';
 import { Item } from 'react-stately/Item';
 import { useListState } from 'react-stately/useListState';
@@ -35,6 +35,7 @@ interface PickerOptionsProps {
   label: string;
   entries: readonly PickerEntry[];
   allLabel?: string;
+  allPicture?: ReactNode;
   searchLabel?: string;
   value: string;
   onChoose: (id: string) => void;
@@ -45,6 +46,7 @@ export function PickerOptions({
   label,
   entries,
   allLabel,
+  allPicture,
   searchLabel,
   value,
   onChoose,
@@ -54,9 +56,12 @@ export function PickerOptions({
   const choose = (key?: Key) => key !== undefined && onChoose(key === ALL ? '' : String(key));
 
   const list = useListState<PickerEntry>({
-    items: [...(allLabel && !search.isNarrowed ? [{ id: ALL, name: allLabel }] : []), ...search.found],
-    children: ({ id, name, title }) => (
-      <OptionItem key={id} textValue={name} title={name} description={title || undefined} />
+    items: [
+      ...(allLabel && !search.isNarrowed ? [{ id: ALL, name: allLabel, picture: allPicture }] : []),
+      ...search.found,
+    ],
+    children: ({ id, name, title, picture }) => (
+      <OptionItem key={id} textValue={name} title={name} description={title || undefined} prefix={picture} />
     ),
     selectionMode: 'single',
     selectedKeys: [value || ALL],
@@ -94,6 +99,8 @@ export function PickerOptions({
             ref={listBoxRef}
             state={list}
             aria-label={label}
+            // Otherwise Escape would try to clear the selection instead of closing the list.
+            disallowEmptySelection
             autoFocus={search.isSearched ? undefined : 'first'}
             shouldUseVirtualFocus={search.isSearched}
             shouldSelectOnPressUp

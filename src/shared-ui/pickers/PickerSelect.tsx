@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+import { SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
 import { PickerBox, type PickerBoxLook } from './PickerBox.tsx';
 import { PickerOptions } from './PickerOptions.tsx';
 import type { PickerEntry } from './usePickerSearch.ts';
@@ -10,6 +12,8 @@ interface PickerSelectProps extends PickerBoxLook {
   formerName?: string;
   /** The first entry, which stands for no value. */
   allLabel?: string;
+  /** For lists whose entries have pictures. */
+  allPicture?: ReactNode;
   searchLabel?: string;
   onChange: (id: string) => void;
 }
@@ -20,18 +24,25 @@ export function PickerSelect({
   value,
   formerName,
   allLabel,
+  allPicture,
   searchLabel,
   onChange,
   ...look
 }: PickerSelectProps) {
-  const name = entries.find(({ id }) => id === value)?.name ?? formerName;
+  const chosen = entries.find(({ id }) => id === value);
+  const picture = value ? chosen?.picture : allPicture;
   return (
-    <PickerBox {...look} shown={value ? name : allLabel}>
+    <PickerBox
+      prefix={picture && <SelectStructure.Prefix aria-hidden>{picture}</SelectStructure.Prefix>}
+      {...look}
+      shown={value ? (chosen?.name ?? formerName) : allLabel}
+    >
       {(close) => (
         <PickerOptions
           label={look.label}
           entries={entries}
           allLabel={allLabel}
+          allPicture={allPicture}
           searchLabel={searchLabel}
           value={value}
           onChoose={(id) => {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
@@ -11,6 +11,7 @@ export interface PickerEntry extends Partial<
 > {
   id: string;
   name: string;
+  picture?: ReactNode;
 }
 
 /** Whoever has fewer entries sees them all at once. */

@@ -60,7 +60,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
   await page.goto(PAGE);
   await button(page, 'Request a terminal').click();
   await button(page, 'Continue').click();
-  await button(page, 'Marylebone').click();
+  await button(page, /^Marylebone/).click();
   await expect(field(page, 'First name')).toHaveValue('Priya');
   await expect(field(page, 'Email')).toHaveValue(/@/);
   await expect(field(page, 'Phone number')).toHaveValue(/\d{4}/);

@@ -418,7 +418,10 @@ test('list and wizard work by keyboard', async ({ page, world }) => {
   await expect(page.getByRole('combobox', { name: 'Search client' })).toBeFocused();
   await keyboard.type('Hannah Weiss');
   await expect(page.getByRole('option').nth(1)).toContainText('Hannah Weiss');
-  await expect(page.getByRole('combobox', { name: 'Search client' })).toHaveAttribute('aria-activedescendant', /\d/);
+  await expect(page.getByRole('combobox', { name: 'Search client' })).toHaveAttribute(
+    'aria-activedescendant',
+    /\d/,
+  );
   await keyboard.press('Enter');
   await expect(page.getByLabel('Search by service name')).toBeFocused();
   await expect(page.locator('[data-qa="service-item"]').first()).toBeVisible();

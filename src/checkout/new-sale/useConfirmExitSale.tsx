@@ -54,9 +54,13 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
     if (mustAsk && !isCapturing) setAsked({ leave: retry });
     return !mustAsk && !isCapturing;
   });
-  /** A draft is found again, so only an unsaved sale needs the question. A payment leads on by itself. */
-  const mayGoOn = useEffectEvent((way: () => void) => {
-    if (mayLeave.current || !isUnsaved || isCapturing) return true;
+  /**
+   * A draft is found again, and so is a sale to which the next drawer leads back. Only another unsaved sale needs the
+   * question. A payment leads on by itself.
+   */
+  const mayGoOn = useEffectEvent((path: string, way: () => void) => {
+    const isFoundAgain = !isUnsaved || (hasDrawerPath(path) && willLeadBack?.());
+    if (mayLeave.current || isFoundAgain || isCapturing) return true;
     setAsked({ leave: way });
     return false;
   });
@@ -68,9 +72,8 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
         if (action !== 'POP' && hasWorkspaceUrlParams(to.search)) return maySwitch(retry);
         if (isCheckoutPath(to.pathname)) return true;
         if (action === 'POP') return mayGoBack(retry);
-        if (hasDrawerPath(to.pathname) && willLeadBack?.()) return true;
         // Takes the place of the checkout, so that Back doesn't return to a discarded sale.
-        return mayGoOn(() => currentHistory().replace(to, to.state));
+        return mayGoOn(to.pathname, () => currentHistory().replace(to, to.state));
       },
       // The order is on the server, so a reload loses nothing.
       { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },

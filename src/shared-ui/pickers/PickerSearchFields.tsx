@@ -31,7 +31,6 @@ export function PickerSearchFields({
         onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
         {...comboboxProps}
         ref={ref}
-        type="text"
         size="small"
         aria-label={label}
         placeholder={label}

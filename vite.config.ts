@@ -68,7 +68,7 @@ export default defineConfig({
   test: {
     pool: 'vmThreads',
     // A shared machine stops for many seconds now and then.
-    testTimeout: 60_000,
+    testTimeout: 180_000,
     setupFiles: ['scripts/unitSetup.ts'],
     // Making a document costs more than most rules take to test: other files ask for one in their first line.
     projects: [

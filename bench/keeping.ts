@@ -10,8 +10,6 @@ import { DEMO, World, worldNamed } from '#sandbox/world/World.ts';
 import type { Measurement } from '../scripts/bench.ts';
 import { sideBySide } from '../scripts/stage.ts';
 
-const SALES_A_YEAR = 15_000;
-
 async function timeOf(work: () => unknown) {
   const begun = performance.now();
   await work();
@@ -57,14 +55,6 @@ export default async function keeping(): Promise<Measurement[]> {
     301,
   );
 
-  const { sales, orders, payments } = world.tables;
-  await keeper.whole(() => {
-    for (const table of [sales, orders, payments]) {
-      const [pattern] = table.all();
-      for (let count = 0; count < SALES_A_YEAR; count++)
-        table.add({ ...pattern!, id: table.newId('5') } as never);
-    }
-  });
   await sandbox.close();
   store.close();
 
@@ -81,6 +71,14 @@ export default async function keeping(): Promise<Measurement[]> {
   }
   const openNew = () => timeOf(() => readDay(new World(DEMO)));
   const opening = await sideBySide(openKept, openNew, 5);
+  const unpacking = await sideBySide(
+    () => {
+      const { tables } = new World(DEMO);
+      return timeOf(() => tables.appointmentsOfClient('5000001'));
+    },
+    openNew,
+    5,
+  );
   rmSync(folder, { recursive: true });
   return [
     { what: 'A sale that is kept, beside one in memory', unit: 'ms', limit: 1.2, ...sale },
@@ -101,6 +99,12 @@ export default async function keeping(): Promise<Measurement[]> {
       unit: 'ms',
       limit: 1000,
       value: Math.max(0, opening.value - opening.baseline),
+    },
+    {
+      what: 'A new salon with a year of visits takes longer than its first weeks by',
+      unit: 'ms',
+      limit: 1000,
+      value: unpacking.value,
     },
   ];
 }

@@ -23,3 +23,17 @@ export async function centerOf(element: Locator) {
   const { x, y, width, height } = await boxOf(element);
   return { x: x + width / 2, y: y + height / 2 };
 }
+
+/** One of the locations that a dialog offers, each with its address. */
+export const offeredLocation = (page: Page, name: string) =>
+  page
+    .getByRole('dialog')
+    .last()
+    .getByRole('button', { name: new RegExp(`^${name}`) });
+
+/** Chooses a person or a location from the list that opens below a field. A dialog's field wins over the page's. */
+export async function pickEntry(place: Place, label: string | RegExp, name: string) {
+  await place.getByRole('combobox', { name: label, exact: true }).last().click();
+  const page = 'page' in place ? place.page() : place;
+  await page.getByRole('option', { name }).first().click();
+}

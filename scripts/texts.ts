@@ -3,7 +3,7 @@
 //   node scripts/run.mjs texts --check            only tell what that would change
 //   node scripts/run.mjs texts --missing de_DE    what is untranslated, as JSON to fill in
 //   node scripts/run.mjs texts --add de_DE FILE   take such a filled JSON into the catalogs
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, globSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import {
   catalogPath,
@@ -15,6 +15,7 @@ import {
   writeCatalog,
 } from './texts/catalogFiles.ts';
 import { extractTexts, readSources, type SourceTexts } from './texts/extractTexts.ts';
+import { findStraightMarks } from './texts/findStraightMarks.ts';
 import { PLURAL_FORMS } from './texts/pluralForms.ts';
 
 const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : undefined);
@@ -58,6 +59,11 @@ function tellMissing(texts: SourceTexts, languages: readonly string[]): string[]
   return missing.length ? [...missing, advice] : [];
 }
 
+const checkSandbox = () =>
+  globSync('sandbox/**/*.ts', { exclude: ['**/*.test.ts', '**/*.graphql.ts'] })
+    .toSorted()
+    .flatMap((path) => findStraightMarks(path, readFileSync(path, 'utf8')));
+
 const [command, lang, file] = process.argv.slice(2);
 if (lang && !(lang in PLURAL_FORMS))
   throw new Error(`${lang} is none of ${Object.keys(PLURAL_FORMS).join(', ')}.`);
@@ -67,7 +73,7 @@ if (command === '--missing' && lang) console.log(JSON.stringify(findMissing(lang
 else {
   if (command === '--add' && lang && file) addTranslations(lang, file);
   faults.push(...updateCatalogs(texts, command === '--check'));
-  faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED));
+  faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED), ...checkSandbox());
   for (const fault of faults) console.error(fault);
   process.exitCode = faults.length ? 1 : 0;
 }

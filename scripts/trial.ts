@@ -11,6 +11,7 @@ import { Books, type Tally } from './trial/Books.ts';
 import { closeDay } from './trial/accounts.ts';
 import { checkAccounts, checkCalendar, checkSales, compare, takeStock } from './trial/checks.ts';
 import { Colleague, Refused } from './trial/Colleague.ts';
+import { comparePapers, prepareDay } from './trial/papers.ts';
 import { openTill, type Shop } from './trial/sell.ts';
 
 const { values } = parseArgs({
@@ -46,6 +47,11 @@ const { quickSaleItems: tiles } = (await owner.read(quickSaleItems, { locationId
 
 // Only one product earns points, and only few clients buy it: theirs are counted after each step.
 const earningProduct = tiles.find(({ itemType }) => itemType === 'PRODUCT')!.itemId;
+// There is always enough of it: a refund can't be voided once nothing is left of what it returned.
+await owner.ask(`/api/inventory/products/${earningProduct}`, {
+  method: 'PATCH',
+  body: { data: { type: 'inventory-products', attributes: { unlimitedStock: true } } },
+});
 const none = { all: false, ids: [] };
 await owner.read(settings_updateLoyaltyWorkspaceSetting, {
   input: {
@@ -111,18 +117,21 @@ async function work(person: string, index: number) {
 
 const listOf = (tally: Tally) => [...tally].map(([name, count]) => `${count} ${name}`).join(', ') || 'none';
 
+await prepareDay(owner, shop);
 console.log(`${TEAM.length} people at once, seed ${seed} …`);
 const before = await takeStock(owner, selfEmployed, shop);
 const start = performance.now();
 await Promise.all(TEAM.map(work));
 const seconds = Math.round((performance.now() - start) / 1000);
 const after = await takeStock(owner, selfEmployed, shop);
+const accounts = [await closeDay(quiet), await closeDay(owner)] as const;
 const faults = [
   ...books.faults,
   ...compare(books, before, after),
   ...(await checkSales(owner, books)),
   ...(await checkCalendar(owner, shop, books)),
-  ...checkAccounts(books, [before, after], [await closeDay(quiet), await closeDay(owner)]),
+  ...checkAccounts(books, [before, after], accounts),
+  ...(await comparePapers(owner, selfEmployed, accounts[1].integrationId)),
 ];
 await close();
 
@@ -135,6 +144,6 @@ if (faults.length) {
   console.log(`\nTo see it again: npm run trial -- --seed ${seed}`);
 } else
   console.log(
-    'Payments, totals, accounts, wallet, stock, gift cards, sessions, points and the calendar agree.',
+    'Payments, Finance summary, accounts, wallets, invoice, stock, gift cards, sessions, points and the calendar agree.',
   );
 process.exit(faults.length ? 1 : 0);

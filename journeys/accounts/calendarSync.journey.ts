@@ -67,13 +67,15 @@ test('a Google sync goes through its window, once, and ends as synced', async ({
   await button(page, 'Done').click();
   await expect(page).toHaveURL(SETTINGS);
   await world.advance('PT10S');
-  await expect(syncs(page)).toHaveText([/Two-way sync · Google Calendarpriya@.*Last sync: Today at.*Synced/]);
+  await expect(syncs(page)).toHaveText([
+    /Two-way sync\s· Google Calendarpriya@.*Last sync: Today at.*Synced/,
+  ]);
   expect(await violations(page)).toEqual([]);
 
   await choose(page, OWN, 'Edit');
   await radio(page, 'Import').press('Space');
   await button(page, 'Save').click();
-  await expect(syncs(page)).toHaveText([/Import · Google/]);
+  await expect(syncs(page)).toHaveText([/Import\s· Google/]);
   await expect(page).toHaveURL(SETTINGS);
 
   // The success page can't be opened without a new connection: it leads back before it has loaded.

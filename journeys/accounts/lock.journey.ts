@@ -201,7 +201,7 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
     expect(await page.evaluate(() => Boolean(document.activeElement?.closest('dialog')))).toBe(true);
   }
   await page.mouse.click(20, 20);
-  await button(page, 'Log in with email').click();
+  await button(page, 'Sign in with email').click();
   await expect(page.getByRole('heading', { name: 'Sign out on this device?' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Sign out')).toBeHidden();
@@ -221,7 +221,7 @@ test('from the lock screen over a drawer, somebody signs out and in by email', a
   await switchPinsOn(world);
   await openShared(page, '/calendar/drawer/support');
   await lock(page);
-  await button(page, 'Log in with email').click();
+  await button(page, 'Sign in with email').click();
   await button(page, 'Cancel').click();
   await expect(page).toHaveURL(/\/drawer\/support(\?|$)/);
   await page.reload();
@@ -230,7 +230,7 @@ test('from the lock screen over a drawer, somebody signs out and in by email', a
   await expect.poll(async () => (await world.log('/heartbeat')).length).toBe(2);
   await lock(page);
   await page.reload();
-  await button(page, 'Log in with email').click();
+  await button(page, 'Sign in with email').click();
   await button(page, 'Sign out').click();
   await signInAs(page, 'amara');
   await expect(page.getByRole('banner').getByRole('button', { name: /Amara/ })).toBeVisible();
@@ -274,7 +274,7 @@ test.describe('when things go wrong', () => {
     const tap = async (pin: string) => {
       for (const digit of pin) await button(page, digit).tap();
     };
-    await expect(button(page, 'Log in with email')).toBeInViewport({ ratio: 1 });
+    await expect(button(page, 'Sign in with email')).toBeInViewport({ ratio: 1 });
     await tap('12');
     await button(page, 'Delete last digit').tap();
     await expect(filledDots(page)).toHaveCount(1);

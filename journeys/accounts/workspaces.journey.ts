@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { askForCode, choose, enterCode, passSecondFactor, row, sentCommands } from './accountSteps.ts';
-import { button, heading } from '#journeys/locators.ts';
+import { button, heading, pickEntry } from '#journeys/locators.ts';
 
 const LIST = '/user-account/workspaces';
 const SETTINGS = `${LIST}/5/settings`;
@@ -78,12 +78,12 @@ test('notification locations are kept, for each workspace apart', async ({ page,
   expect(await violations(page)).toEqual([]);
   await button(page, 'Change').click();
   const boxes = page.getByRole('dialog').getByRole('checkbox');
-  await expect(boxes).toHaveCount(4);
-  for (const box of await boxes.all()) await box.press('Space');
+  await expect(boxes).toHaveCount(5);
+  await page.getByRole('checkbox', { name: 'All locations' }).press('Space');
   await button(page, 'Save').click();
   await expect(page.getByText('Select at least one location')).toBeVisible();
-  await boxes.nth(0).press('Space');
   await boxes.nth(1).press('Space');
+  await boxes.nth(2).press('Space');
   await button(page, 'Save').click();
   await expect(page).toHaveURL(SETTINGS);
   await expect(locations(page)).toHaveValue('2 locations');
@@ -100,9 +100,14 @@ test('notification locations are kept, for each workspace apart', async ({ page,
 
 async function walkToReview(page: Page, steps = 3) {
   await page.getByRole('link', { name: 'Transfer ownership' }).click();
-  for (const [index, choice] of [undefined, /Tomasz Lis/, 'Manager'].slice(0, steps).entries()) {
+  const choices = [
+    undefined,
+    () => pickEntry(page, 'New owner', 'Tomasz Lis'),
+    () => page.getByRole('radio', { name: 'Manager' }).press('Space'),
+  ];
+  for (const [index, answer] of choices.slice(0, steps).entries()) {
     await expect(progress(page)).toHaveAccessibleName(`Step ${index + 1} of 4`);
-    if (choice) await page.getByRole('radio', { name: choice }).press('Space');
+    await answer?.();
     await button(page, 'Continue').press('Enter');
   }
   await expect(progress(page)).toHaveAccessibleName(`Step ${steps + 1} of 4`);
@@ -158,7 +163,9 @@ test.describe('handing over', () => {
     await page.goto(`${SETTINGS}/transfer-ownership/success`);
     await expect(page).toHaveURL(/select-new-owner$/);
     await button(page, 'Continue').click();
-    await expect(page.getByRole('radiogroup')).toContainText('Select the new owner');
+    await expect(page.getByRole('combobox', { name: 'New owner' })).toHaveAccessibleDescription(
+      'Select the new owner',
+    );
     await button(page, 'Close').first().click();
 
     await walkToReview(page);

@@ -74,12 +74,17 @@ test('who booked online always hears of it; a no-show can be undone', async ({ p
 
   await waitUntil(page, world, `${date}T22:00:00Z`);
   await chooseStatus(page, 'No-show');
+  // The question names the client and the time.
+  await expect(dialog(page, 'Mark as no-show')).toContainText(/\w+ \w+, \w{3}, \w{3} \d+, \d+:\d\d [AP]M/);
   await press(page, 'Mark as no-show');
   await expect(status(page)).toHaveText('No-show');
   await expect(button(page, 'Checkout')).toBeHidden();
   expect((await world.outbox()).filter(({ subject }) => subject === 'We missed you')).toHaveLength(1);
   await chooseStatus(page, 'Undo no-show');
+  await expect(page.getByRole('checkbox', { name: /^Notify / })).toBeChecked();
+  await press(page, 'Undo no-show');
   await expect(status(page)).toHaveText('Confirmed');
+  expect((await world.outbox()).at(-1)!.subject).toBe('Please ignore our last message');
 });
 
 test('a completed appointment can be booked again, with whom one presses, but not moved', async ({
@@ -87,6 +92,10 @@ test('a completed appointment can be booked again, with whom one presses, but no
   world,
 }) => {
   await openCase(page, world, 'a weekly series', 2);
+  await chooseOption(page, 'Add a note');
+  await page.getByLabel('Appointment note').fill('Quiet, please.');
+  await press(page, 'Save');
+  await expect(drawer(page)).toContainText('Quiet, please.');
   await press(page, 'Options');
   await expect(page.getByRole('menuitem', { name: /Reschedule|Set as repeating/ })).toHaveCount(0);
   await page.getByRole('menuitem', { name: 'Rebook' }).click();
@@ -103,6 +112,7 @@ test('a completed appointment can be booked again, with whom one presses, but no
   });
   await pressSlot(page, 'Mei', 19);
   await expect(drawer(page)).toContainText(/Back massage.*with Mei Chen/s);
+  await expect(drawer(page).getByText('Quiet, please.')).toBeVisible();
   expect(await widths.evaluate((seen) => [...seen]), 'it has its full width from the start').toEqual([800]);
   await save(page);
   await expect(toast(page, 'Appointment created')).toBeVisible();

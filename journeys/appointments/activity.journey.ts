@@ -69,7 +69,7 @@ test('a review is answered where it stands, and a failed reply keeps its text', 
   await review.getByLabel('Your reply').fill('Sorry for the wait!');
   await world.rule({ method: 'POST', address: 'appointment-review-reply', status: 500 });
   await press(page, 'Send reply');
-  await expect(toast(page, 'The reply couldn’t be saved.')).toBeVisible();
+  await expect(toast(page, 'The reply couldn’t be saved. Please try again.')).toBeVisible();
   await expect(review.getByLabel('Your reply')).toHaveValue('Sorry for the wait!');
   await press(page, 'Send reply');
   await expect(button(page, 'Send reply')).toBeHidden();

@@ -227,6 +227,37 @@ test('a series is booked, opens as it was set, and moves from its third visit on
   await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/3:00/);
 });
 
+test('when the wrong client is corrected, both hear of it; a walk-in who gets a name is none', async ({
+  page,
+  world,
+}) => {
+  const change = async (name: string, from?: string) => {
+    await box(page, 'Cut and finish').click();
+    await press(page, 'Add service');
+    await pickService(page, 'Fringe trim');
+    await press(page, from ? 'Change client' : /^Add client/);
+    await pickClient(page, name);
+    await press(page, 'Save');
+  };
+  const told = async () => (await world.outbox()).map(({ to, subject }) => [to, subject]);
+  await begin(page, world, 'Tomasz', 10, 'Cut and finish');
+  await save(page);
+  await change('Hannah Weiss');
+  await expect(button(page, 'Options')).toBeVisible();
+  expect(await told()).toEqual([]);
+  await press(page, 'Close');
+
+  await change('Ethan Cole', 'Hannah Weiss');
+  const both = page.getByRole('checkbox', { name: 'Notify Hannah Weiss and Ethan Cole about the change' });
+  await expect(both).toBeChecked();
+  await press(page, 'Update');
+  await expect(button(page, 'Options')).toBeVisible();
+  expect(await told()).toEqual([
+    [expect.stringContaining('hannah'), 'Your appointment has been cancelled'],
+    [expect.stringContaining('ethan'), 'Your appointment is booked'],
+  ]);
+});
+
 test('before a series is saved, one question names the dates that aren’t free', async ({ page, world }) => {
   await openFreeDay(page, world);
   // He begins at noon.

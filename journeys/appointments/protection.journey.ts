@@ -207,6 +207,7 @@ test('an appointment that goes to another client gives back the deposit, and ask
   await expect(drawer(page)).toContainText('The deposit goes back to the client who paid it.');
   await expect(drawer(page)).toContainText(/Total ?£135.00/);
   await press(page, 'Save');
+  await press(page, 'Update');
   await expect(policyCard(page)).toContainText('Waiting for deposit');
   await expect(drawer(page)).toContainText('Ethan Cole');
   expect(await requests(world)).toHaveLength(2);
@@ -334,7 +335,7 @@ test("an appointment's own policy needs consent, and cancels it at its deadline"
   await page.keyboard.press('Escape');
   await world.advance('PT2H1M');
   await expect(bookings(page)).toHaveCount(0);
-  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Your appointment is canceled' });
+  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Your appointment has been cancelled' });
 });
 
 test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', async ({ page, world }) => {

@@ -201,7 +201,7 @@ test.describe('when the server fails', () => {
 
     await world.rule({ operation: 'setAppointmentStatusLabel', status: 500 });
     await choose(page, 'Started');
-    await expect(page.getByText('The status couldn’t be changed.')).toBeVisible();
+    await expect(page.getByText('The status couldn’t be changed. Please try again.')).toBeVisible();
     await expect(status(page)).toHaveText('Confirmed');
   });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 import { sets } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
 
@@ -19,10 +19,7 @@ const notes = (text: string): Change => {
 const asksFor = (member: string): Change => ({
   async make(page) {
     await button(page, 'Change services').click();
-    await wizard(page)
-      .getByLabel(/^Team member for/)
-      .first()
-      .selectOption({ label: member });
+    await pickEntry(wizard(page), /^Team member for/, member);
     await page.locator('[data-qa="next-button"]').click();
   },
   stands: (page) => expect(wizard(page)).toContainText(member),

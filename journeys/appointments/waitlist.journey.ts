@@ -5,7 +5,7 @@ import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '../keys.ts';
 import { chooseStatus, toast } from './acting.ts';
 import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press } from './booking.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 
 const FULL_DAY = '2026-03-20';
 const SAVE = 'saveWaitlistEntry';
@@ -44,7 +44,7 @@ async function fillIn(page: Page, client: string, service: string, addOn?: strin
   await press(page, 'Add to waitlist');
   await pickClient(page, client);
   await pickOffer(page, service, addOn);
-  await page.getByLabel(`Team member for ${service}`).selectOption({ label: 'Tomasz Lis' });
+  await pickEntry(page, `Team member for ${service}`, 'Tomasz Lis');
   await next(page).click();
   await day(page, /March 20,/).click();
   await next(page).click();
@@ -163,7 +163,7 @@ test('wishes are merged, nothing goes on without one, and a deleted service is t
   await press(page, 'Edit');
   await expect(saveButton(page)).toBeDisabled();
   await press(page, 'Change services');
-  await page.getByLabel('Team member for Cut and finish').selectOption({ label: 'Tomasz Lis' });
+  await pickEntry(page, 'Team member for Cut and finish', 'Tomasz Lis');
   await wizard(page).getByRole('button', { name: 'Back' }).click();
   await expect(saveButton(page)).toBeDisabled();
   await page.getByPlaceholder('Add a note').fill('Prefers a text');
@@ -215,9 +215,11 @@ test('an entry is booked with all it has: a service twice, add-ons, a member for
   }
   const members = wizard(page).getByRole('combobox', { name: /^Team member for/ });
   await expect(members).toHaveCount(4);
-  await members.nth(1).selectOption({ label: 'Tomasz Lis' });
-  await members.nth(3).selectOption({ index: 1 });
-  const last = await members.nth(3).locator('option').nth(1).textContent();
+  await members.nth(1).click();
+  await page.getByRole('option', { name: 'Tomasz Lis' }).click();
+  await members.nth(3).click();
+  await page.getByRole('option').nth(1).click();
+  const last = await members.nth(3).textContent();
   await next(page).click();
   await wizard(page).getByRole('button', { name: 'Next month' }).click();
   await day(page, /April 16,/).click();
@@ -279,7 +281,7 @@ test('an automatic waitlist offers a freed time once, to the dearest entry that 
     'Waiting',
   ]);
   await expect(rows(page).last().locator('[data-qa="waitlist-slot"]').first()).toBeVisible();
-  const offers = (await world.outbox()).filter(({ subject }) => subject === 'A time has become free');
+  const offers = (await world.outbox()).filter(({ subject }) => subject === 'A time has opened up');
   expect(offers).toMatchObject([{ text: expect.stringMatching(/^Hannah, .*20 March/) }]);
 });
 
@@ -372,8 +374,7 @@ test('300 entries are read page by page, and can be searched, filtered and sorte
   await press(page, 'Created (oldest first)');
   await expect(page.getByRole('menuitemradio')).toHaveCount(6);
   await page.getByRole('menuitemradio', { name: 'Price (lowest first)' }).click();
-  await press(page, 'Team member');
-  await page.getByRole('menuitemradio', { name: 'Tomasz Lis' }).click();
+  await pickEntry(page, 'Team member', 'Tomasz Lis');
   await expect(rows(page).filter({ hasNotText: 'with Tomasz Lis' })).toHaveCount(0);
   await press(page, 'Available to book');
   await expect(rows(page).filter({ hasNot: page.locator('[data-qa="waitlist-slot"]') })).toHaveCount(0);
@@ -417,7 +418,10 @@ test('list and wizard work by keyboard', async ({ page, world }) => {
   await expect(page.getByRole('combobox', { name: 'Search client' })).toBeFocused();
   await keyboard.type('Hannah Weiss');
   await expect(page.getByRole('option').nth(1)).toContainText('Hannah Weiss');
-  await expect(page.getByRole('combobox')).toHaveAttribute('aria-activedescendant', /\d/);
+  await expect(page.getByRole('combobox', { name: 'Search client' })).toHaveAttribute(
+    'aria-activedescendant',
+    /\d/,
+  );
   await keyboard.press('Enter');
   await expect(page.getByLabel('Search by service name')).toBeFocused();
   await expect(page.locator('[data-qa="service-item"]').first()).toBeVisible();
@@ -447,9 +451,7 @@ test.describe('on a phone', () => {
     await page.goBack();
     await expect(page.getByRole('group', { name: /March 20/ })).toBeVisible();
     await page.goBack();
-    await expect(page.getByLabel('Team member for Restyle').locator('option:checked')).toHaveText(
-      'Tomasz Lis',
-    );
+    await expect(page.getByLabel('Team member for Restyle')).toHaveText('Tomasz Lis');
     await expect(wizard(page)).toContainText('Shine spray');
     await page.goBack();
     await expect(page.getByRole('combobox', { name: 'Search client' })).toBeVisible();

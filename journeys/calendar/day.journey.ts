@@ -185,8 +185,32 @@ test('a first visit opens the day of the address, and offers no roster that the 
   await expect(page.getByRole('link', { name: 'Scheduled shifts' })).toBeHidden();
 });
 
+test('at 400 % zoom the toolbar scrolls away with the day, and the names stay', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 256 });
+  await page.goto('/calendar');
+  const grid = page.locator('.timeline-view');
+  await expect(heading(page)).toBeInViewport();
+  await grid.evaluate((element) => element.scrollBy(0, 200));
+  await expect(heading(page)).not.toBeInViewport();
+  await expect(heads(page).first()).toBeInViewport({ ratio: 1 });
+  await grid.evaluate((element) => element.scrollBy(0, -100));
+  await expect(heading(page)).toBeInViewport();
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a swipe over many columns comes to rest at a whole one', async ({ page }) => {
+    await page.goto('/calendar');
+    await expect(heads(page).first()).toBeVisible();
+    const finger = await fingerOf(page);
+    await finger.down({ x: 300, y: 600 });
+    for (const x of [270, 240, 210, 180]) await finger.move({ x, y: 600 });
+    await finger.up();
+    const readOffset = () => page.locator('.timeline-view').evaluate(({ scrollLeft }) => scrollLeft);
+    await expect.poll(readOffset).toBeGreaterThan(0);
+    await expect.poll(async () => (await readOffset()) % 144).toBe(0);
+  });
 
   test('a finger at the edge of the columns pulls in the next day', async ({ page, world }) => {
     const { employeeIds, ...day } = await findCase(world, 'a shared blocked time');

@@ -375,7 +375,7 @@ test.describe('when the line is bad', () => {
     const { id } = await openCase(page, world, ROOTS, 14);
     await world.rule({ method: 'PATCH', status: 500 });
     await drag(page, id, 0, HOUR);
-    await outcome(page, 'Failed to reschedule the appointment.');
+    await outcome(page, 'The appointment couldn’t be rescheduled. Please try again.');
     await expect(copy(page)).toHaveCount(0);
     await standsAt(page, id, '2:00 – 3:10');
 

@@ -94,7 +94,7 @@ test('Escape ends a task, and one for a booking that is gone says so', async ({ 
   await expect(page).toHaveURL(/\/calendar\?.*date=2026-03-20/);
   await expect(bar(page)).toHaveCount(0);
   await page.goto('/calendar/reschedule/1');
-  await outcome(page, 'Failed to load the appointment.');
+  await outcome(page, 'The appointment couldn’t be loaded. Please try again.');
   await expect(page).toHaveURL(/\/calendar\?/);
 });
 

@@ -102,7 +102,7 @@ test.describe('packages', () => {
 
       await world.rule({ operation: 'packages_createPackageTemplate', lost: true });
       await press(page, 'Save');
-      await expect(page.getByText('Failed to save the package')).toBeVisible();
+      await expect(page.getByText('The package couldn’t be saved. Please try again.')).toBeVisible();
       await press(page, 'Save');
       await expect(page.locator('output')).toContainText('"templateId":"5000005"');
     });
@@ -119,7 +119,8 @@ test.describe('resources', () => {
     await page.getByRole('radio', { name: type }).check();
     await press(page, 'Apply');
     await press(page, 'Next: choose a location');
-    await page.getByRole('radio', { name: 'Marylebone' }).check();
+    await page.getByRole('combobox', { name: 'Location' }).click();
+    await page.getByRole('option', { name: 'Marylebone' }).click();
   }
 
   test('a resource of a new type is free in its own hours', async ({ page, world }) => {
@@ -201,7 +202,7 @@ test.describe('resources', () => {
       .getByRole('button', { name: 'duplicate' })
       .press('Enter');
     await page.getByRole('tab', { name: 'Basic details' }).press('ArrowRight');
-    await expect(page.getByRole('radio', { name: 'Marylebone' })).toBeChecked();
+    await expect(page.getByRole('combobox', { name: 'Location' })).toHaveText('Marylebone');
     await page.keyboard.press('ArrowLeft');
     await field(page, 'Resource name').press('Enter');
     await expect(page.getByText('Copy of Room 1 (Treatment rooms)')).toBeVisible();

@@ -3,6 +3,7 @@ import { CARD_POLICY, setPolicy } from '#journeys/appointments/acting.ts';
 import { offers, openFreeDay, pickClient, pickService, pressSlot } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { pickEntry } from '#journeys/locators.ts';
 import {
   choose,
   dragByKeys,
@@ -43,7 +44,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await press(page, 'Add extra time');
   await page.getByRole('menuitem', { name: /Processing/ }).click();
   await press(page, 'Add price override');
-  await select(page, 'Team member or location').selectOption('Priya Nair');
+  await pickEntry(page, 'Team member or location', 'Priya Nair');
   await field(page, 'Custom price').fill('50');
   await press(page, 'Apply');
   await save(page);
@@ -294,7 +295,7 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await dragByKeys(page, 'Cut and finish', 'ArrowDown');
   await world.rule({ address: 'batch-sorting-requests', status: 422 });
   await press(page, 'Save');
-  await expect(page.getByText('Failed to save the menu order')).toBeVisible();
+  await expect(page.getByText('The menu order couldn’t be saved. Please try again.')).toBeVisible();
   await save(page);
   await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
   await choose(page, 'Options', 'Set booking sequence');

@@ -254,6 +254,17 @@ test('Back closes the menu or question over a drawer first, and a question goes 
   );
   await expect(actions).toBeHidden();
   await expect(question).toBeHidden();
+
+  // There is nothing of the application to go back to.
+  await page.goto('about:blank');
+  await page.goto(opened);
+  await act(page, 'Delete product');
+  await expect(question).toBeVisible();
+  await goBack();
+  await expect(question).toBeHidden();
+  expect(page.url()).toBe(opened);
+  await goBack();
+  await expect(page).toHaveURL('about:blank');
 });
 
 test('"all but three" means the whole list, and with a filter only what it shows', async ({

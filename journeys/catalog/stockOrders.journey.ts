@@ -4,7 +4,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { act, ask, button, menuItem, png, setShelf, SHAMPOO } from './shelves.ts';
-import { field, qa } from '#journeys/locators.ts';
+import { field, pickEntry, qa } from '#journeys/locators.ts';
 
 const ORDERS = '/catalogue/stock-orders';
 const TOP = '[role=dialog]';
@@ -79,7 +79,8 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await expect(qa(page, 'order-total')).toHaveText('£50.00');
   expect(await violations(page, TOP)).toEqual([]);
   await button(page, 'Next step').click();
-  await page.getByLabel('Expected by').fill('2026-03-25');
+  await page.getByLabel('Expected by').press('Enter');
+  await page.getByLabel(/March 25/).click();
   await button(page, 'Create order').click();
 
   await button(page, 'Send email to supplier').click();
@@ -286,6 +287,7 @@ test('a placed order is changed, and a received line ordered once more', async (
   await open(page, ORDERS);
   await button(page, 'Filters').click();
   await page.getByRole('combobox', { name: 'Status' }).selectOption('Partial');
+  await pickEntry(page, 'Location', 'Marylebone');
   await button(page, 'Apply').click();
   await expect(qa(page, 'list-count')).toHaveText('1');
   await page.getByRole('row').filter({ hasText: 'P4' }).click();

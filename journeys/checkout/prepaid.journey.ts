@@ -19,7 +19,7 @@ import {
 } from './counter.ts';
 import { payInCash } from './sales.ts';
 import { voidOpenSale } from './salesLists.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 const PREVIEW = 'updateOrderItemsPreview';
 const REGULAR = 'a membership, rewards and points';
@@ -74,7 +74,7 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
   await button(page, 'Save').click();
   await expect(total(page)).toContainText('£52.20');
   await button(page, 'Edit Cut and finish').click();
-  await page.getByLabel('Team member').selectOption({ label: 'Priya Nair' });
+  await pickEntry(page, 'Team member', 'Priya Nair');
   await page.getByLabel('Sold by').selectOption({ index: 1 });
   await expect(chosenDiscount(page)).toHaveText(/Student/);
   await button(page, 'Save').click();
@@ -253,7 +253,7 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   expect(await violations(page, '[aria-label="Quick sale items"]')).toEqual([]);
   await world.rule({ operation: 'setQuickSaleItems', status: 500 });
   await tabTo(button(page, 'Save'), 'Enter');
-  await expect(page.getByText('Failed to save the quick sale items')).toBeVisible();
+  await expect(page.getByText('The quick sale items couldn’t be saved. Please try again.')).toBeVisible();
   await tabTo(button(page, 'Save'), 'Enter');
   await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeHidden();
 

@@ -75,7 +75,7 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
   expect(await stock()).toBe(before);
 });
 
-test('a refunded visit says so at every desk, and can be checked out again, but not by quick pay', async ({
+test('a refunded visit says so at every desk, and can be checked out again, or reopened and moved', async ({
   page,
   world,
   openAs,
@@ -106,11 +106,25 @@ test('a refunded visit says so at every desk, and can be checked out again, but 
   await send(page);
   await expect(refundTitle(page)).toBeVisible();
   await expect(box.getByTitle('Refunded')).toBeVisible();
+  const question = page.getByRole('dialog', { name: 'Reopen appointment?' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
   await open();
   await expect(page.getByRole('dialog')).toContainText(/Refunded.*Sale total/s);
   await expect(button(page, 'Pay now')).toBeHidden();
   await payIt();
   await expect(box.getByTitle('Fully paid')).toBeVisible();
+
+  await choose(page, 'Refund sale');
+  await send(page);
+  await question.getByRole('button', { name: 'Reopen' }).click();
+  await expect(page.getByText('Appointment reopened')).toBeVisible();
+  await expect(box.getByTitle('Refunded')).toBeHidden();
+  await open();
+  await expect(button(page, 'Status: Completed')).toBeHidden();
+  await button(page, 'Options').click();
+  await expect(option(page, 'Reschedule')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await payIt();
 });
 
 test.describe('under hardship', () => {

@@ -19,7 +19,7 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -232,11 +232,44 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   expect(await world.log('checkout_initializePayment')).toEqual([]);
 });
 
+test('another address asks, too; a service of the visit that was removed comes back', async ({
+  page,
+  world,
+}) => {
+  const { appointmentId, date } = await findCase(world, 'a bundle');
+  await world.control('clock', { at: `${date}T08:00:00Z` });
+  await page.clock.setSystemTime(`${date}T08:00:00Z`);
+  await page.goto(`/calendar/drawer/new-sale/appointments?checkout-appointment-ids=${appointmentId}`);
+  const removals = cart(page).getByRole('button', { name: /^Remove / });
+  await expect(removals.nth(1)).toBeVisible({ timeout: SALON_IS_BUILT });
+  const [count, price] = [await removals.count(), await total(page).innerText()];
+  const visit = qa(page, 'item-tile').filter({ hasText: '6:00 PM' });
+  const removeAndPressAgain = async () => {
+    await expect(visit).toContainText('In cart');
+    await removals.first().click();
+    await expect(visit).not.toContainText('In cart');
+    await visit.getByRole('button').click();
+    await expect(removals).toHaveCount(count);
+    expect(await total(page).innerText()).toBe(price);
+  };
+  await removeAndPressAgain();
+
+  await page.keyboard.press('ControlOrMeta+k');
+  await expect(page.getByRole('dialog', { name: 'Keep this sale?' })).toBeVisible();
+  await button(page, 'Keep as draft').click();
+  await expect(page).toHaveURL(/search/);
+  await page.goto(`/calendar/drawer/new-sale/appointments?checkout-appointment-ids=${appointmentId}`);
+  await removeAndPressAgain();
+});
+
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId } = await findCase(world, 'a deposit');
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
   await expect(cart(page)).toContainText(/−£20.00/, { timeout: SALON_IS_BUILT });
   await button(page, 'Appointments').click();
+  await pickEntry(page, 'Team member', 'Leila Haddad');
+  await expect(page).toHaveURL(/appointments-employee-id=\d/);
+  await pickEntry(page, 'Team member', 'All team members');
   await page
     .locator('[data-qa="item-tile"]')
     .filter({ hasNotText: 'In cart' })
@@ -377,7 +410,7 @@ test('the calendar adds a sale, which moves to another location and takes a prod
   await button(page, 'Add').click();
   await page.getByRole('menuitem', { name: 'Sale' }).click();
   await button(page, 'Location: Marylebone').click();
-  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  await page.getByRole('option', { name: 'Shoreditch' }).click();
   await expect(button(page, 'Location: Shoreditch')).toBeVisible();
 
   await button(page, 'Products').click();

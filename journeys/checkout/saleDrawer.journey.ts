@@ -4,7 +4,7 @@ import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { continueToPayment, add, openNewSale, saleTitle, SHAMPOO, stockOfShampoo } from './counter.ts';
 import { choose, openSale, option, payInCash } from './sales.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 test('a void that is refused says why; an allowed one returns the stock', async ({ page, world }) => {
   await openSale(page, world, 'a refunded sale');
@@ -26,6 +26,25 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   }
   await openNewSale(page, world);
   expect(await stockOfShampoo(page)).toBe(stock);
+});
+
+test('voiding a sale of a month that is over names the month and suggests a refund of today', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  await add(page, SHAMPOO);
+  await payInCash(page, '22');
+  await choose(page, 'Void sale');
+  await expect(page.getByText('It will no longer count in any report')).toBeVisible();
+  await expect(page.getByText('March 2026')).toBeHidden();
+  await page.keyboard.press('Escape');
+
+  await world.advance('PT336H');
+  await choose(page, 'Void sale');
+  await expect(
+    page.getByText('This changes the reports and accounts of March 2026. To leave them as they are, refund'),
+  ).toBeVisible();
 });
 
 test('in Paris, what is sold after the fiscal activation stays as it is', async ({ page, world }) => {
@@ -52,7 +71,7 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
   const total = (await qa(page, 'sale-total').locator('.c-pri').innerText()).trim();
   await choose(page, 'Edit team members');
-  await page.getByRole('combobox', { name: 'Cut and finish' }).selectOption({ label: 'Amara Osei' });
+  await pickEntry(page, 'Cut and finish', 'Amara Osei');
   await button(page, 'Save').click();
   await expect(qa(page, 'sale-item').first()).toContainText('Amara Osei');
   await expect(qa(page, 'sale-total')).toContainText(total);

@@ -8,7 +8,7 @@ import { readCsv } from '#src/core/files/csv.ts';
 import { add } from './counter.ts';
 import { option, payInCash } from './sales.ts';
 import { act, closeDrawer, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, qa, pickEntry } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
 /** The first drawer of its kind has to load its code. */
@@ -16,16 +16,23 @@ const expectDrawer = (page: Page) =>
   expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible({ timeout: SALON_IS_BUILT });
 const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last().click();
 
-async function exported(page: Page) {
+/** Named after the list and its period. */
+async function fileOf(page: Page, format: 'csv' | 'xlsx') {
   await button(page, 'Export').click();
-  const [download] = await Promise.all([page.waitForEvent('download'), qa(page, 'export-csv').click()]);
-  const { columns, rows: lines } = readCsv(await readFile(await download.path()));
+  const [download] = await Promise.all([page.waitForEvent('download'), qa(page, `export-${format}`).click()]);
+  expect(download.suggestedFilename()).toMatch(new RegExp(`^\\w+ .* 2026\\.${format}$`));
+  return readFile(await download.path());
+}
+
+async function exported(page: Page) {
+  const { columns, rows: lines } = readCsv(await fileOf(page, 'csv'));
   return (column: string) => lines.map(({ cells }) => cells[columns.indexOf(column)]!);
 }
 
 async function filterBy(page: Page, label: string, choice: string) {
   await button(page, /^Filters/).click();
-  await page.getByRole('combobox', { name: label }).selectOption({ label: choice });
+  if (['Team member', 'Location'].includes(label)) await pickEntry(page, label, choice);
+  else await page.getByRole('combobox', { name: label }).selectOption({ label: choice });
   await button(page, 'Apply').click();
 }
 
@@ -96,6 +103,8 @@ test('totals and file cover every page; cells open their drawers, and closing ke
   await expect(page).toHaveURL(/offset=25/);
   await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'false');
 
+  // Excel files are zip archives.
+  expect((await fileOf(page, 'xlsx')).toString('latin1', 0, 2)).toBe('PK');
   const amounts = (await exported(page))('Total (GBP)').map((amount) => Math.round(Number(amount) * 100));
   const total = amounts.pop()!;
   const count = amounts.length.toLocaleString('en');

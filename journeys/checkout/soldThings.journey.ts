@@ -90,7 +90,7 @@ test('a card gets a new expiry and new words, and is sent once though the answer
   await page.getByLabel('Email address').fill('kit@mail.example');
   await world.rule({ method: 'POST', address: '/share', lost: true });
   await button(page, 'Send').click();
-  await expect(page.getByText('The gift card couldn’t be sent.')).toBeVisible();
+  await expect(page.getByText('The gift card couldn’t be sent. Please try again.')).toBeVisible();
   await button(page, 'Send').click();
   await expect(page.getByText('Gift card sent')).toBeVisible();
   await expect(qa(page, 'shared')).toHaveText([/Sent from Aunt Bo to kit@mail.example/]);

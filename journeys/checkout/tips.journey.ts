@@ -92,7 +92,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
 
   await openNewSale(page, world);
   await button(page, 'Location: Marylebone').click();
-  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  await page.getByRole('option', { name: 'Shoreditch' }).click();
   await add(page, 'Fringe trim', 'Colour conditioner, 250 ml');
   await priceFirstItem(page, '40');
   await expect(total(page)).toContainText('£60.00');
@@ -100,7 +100,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
   await expectOffered(page, '12.5% £7.50');
   await button(page, 'Cart').click();
   await button(page, 'Location: Shoreditch').click();
-  await page.getByRole('menuitemradio', { name: 'Marylebone' }).click();
+  await page.getByRole('option', { name: 'Marylebone' }).click();
   await button(page, 'Continue to tips').click();
   await expectOffered(page, '10% £4.00', '15% £6.00', '20% £8.00');
   await button(page, '15% £6.00').click();

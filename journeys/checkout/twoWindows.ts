@@ -4,7 +4,7 @@ import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
 import { button as buttonIn, qa } from '#journeys/locators.ts';
 import { button, dialog, field, rows } from '#journeys/settings/settingsPage.ts';
-import { alike, chooses, inDialog, sets, types } from '#journeys/whole/formChanges.ts';
+import { alike, chooses, inDialog, picks, sets, types } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { total } from './counter.ts';
 import { act, openList } from './salesLists.ts';
@@ -90,7 +90,7 @@ export default {
         await button(page, 'Edit Scalp treatment').click();
         await expect(field(page, 'Price')).toHaveValue(/./);
       },
-      changes: [amount('Price', '60'), chooses('Team member', 'Tomasz Lis')],
+      changes: [amount('Price', '60'), picks('Team member', 'Tomasz Lis')],
       clash: amount('Price', '65').make,
       save: (page) => button(page, 'Save').click(),
       isSaved: (page) => expect(page.getByRole('dialog', { name: 'Edit Scalp treatment' })).toBeHidden(),

@@ -112,7 +112,9 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   await expect(heading(page, 'Enter the code')).toBeVisible();
   await world.rule({ address: 'payment-cancellations', method: 'POST', status: 500 });
   await button(page, 'Cancel payment').click();
-  await expect(page.getByText('The payment couldn’t be canceled and is still in progress.')).toBeVisible();
+  await expect(
+    page.getByText('The payment couldn’t be canceled and is still in progress. Please try again.'),
+  ).toBeVisible();
   await button(page, 'Cancel payment').click();
   await expect(heading(page, 'Enter the code')).toBeHidden();
 

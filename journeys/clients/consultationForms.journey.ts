@@ -464,7 +464,7 @@ test('in an appointment a form is kept as a draft, taken up again, deleted and s
   await page.getByRole('radio', { name: /Photo consent/ }).check();
   await button(page, 'Send to client').click();
   await expect(row).toContainText('To be completed');
-  expect(await world.outbox()).toMatchObject([{ subject: 'Please complete "Photo consent"' }]);
+  expect(await world.outbox()).toMatchObject([{ subject: 'Please complete “Photo consent”' }]);
 });
 
 test('five reminders a day go out, and an expired request offers nothing', async ({ page, world }) => {
@@ -519,6 +519,6 @@ test('booking a facial asks the client for the questionnaire', async ({ page, wo
     .poll(world.outbox)
     .toMatchObject([
       { subject: 'Your appointment is booked' },
-      { subject: 'Please complete "New client questionnaire"' },
+      { subject: 'Please complete “New client questionnaire”' },
     ]);
 });

@@ -37,6 +37,8 @@ test('two people give a client a tag each: both stay', async ({ page, openAs }) 
   for (const window of windows) await expect(panel(window).getByText(/^(VIP|Skin)$/)).toHaveCount(2);
 });
 
+const A_PAGE = 20;
+
 test('from a booking: the overview, an allergy and a note; after a reload the same tab; closed, the same calendar', async ({
   page,
   world,
@@ -66,7 +68,7 @@ test('from a booking: the overview, an allergy and a note; after a reload the sa
 
   await showTab(page, 'Appointments');
   const cards = qa(page, 'appointment-card');
-  await expect(cards).toHaveCount(all!);
+  await expect(cards).toHaveCount(Math.min(all!, A_PAGE));
   for (const [filter, count] of [
     ['Canceled', canceled],
     ['No-shows', noShows],
@@ -170,10 +172,10 @@ test('every tab shows what the client has, and leads on from it', async ({ page 
 
   await button(content(page), 'Sales').click();
   await expect(page).toHaveURL(/drawer-feed-topics/);
-  await page.getByRole('combobox', { name: 'Sale type' }).selectOption('Products');
+  await page.getByRole('combobox', { name: 'Sale type' }).selectOption('Services');
   await page.getByRole('combobox', { name: 'Period' }).selectOption('Last 365 days');
   await page.reload();
-  await expect(page.getByRole('combobox', { name: 'Sale type' })).toHaveValue('PRODUCT');
+  await expect(page.getByRole('combobox', { name: 'Sale type' })).toHaveValue('SERVICE_PRICING_LEVEL');
   await expect(qa(page, 'activity-item').first()).toContainText('Sale');
   await button(content(page), 'Notes').click();
   await expect(page.getByRole('combobox', { name: 'Period' })).toHaveValue('all');

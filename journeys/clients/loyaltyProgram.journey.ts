@@ -112,17 +112,17 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
 
 test('tiers are switched off after a question, and watched until they run again', async ({ page }) => {
   await page.goto('/clients/loyalty/tiers');
-  await button(page, 'Switch off').click();
+  await button(page, 'Disable').click();
   await button(dialog(page), 'Cancel').click();
   await expect(dialog(page)).toHaveCount(0);
   const status = (text: string) => page.getByRole('heading', { name: `Tiers ${text}` });
   await expect(status('Active')).toBeVisible();
-  await button(page, 'Switch off').click();
-  await button(dialog(page), 'Switch off').click();
+  await button(page, 'Disable').click();
+  await button(dialog(page), 'Disable').click();
   await expect(status('Inactive')).toBeVisible();
   const asked = page.waitForRequest((request) => Boolean(request.postData()?.includes('StatusForPolling')));
-  await button(page, 'Switch on').click();
-  await expect(status('Being switched on')).toBeVisible();
+  await button(page, 'Enable').click();
+  await expect(status('Being enabled')).toBeVisible();
   await asked;
   await expect(status('Active')).toBeVisible();
 });
@@ -153,9 +153,9 @@ test('a new business begins its program with nothing switched on, and is told on
   expect(await violations(page)).toEqual([]);
   await button(tip, 'Ok, got it').click();
   await expect(tip).toHaveCount(0);
-  await button(page, 'Switch on').click();
-  await expect(button(page, 'Switch off')).toBeVisible();
+  await button(page, 'Enable').click();
+  await expect(button(page, 'Disable')).toBeVisible();
   await page.reload();
-  await expect(button(page, 'Switch off')).toBeVisible();
+  await expect(button(page, 'Disable')).toBeVisible();
   await expect(tip).toHaveCount(0);
 });

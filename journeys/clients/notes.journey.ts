@@ -159,6 +159,11 @@ test('the note of an appointment is read here, and taken off it', async ({ page 
   await button(page, 'Delete').click();
   await expect(notes).toHaveCount(count - 1);
   await showTab(page, 'Appointments');
-  await expect(qa(page, 'appointment-card').first()).toBeVisible();
-  await expect(qa(page, 'appointment-card').filter({ hasText: 'Has a note' })).toHaveCount(count - 1);
+  const visits = qa(page, 'appointment-card');
+  await expect(visits.first()).toBeVisible();
+  // Regulars have more than one page of them.
+  await expect(async () => {
+    await visits.last().scrollIntoViewIfNeeded();
+    expect(await visits.filter({ hasText: 'Has a note' }).count()).toBe(count - 1);
+  }).toPass();
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 
 const cards = (page: Page) => page.locator('[data-qa=review-card]');
 const field = (page: Page) => page.getByPlaceholder('Add a reply...');
@@ -19,7 +19,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await expect(cards(page)).toHaveCount(20);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page).toHaveURL(/reviews-offset=20/);
-  await page.getByRole('combobox', { name: 'Location' }).selectOption('Hackney (opens in spring)');
+  await pickEntry(page, 'Location', 'Hackney (opens in spring)');
   await expect(cards(page)).toHaveCount(1);
 
   await button(page, 'Reply').click();
@@ -35,7 +35,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await field(page).fill('Thank you for trying us out.');
   await world.rule({ method: 'POST', address: 'appointment-review-reply', status: 500 });
   await button(page, 'Save').click();
-  await expect(page.getByText('The reply couldn’t be saved.')).toBeVisible();
+  await expect(page.getByText('The reply couldn’t be saved. Please try again.')).toBeVisible();
   await page.keyboard.press('Escape');
   await button(page.getByRole('dialog', { name: 'Unsaved changes' }), 'Cancel').click();
   await expect(field(page)).toHaveValue('Thank you for trying us out.');

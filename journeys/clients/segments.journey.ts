@@ -83,7 +83,7 @@ test('every other standard segment is tuned, and keeps its settings', async ({ p
       () => page.getByRole('combobox', { name: 'First visit' }).selectOption('Within a period'),
       'next 30 days',
     ],
-    ['Loyal clients', () => page.getByLabel('Minimum number of sales').fill('4'), '4 or more sales'],
+    ['Loyal clients', () => page.getByLabel('Minimum number of sales').fill('4'), '4 or more purchases'],
     ['Upcoming birthdays', () => page.getByLabel('Days before the birthday').fill('45'), 'next 45 days'],
   ];
   for (const [name, change, description] of changes) {
@@ -207,8 +207,8 @@ test('dates, services, team members and clients are picked for a rule', async ({
   expect(await audience(page)).toBeGreaterThan(0);
 
   await first.getByLabel('Attribute').selectOption('Team member');
-  await first.getByRole('button').click();
-  await page.locator('[data-checked]').first().click();
+  await first.getByRole('combobox', { name: 'Team member' }).last().click();
+  await page.getByRole('checkbox').nth(1).check();
   await page.keyboard.press('Escape');
   expect(await audience(page)).toBeGreaterThan(0);
 

@@ -25,7 +25,7 @@ test('what the salon switches off, neither side sees, and the client can’t wri
   await expect(page.getByText('is typing')).toHaveCount(0);
 
   await settings.getByRole('switch', { name: 'Client messages' }).click();
-  await expect(client.getByText('Fern & Fold takes no messages at the moment.')).toBeVisible();
+  await expect(client.getByText('Fern & Fold isn’t accepting messages at the moment.')).toBeVisible();
   await expect(client.getByLabel('Message', { exact: true })).toBeHidden();
   await expect(page.getByText(/can read what you write, but can’t answer/)).toBeVisible();
 });

@@ -28,7 +28,7 @@ test('the right half of a photo stands at the head of a mail, then an icon', asy
     .setInputFiles([await picture(page, 'salon.png', 4000, 3000)]);
 
   const corner = button(page, 'Bottom left corner');
-  await expect(page.getByText(/^4000 × 2250 pixels/)).toBeVisible();
+  await expect(page.getByText(/^4,000 × 2,250 pixels/)).toBeVisible();
   expect(await violations(page)).toEqual([]);
   const { x, width } = await boxOf(gallery(page).locator('img'));
   const { y } = await centerOf(corner);
@@ -37,7 +37,7 @@ test('the right half of a photo stands at the head of a mail, then an icon', asy
   await page.mouse.move(x + width / 4, y);
   await page.mouse.move(x + width / 2 + 2, y);
   await page.mouse.up();
-  await expect(page.getByText(/^2000 × 2250 pixels/)).toBeVisible();
+  await expect(page.getByText(/^2,000 × 2,250 pixels/)).toBeVisible();
   await button(page, 'Use photo').click();
   await expect(gallery(page)).toBeHidden();
   const [crop] = await sent(world, 'POST', 'image-crop-configs');

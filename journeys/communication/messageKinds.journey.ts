@@ -11,7 +11,7 @@ test('who pays for messages sees what is left, and stops automatic top-ups', asy
   await page.goto(PAGE);
   const balance = qa(page, 'messaging-balance');
   await expect(balance).toContainText('£50.00');
-  await expect(balance).toContainText('12 free messages left until Apr 1');
+  await expect(balance).toContainText('12 free messages left until 1 Apr');
   await button(page, 'Disable automatic top-ups').click();
   await button(page, 'Disable now').click();
   await expect(page.getByText('Automatic top-ups disabled')).toBeVisible();
@@ -71,7 +71,7 @@ test('where tips are asked for, a client leaves one by the link in their thank-y
   const phone = await page.context().newPage();
   await phone.goto(/http\S+\/tip\/\S+/.exec(text)![0]);
   await phone.getByRole('button').first().click();
-  await expect(phone.getByText(/^Your tip of £/)).toBeVisible();
+  await expect(phone.getByText(/^Your £.* tip went to/)).toBeVisible();
   await phone.close();
   await expect(page.getByText('Tip to Tomasz - Online')).toBeVisible();
 });

@@ -38,7 +38,9 @@ test('each service has a time of its own, which nobody loses by accident', async
   await button(page, 'Cancel').click();
   await world.rule({ operation: 'automatedMessages_setServiceDelays', status: 500 });
   await button(times, 'Save').click();
-  await expect(page.getByText('The times couldn’t be saved. Your changes are still here.')).toBeVisible();
+  await expect(
+    page.getByText('The times couldn’t be saved. Your changes are still here. Please try again.'),
+  ).toBeVisible();
   await expect(time(page, 'Cut and finish')).toHaveValue('2');
   await button(times, 'Save').click();
   await expect(times).toBeHidden();

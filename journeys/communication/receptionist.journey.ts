@@ -86,7 +86,7 @@ test('a client who writes to the receptionist is booked, until somebody takes ov
     await offer.getByRole('button').first().click();
   };
   await choose('which day suits you?');
-  await choose('These times are free:');
+  await choose('These times are available:');
   await expect(client.getByText(/^You’re booked/)).toBeVisible();
 
   await page.goto(`/messages/clients/conversation/${conversationId}`);

@@ -81,12 +81,12 @@ test('automatic top-ups are set within the account’s limits, and switched off 
   await field(page, 'Set custom amount').fill('33');
   await field(page, 'Top up when balance drops to').fill('12');
   await button(page, 'Continue').click();
-  await button(page, 'Turn on automatic top-ups').click();
+  await button(page, 'Enable automatic top-ups').click();
   await expect(qa(page, 'description')).toContainText('£33.00 will be added automatically');
   await button(page, 'Done').click();
   await expect(page.getByText('£33.00 is added automatically')).toBeVisible();
   await button(page, 'Manage').click();
-  await button(page, 'Turn off').click();
+  await button(page, 'Disable').click();
   await button(page, 'Disable now').click();
   await expect(button(page, 'Set up')).toBeVisible();
 });

@@ -23,19 +23,19 @@ test('three settings are enough for the calendar', async ({ page }) => {
   await expect(page.getByText('Cut and gloss').first()).toBeVisible();
 });
 
-test('a service that the settings leave out is named where its answers would stand', async ({ page }) => {
+test('a setting that is left out is named where its answers would stand', async ({ page }) => {
   await leaveOnly(page, AT_LEAST);
-  for (const [address, question] of [
-    ['/calendar', 'employeeWorkingDays'],
-    ['/team/pay-runs', 'payRunItems'],
-    ['/team/timesheets', 'timesheets'],
-    ['/clients/list', 'v2/customer-search'],
-    ['/sales/transactions', 'reports'],
-    ['/catalogue/memberships', 'paid-plans'],
-    ['/analytics/list', 'getReportGroups'],
-    ['/setup/clients/client-sources', 'referral-sources'],
+  for (const [address, setting] of [
+    ['/calendar', 'STAFF_WORKING_HOURS_API_URL'],
+    ['/team/pay-runs', 'PAY_RUNS_API_URL'],
+    ['/team/timesheets', 'TIMESHEETS_API_URL'],
+    ['/clients/list', 'CUSTOMERS_API_URL'],
+    ['/sales/transactions', 'REPORTS_URL'],
+    ['/catalogue/memberships', 'MEMBERSHIPS_API_URL'],
+    ['/analytics/list', 'PARTNERS_REPORTING_URL'],
+    ['/setup/clients/client-sources', 'CUSTOMERS_API_URL'],
   ] as const) {
     await page.goto(address);
-    await expect(page.getByText(`The settings name no service for "${question}".`)).toBeVisible();
+    await expect(page.getByText(`Missing setting: ${setting}`)).toBeVisible();
   }
 });

@@ -4,7 +4,7 @@ import { items, offers } from '#journeys/appointments/booking.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { test } from '#journeys/harness.ts';
 import { tabTo, typeAtCaret } from '#journeys/keys.ts';
-import { button, heading } from '#journeys/locators.ts';
+import { button, heading, offeredLocation } from '#journeys/locators.ts';
 import { box, expect, link } from './gettingAround.ts';
 
 const FREE_DAY = '2026-04-16';
@@ -79,7 +79,7 @@ async function payTeam(page: Page) {
   await tabTo(link(page, 'Pay runs'), 'Enter');
   const begin = button(page, 'New pay run');
   await tabTo(begin, 'Enter');
-  await tabTo(button(page, 'Marylebone'), 'Enter');
+  await tabTo(offeredLocation(page, 'Marylebone'), 'Enter');
   for (const question of [
     'What do you want to pay?',
     'Who do you want to pay?',

@@ -16,7 +16,7 @@ import { enterAmount, lineUpCash, payNow, searchField, tile } from '#journeys/ch
 import { option } from '#journeys/checkout/sales.ts';
 import { closeDrawer, rows, sendRefund } from '#journeys/checkout/salesLists.ts';
 import { test } from '#journeys/harness.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, pickEntry, qa } from '#journeys/locators.ts';
 import { fillQuestionnaire } from './fillQuestionnaire.ts';
 import { box, drag, expect, field, goTo, isPhone, leave, link, turnTo } from './gettingAround.ts';
 
@@ -156,7 +156,7 @@ async function giveFreedTimeToWaitingClient(page: Page) {
   await page.getByRole('option', { name: 'Ines Duarte' }).first().click();
   await pickService(page, 'Restyle');
   await press(page, 'Continue');
-  await page.getByLabel('Team member for Restyle').selectOption({ label: 'Tomasz Lis' });
+  await pickEntry(page, 'Team member for Restyle', 'Tomasz Lis');
   await qa(page, 'next-button').click();
   await drawer(page)
     .getByRole('grid')

@@ -179,6 +179,24 @@ test('a tooltip comes with the pointer or the focus, and Escape takes it away', 
   await expect(tooltip).toHaveCount(0);
 });
 
+test.describe('by touch', () => {
+  test.use({ contextOptions: { hasTouch: true, isMobile: true } });
+
+  test('a tap shows what an "i" explains, and the next one hides it, wherever it is', async ({ page }) => {
+    await page.goto('/dev/gallery/tooltip?bare=1&state=By tap');
+    const tooltip = page.getByRole('tooltip');
+    const about = button(page, 'About deposits');
+    await about.tap();
+    await expect(tooltip).toHaveText('Clients pay it when they book.');
+    await about.tap();
+    await expect(tooltip).toHaveCount(0);
+    await about.tap();
+    await expect(tooltip).toBeVisible();
+    await page.touchscreen.tap(300, 400);
+    await expect(tooltip).toHaveCount(0);
+  });
+});
+
 test('photos change by button and by arrow key', async ({ page }) => {
   await page.goto('/dev/gallery/gallery-fullscreen?bare=1');
   await button(page, 'Show photos').click();

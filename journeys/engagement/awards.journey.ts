@@ -1,13 +1,13 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, heading, qa } from '#journeys/locators.ts';
+import { pickEntry, button, heading, qa } from '#journeys/locators.ts';
 
 const DRAWER = '/calendar/drawer/awards';
 
 test('the owner says where the award goes, and finds it in the menu without a reload', async ({ page }) => {
   await page.goto('/confirm-award-address');
   await page.getByRole('radio', { name: 'Send all award packs to one location' }).check();
-  await page.getByRole('radio', { name: 'Shoreditch' }).check();
+  await pickEntry(page, 'Location', 'Shoreditch');
   expect(await violations(page, 'main')).toEqual([]);
   await button(page, 'Confirm').click();
   await expect(heading(page, 'Your award is on its way')).toBeVisible();

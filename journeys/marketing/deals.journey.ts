@@ -11,7 +11,7 @@ import {
 } from '#journeys/appointments/booking.ts';
 import { bookings, findCase } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
-import { button, field, heading } from '#journeys/locators.ts';
+import { button, field, heading, pickEntry } from '#journeys/locators.ts';
 
 const next = (page: Page) => button(page, 'Continue').press('Enter');
 const pick = async (page: Page, name: string, action: string) => {
@@ -63,7 +63,7 @@ test('a deal is made for one location, given there, and gone once it is switched
   await button(colleague, 'Done').click();
   await expect(total(colleague)).toContainText('£26.10');
 
-  await pick(page, 'Spring', 'Switch off');
+  await pick(page, 'Spring', 'Disable');
   await expect(row).toContainText('Off');
   await colleague.reload();
   await book(colleague, world);
@@ -107,6 +107,20 @@ test('an off-peak deal comes off by itself, in the appointment and at the checko
   await expect(page.getByRole('dialog').last()).toContainText(/Classic cut.*£24.00/);
 });
 
+async function chooseNobodyThenAll(page: Page) {
+  const team = page.getByRole('combobox', { name: 'Team members' });
+  const everybody = page.getByRole('checkbox', { name: 'All team members' });
+  await team.click();
+  await everybody.uncheck();
+  await page.keyboard.press('Escape');
+  await next(page);
+  await expect(page.getByText('Choose at least one team member')).toBeVisible();
+  await team.click();
+  await everybody.check();
+  await page.keyboard.press('Escape');
+  await expect(team).toHaveText('All team members');
+}
+
 test('a quiet hour lowers the price of new bookings until it is paused', async ({ page, world }) => {
   await page.goto('/marketing/peak-pricing');
   await button(page, 'Prices by location').press('Enter');
@@ -121,10 +135,11 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
     'Which bookings does it apply to?',
   ]) {
     await expect(heading(page, title)).toBeVisible();
+    if (title === 'Whose prices change?') await chooseNobodyThenAll(page);
     await next(page);
   }
   await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Turn on at least one day')).toBeVisible();
+  await expect(page.getByText('Choose at least one day')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Thursday' }).press('Space');
   await expect(field(page, 'Change')).toHaveValue('10');
   expect(await violations(page)).toEqual([]);
@@ -138,6 +153,12 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await expect(drawer(page)).toContainText('Peak pricing');
   await book(page, world, 11);
   await expect(total(page)).toContainText('£30.00');
+
+  await page.goto('/marketing/peak-pricing');
+  await pickEntry(page, 'Location', 'Shoreditch');
+  await expect(page).toHaveURL(/location-id=\d+/);
+  await page.reload();
+  await expect(page.getByRole('combobox', { name: 'Location' })).toHaveText('Shoreditch');
 
   await page.goto('/marketing/peak-pricing/details');
   await pick(page, 'Marylebone', 'Pause');

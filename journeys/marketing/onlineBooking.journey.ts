@@ -83,7 +83,7 @@ test('a client books, and it stands in the calendar', async ({ page, openAs }) =
 
   await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();
-  await expect(heading(client, 'Canceled')).toBeVisible();
+  await expect(heading(client, 'Cancelled')).toBeVisible();
 });
 
 test.describe('with a service that fails', () => {

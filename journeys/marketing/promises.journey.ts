@@ -49,7 +49,7 @@ test('a client who cancels online is asked before she loses her deposit', async 
   await expect(heading(client, 'You’re booked')).toBeVisible();
   await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();
-  await expect(heading(client, 'Canceled')).toBeVisible();
+  await expect(heading(client, 'Cancelled')).toBeVisible();
   await expect(drawer(page)).toContainText(/Cancell?ed on /);
   await expect(drawer(page)).toContainText('Sale total £12.00');
 });
@@ -85,7 +85,7 @@ test('a scheduled email about a deal waits once the deal gives something else', 
   await world.advance('P2D');
   const sent = await world.outbox();
   expect(sent.filter(({ text }) => text.includes('WELCOME'))).toEqual([]);
-  expect(sent.find(({ subject }) => subject === 'Your campaign hasn’t gone out')!.text).toMatch(
+  expect(sent.find(({ subject }) => subject === 'Your campaign wasn’t sent')!.text).toMatch(
     /“First visit”, which has changed since the email was written\. The campaign is a draft again\. /,
   );
 });

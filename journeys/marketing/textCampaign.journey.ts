@@ -107,10 +107,10 @@ test('an offer by text message comes off the price, online and at the desk', asy
     await choose('Choose Marylebone');
     await expect(client.getByText('£58 · 20% off with your offer')).toBeVisible();
     await choose('Choose Cut and finish');
-    await choose('Choose anybody');
+    await choose('Choose anyone');
     await choose(day);
     await expect(client.getByText('Total: £46.40')).toBeVisible();
-    await expect(client.getByText('With “Special offer”, once for each client')).toBeVisible();
+    await expect(client.getByText('With “Special offer” (once per client)')).toBeVisible();
     await client.getByLabel('First name').fill('Odalys');
     await client.getByLabel('Email').fill('odalys@example.com');
     await button(client, 'Book').click();
@@ -149,7 +149,7 @@ test('a message about vouchers leads to the vouchers', async ({ page, world, ope
   await page.getByRole('radio', { name: /^Voucher/ }).press('Space');
   await page.getByRole('checkbox', { name: 'Fifty pounds' }).press('Space');
   await next(page);
-  await expectWords(page, 'A treat for someone you like: vouchers from Fern & Fold');
+  await expectWords(page, 'A treat for someone special: vouchers from Fern & Fold');
   await expect(page.getByLabel('Link').locator('option:checked')).toHaveText('Vouchers');
   await next(page);
   const client = await openAs(null);

@@ -31,7 +31,7 @@ test.describe('on the first of March', () => {
 
     await world.control('world', { capital: 'fail' });
     await button(page, 'Accept loan').click();
-    await expect(page.getByRole('alert')).toContainText('can’t lend to this business now');
+    await expect(page.getByRole('alert')).toContainText('can’t lend to this business right now');
     await expect(page.getByText(/approved/)).toBeHidden();
     await world.control('world', { capital: 'ready' });
     await button(page, 'Accept loan').dblclick();

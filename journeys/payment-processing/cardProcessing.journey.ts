@@ -107,16 +107,16 @@ test.describe('where support may refuse', () => {
   test('cards can be switched off and on, unless support has switched them off', async ({ page, world }) => {
     world.expectFailure('Console error: CombinedError: [GraphQL] Support has switched them off.');
     await page.goto(PAGE);
-    await page.getByRole('button', { name: 'Switch off' }).click();
+    await page.getByRole('button', { name: 'Disable' }).click();
     await expect(page).toHaveURL(`${PAGE}/payment-processing/disable-payments`);
-    await page.getByRole('dialog').getByRole('button', { name: 'Switch off' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Disable' }).click();
     await expect(head(page)).toContainText('Disabled');
-    await page.getByRole('button', { name: 'Switch on' }).click();
+    await page.getByRole('button', { name: 'Enable' }).click();
     await expect(head(page)).toContainText('Active');
 
     await bring(world, 'Disabled');
-    await page.getByRole('button', { name: 'Switch on' }).click();
-    await expect(page.getByText('Our team has switched your card payments off.')).toBeVisible();
+    await page.getByRole('button', { name: 'Enable' }).click();
+    await expect(page.getByText('Our team has disabled your card payments.')).toBeVisible();
   });
 });
 

@@ -91,7 +91,7 @@ test('a payment without an answer is asked for again before it can be canceled, 
   await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
   await expect(button(page, 'Cancel payment')).toBeHidden();
 
-  await button(page, 'Ask again').click();
+  await button(page, 'Check again').click();
   await expect(heading(page, 'The phone still isn’t responding')).toBeVisible();
   const [first, second] = await askedIds(page);
   expect(second).toBe(first);
@@ -148,8 +148,8 @@ test('an answer that comes late completes the sale, also after a reload', async 
   await page.reload();
   await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
   await expect(button(page, 'Cancel payment')).toBeHidden();
-  await button(page, 'Ask again').click();
-  await button(page, 'Ask again').click();
+  await button(page, 'Check again').click();
+  await button(page, 'Check again').click();
   await expect(saleTitle(page)).toBeVisible();
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { add, continueToPayment, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { button, heading } from '#journeys/locators.ts';
+import { button, heading, pickEntry } from '#journeys/locators.ts';
 import { typeCard } from './typedCard.ts';
 
 const PAGE = '/setup/payments/card-terminals';
@@ -29,7 +29,7 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await button(page, 'Activate').click();
   await expect(page.getByText('Enter a name')).toBeVisible();
   await field(page, 'Name').fill('Upstairs');
-  await page.getByRole('combobox', { name: 'Location' }).selectOption({ index: 1 });
+  await pickEntry(page, 'Location', 'Shoreditch');
   await button(page, 'Activate').click();
   await expect(page.getByText('The terminal isn’t responding.')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
@@ -43,8 +43,8 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await choose(page, 'Upstairs', 'Rename');
   await field(page, 'Name').fill('First floor');
   await button(page, 'Save').click();
-  await choose(page, 'First floor', 'Turn on manual charges');
-  await button(page, 'Turn on').click();
+  await choose(page, 'First floor', 'Enable manual charges');
+  await button(page, 'Enable').click();
   await expect(row(page, 'First floor')).toContainText('Takes manual charges');
 
   await openNewSale(page, world);
@@ -60,7 +60,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
   await page.goto(PAGE);
   await button(page, 'Request a terminal').click();
   await button(page, 'Continue').click();
-  await button(page, 'Marylebone').click();
+  await button(page, /^Marylebone/).click();
   await expect(field(page, 'First name')).toHaveValue('Priya');
   await expect(field(page, 'Email')).toHaveValue(/@/);
   await expect(field(page, 'Phone number')).toHaveValue(/\d{4}/);

@@ -93,8 +93,9 @@ test('a category chosen far down begins at the top, and its days, rows and file 
   const lines = readFileSync(await download.path(), 'utf8')
     .trim()
     .split('\r\n');
-  expect(lines).toHaveLength(rows + 1);
-  expect(lines.slice(1).every((line) => line.includes('Payout'))).toBe(true);
+  // The titles come first, the totals last.
+  expect(lines).toHaveLength(rows + 2);
+  expect(lines.slice(1, -1).every((line) => line.includes('Payout'))).toBe(true);
 
   await category(page, 'Payouts').click();
   await category(page, 'Transfers').click();

@@ -44,7 +44,7 @@ test('a loyalty dashboard has its places on every width, and its section in the 
   await page.getByRole('tab', { name: 'Referrals' }).click();
   await expect(page).toHaveURL(/section=referrals/);
   await page.reload();
-  await expect(widget(page, 'Who refers most')).toBeVisible();
+  await expect(widget(page, 'Top referrers')).toBeVisible();
 });
 
 test.describe('when the service fails', () => {

@@ -79,7 +79,9 @@ test('a mail that can’t be made leaves the form as it was filled', async ({ pa
   await form(page).getByRole('radio', { name: 'PDF' }).check({ force: true });
   await form(page).getByRole('combobox', { name: 'Send to' }).fill('books@tax.example');
   await button(form(page), 'Send').click();
-  await expect(form(page).getByText('The report couldn’t be sent. No one has received it.')).toBeVisible();
+  await expect(
+    form(page).getByText('The report couldn’t be sent. No one has received it. Please try again.'),
+  ).toBeVisible();
   await expect(button(form(page), 'Remove books@tax.example')).toBeVisible();
   await expect(form(page).getByRole('radio', { name: 'PDF' })).toBeChecked();
   expect(await world.outbox()).toEqual([]);

@@ -53,10 +53,8 @@ test('the drawer keeps period and location through a reload, and leaves the cale
   await button(drawer(page), 'Week').click();
   await expect(sales).toContainText('vs the same days last week');
   const everywhere = await amountIn(sales);
-  await drawer(page)
-    .getByRole('button', { name: /^Locations/ })
-    .click();
-  await page.getByRole('listitem').getByRole('button', { name: 'Shoreditch' }).click();
+  await drawer(page).getByRole('combobox', { name: 'Locations' }).click();
+  await page.getByRole('checkbox', { name: 'Shoreditch' }).check();
   await page.keyboard.press('Escape');
   await expect.poll(() => amountIn(sales)).toBeLessThan(everywhere);
   await page.reload();

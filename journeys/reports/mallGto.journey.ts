@@ -36,11 +36,11 @@ test('Singapore mends a wrong password, and the day’s turnover reaches the mal
   expect((await download).suggestedFilename()).toMatch(/_20260319\.csv$/);
 
   await page.goto(`${PAGE}/disable`);
-  await button(page, 'Turn off').click();
+  await button(page, 'Disable').click();
   await expect(page.getByText('Choose a reason')).toBeVisible();
   await page.getByRole('radio', { name: 'We have left the mall' }).check({ force: true });
-  await button(page, 'Turn off').click();
-  await expect(pageTitle(page, 'Mall GTO is turned off')).toBeVisible();
+  await button(page, 'Disable').click();
+  await expect(pageTitle(page, 'Mall GTO is disabled')).toBeVisible();
 });
 
 test('London has no such page, and asks nothing', async ({ page, world }) => {

@@ -133,7 +133,7 @@ test.describe('what goes wrong', () => {
     await openSetup(page, 'Fern & Fold');
     await authorise(other, 'Fern & Fold Academy');
     await expect(pageTitle(other, 'Xero is already connected')).toBeVisible();
-    await expect(other.getByText('It’s connected to the books of Fern & Fold.')).toBeVisible();
+    await expect(other.getByText('It’s connected to Fern & Fold’s accounts.')).toBeVisible();
   });
 
   test('a return counts only where it was started, once, and for the same organisation', async ({

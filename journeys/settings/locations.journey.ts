@@ -136,14 +136,16 @@ test('a location stays while somebody works only there, or when its deletion fai
   await page.goto('/setup/locations');
   await remove();
   await expect(dialog(page).getByRole('combobox')).toHaveCount(3);
-  for (const member of await dialog(page).getByRole('combobox').all())
-    await member.selectOption('Marylebone');
+  for (const member of await dialog(page).getByRole('combobox').all()) {
+    await member.click();
+    await page.getByRole('option', { name: 'Marylebone' }).click();
+  }
   await save(page);
   await expect(shoreditch).toBeVisible();
 
   await world.rule({ method: 'DELETE', address: '/api/locations', status: 500 });
   await remove();
-  await expect(page.getByText('The location could not be deleted')).toBeVisible();
+  await expect(page.getByText('The location couldn’t be deleted. Please try again.')).toBeVisible();
   await expect(shoreditch).toBeVisible();
   await remove();
   await expect(page.getByText('Location deleted')).toBeVisible();

@@ -27,8 +27,8 @@ test('a tracking id has an exact form, and each service is turned off by itself'
     'href',
     pageOf('google-analytics'),
   );
-  await button(page, 'Turn off').click();
-  await expect(pageTitle(page, 'Google Analytics is turned off')).toBeVisible();
+  await button(page, 'Disable').click();
+  await expect(pageTitle(page, 'Google Analytics is disabled')).toBeVisible();
   await page.goto(pageOf('meta-pixel-ads'));
   await expect(isActive(page)).toBeVisible();
   const publicPage = await page.request.get(`${world.origin}/providers/5`);
@@ -47,7 +47,7 @@ test('a page at Meta is connected where that was started, and the rating boost h
   await expect(pageTitle(page, 'Your page is connected')).toBeVisible();
 
   await page.goto('/add-ons/google-rating-boost');
-  await button(page, 'Turn on').click();
+  await button(page, 'Enable').click();
   await button(page, 'Edit who is asked for a Google review').click();
   await dialog(page).getByRole('radio').last().check({ force: true });
   await save(page);
@@ -57,14 +57,14 @@ test('a page at Meta is connected where that was started, and the rating boost h
 test.describe('with a line that fails', () => {
   test('Reserve with Google stays on when turning it off has failed', async ({ page, world }) => {
     await page.goto(pageOf('google-reserve'));
-    await button(page, 'Turn on').click();
+    await button(page, 'Enable').click();
     await expect(isActive(page)).toBeVisible();
-    await page.getByRole('link', { name: 'Turn off' }).click();
+    await page.getByRole('link', { name: 'Disable' }).click();
     await world.rule({ address: '/google-appt-redirection', status: 500 });
-    await button(page, 'Turn off').click();
+    await button(page, 'Disable').click();
     await expect(page.getByText('Oops, something went wrong')).toBeVisible();
-    await expect(pageTitle(page, 'Turn off Reserve with Google?')).toBeVisible();
-    await button(page, 'Turn off').click();
-    await expect(pageTitle(page, 'Reserve with Google is turned off')).toBeVisible();
+    await expect(pageTitle(page, 'Disable Reserve with Google?')).toBeVisible();
+    await button(page, 'Disable').click();
+    await expect(pageTitle(page, 'Reserve with Google is disabled')).toBeVisible();
   });
 });

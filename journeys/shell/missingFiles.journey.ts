@@ -5,7 +5,7 @@ import catalog from '#journeys/catalog/twoWindows.ts';
 import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import clients from '#journeys/clients/twoWindows.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, field, qa } from '#journeys/locators.ts';
+import { button, field, offeredLocation, qa } from '#journeys/locators.ts';
 import marketing from '#journeys/marketing/twoWindows.ts';
 import { release } from '#journeys/release.ts';
 import type { Change, SharedEditor } from '#journeys/whole/twoWindows.ts';
@@ -194,7 +194,7 @@ const others: Editor[] = [
     async open(page) {
       await page.goto('/team/pay-runs/overview');
       await button(page, 'New pay run').click();
-      await page.getByRole('menuitem', { name: 'Marylebone' }).or(button(page, 'Marylebone')).first().click();
+      await offeredLocation(page, 'Marylebone').click();
       await goOn(page);
       await expect(tomasz(page)).toBeChecked();
     },

@@ -108,6 +108,7 @@ test('addresses of old mails and bookmarks lead to the page that does their job 
   for (const [before, today] of [
     ['/automated-messages', '/marketing/automated-messages'],
     ['/setup/services-settings', '/setup/scheduling/online-booking'],
+    ['/loyalty-add-on', /\/clients\/loyalty/],
     ['/deal-agreement/redirection?dealRef=7', /\/setup\/billing/],
     ['/analytics/report/commission-detailed', /\/team\/pay-runs/],
   ] as const) {

@@ -39,6 +39,9 @@ test('an open record names the tab, so that several of them can be told apart', 
   await expect(page).toHaveTitle('Hannah Weiss · Clients · Quorvel');
   await page.getByRole('dialog', { name: 'Hannah Weiss' }).press('Escape');
   await expect(page).toHaveTitle('Clients · Quorvel');
+  await page.goto('/calendar');
+  await page.locator('.timeline-days').getByText('Hannah Demir').first().click();
+  await expect(page).toHaveTitle('Hannah Demir, 10:30 AM · Calendar · Quorvel');
   await page.goto('/messages/clients');
   const rows = page.locator('[data-qa="conversation-row"]');
   await rows.first().click();

@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { add, openNewSale, SHAMPOO } from '#journeys/checkout/counter.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, field, heading, qa } from '#journeys/locators.ts';
+import { button, field, heading, pickEntry, qa } from '#journeys/locators.ts';
 
 const AMARA = '/team/5000003/edit?section=commissions';
 
@@ -137,7 +137,7 @@ test('what somebody sells stands in the pay run by the tiers of the day, also wh
   await add(page, SHAMPOO);
   await button(page, `Edit ${SHAMPOO}`).click();
   await field(page, 'Price').fill('1500');
-  await page.getByLabel('Team member').selectOption({ label: 'Nell Whitaker' });
+  await pickEntry(page, 'Team member', 'Nell Whitaker');
   await button(page, 'Save').click();
   await payInCash(page, '1500');
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { heads, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, field, qa } from '#journeys/locators.ts';
+import { button, field, pickEntry, qa } from '#journeys/locators.ts';
 import { box, section, summary, typeAnn } from './formPage.ts';
 
 const annsIn = async (page: Page) => {
@@ -126,7 +126,7 @@ test('a person alone at a location takes no bookings only once somebody else doe
   const bookings = page.getByRole('switch', { name: 'Allow calendar bookings' });
   await bookings.uncheck({ force: true, noWaitAfter: true }).catch(() => {});
   const question = page.getByRole('dialog', { name: 'Disable calendar bookings' });
-  await question.getByRole('combobox', { name: 'Richmond' }).selectOption('Tomasz Lis');
+  await pickEntry(question, 'Richmond', 'Tomasz Lis');
   await button(question, 'Disable').click();
   await expect(bookings).not.toBeChecked();
   await section(page, 'services');

@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { booking, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { dragByFinger, dragByKeys } from '#journeys/catalog/menuPage.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
-import { button, centerOf, qa } from '#journeys/locators.ts';
+import { button, centerOf, pickEntry, qa } from '#journeys/locators.ts';
 
 const CALLUM = '5000007';
 const [MARYLEBONE, RICHMOND] = ['5000001', '5000003'];
@@ -68,7 +68,7 @@ test('nobody’s appointments are lost when they leave, and they come back with 
   await expect(dialog.getByRole('combobox')).toHaveCount(1);
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await button(dialog, 'Archive').click();
-  await dialog.getByRole('combobox', { name: 'Richmond' }).selectOption('Amara Osei');
+  await pickEntry(dialog, 'Richmond', 'Amara Osei');
   await button(dialog, 'Archive').click();
   await expect(dialog).toBeHidden();
   await expect(rowOf(page, 'Callum Reid')).toHaveCount(0);

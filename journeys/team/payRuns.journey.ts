@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, offeredLocation } from '#journeys/locators.ts';
 import { fillAddress, fillBankAccount, fillPerson } from '#journeys/payment-processing/verificationSteps.ts';
 import { dialog, field } from '#journeys/settings/settingsPage.ts';
 
@@ -12,7 +12,7 @@ const rowOf = (page: Page, name: string) => page.getByRole('row').filter({ hasTe
 async function openFinalStep(page: Page) {
   await page.goto('/team/pay-runs/overview');
   await button(page, 'New pay run').click();
-  await page.getByRole('menuitem', { name: 'Marylebone' }).or(button(page, 'Marylebone')).first().click();
+  await offeredLocation(page, 'Marylebone').click();
   await next(page);
   await expect(rowOf(page, 'Amara Osei')).toBeVisible();
 }

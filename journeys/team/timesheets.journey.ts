@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
-import { qa } from '#journeys/locators.ts';
+import { pickEntry, qa } from '#journeys/locators.ts';
 import { button, dialog, field, writes } from '#journeys/settings/settingsPage.ts';
 
 const rowsOf = (page: Page) => page.getByRole('table', { name: 'Timesheets' }).getByRole('row');
@@ -35,7 +35,7 @@ test.describe('with a refusal', () => {
 
     // Leila is at work.
     await button(page, 'Add timesheet').click();
-    await field(page, 'Team member').selectOption('Leila Haddad');
+    await pickEntry(page, 'Team member', 'Leila Haddad');
     await field(page, 'Clock-in').selectOption('07:05:00');
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
@@ -49,7 +49,7 @@ test.describe('with a refusal', () => {
     await expect(rowOf(page, 'Leila', '7:05 AM')).toContainText('30min');
 
     await button(page, 'Add timesheet').click();
-    await field(page, 'Team member').selectOption('Leila Haddad');
+    await pickEntry(page, 'Team member', 'Leila Haddad');
     await field(page, 'Clock-in').selectOption('07:40:00');
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
@@ -61,7 +61,7 @@ test.describe('with a refusal', () => {
 
 test('a time that is still to come today was there yesterday', async ({ page }) => {
   await page.goto('/team/timesheets/add');
-  await field(page, 'Team member').selectOption('Tomasz Lis');
+  await pickEntry(page, 'Team member', 'Tomasz Lis');
   await field(page, 'Clock-in').selectOption('22:00:00');
   await field(page, 'Clock-out').selectOption('03:00:00');
   const complaint = dialog(page).getByText('This time is in the future');
@@ -78,7 +78,7 @@ test.describe('in the night in which summer time begins, on a device in Tokyo', 
 
   test('half past twelve to half past eight are seven hours', async ({ page }) => {
     await page.goto('/team/timesheets/add');
-    await field(page, 'Team member').selectOption('Amara Osei');
+    await pickEntry(page, 'Team member', 'Amara Osei');
     await field(page, 'Clock-in').selectOption('00:30:00');
     await field(page, 'Clock-out').selectOption('08:30:00');
     await expect(dialog(page)).toContainText('On shift for 7h');

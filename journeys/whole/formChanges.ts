@@ -1,6 +1,7 @@
 // What somebody changes in a form, and how it reads once the form is opened again.
 import type { Locator, Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
+import { pickEntry } from '#journeys/locators.ts';
 import { button, chooseAction, dialog, field } from '#journeys/settings/settingsPage.ts';
 import type { Change, SharedEditor } from './twoWindows.ts';
 
@@ -12,6 +13,12 @@ export const types = (label: string, value: string): Change => ({
 export const chooses = (label: string, option: string): Change => ({
   make: (page) => field(page, label).selectOption({ label: option }),
   stands: (page) => expect(field(page, label).locator('option:checked')).toHaveText(option),
+});
+
+/** A person or a location. */
+export const picks = (label: string, name: string): Change => ({
+  make: (page) => pickEntry(page, label, name),
+  stands: (page) => expect(field(page, label)).toHaveText(name),
 });
 
 /** A switch, a box or one of several choices. */

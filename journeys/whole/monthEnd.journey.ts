@@ -4,7 +4,7 @@ import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { closeDrawer } from '#journeys/checkout/salesLists.ts';
 import { expect, find, goTo, link } from '#journeys/day/gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
-import { button, field, heading, qa } from '#journeys/locators.ts';
+import { button, field, heading, offeredLocation, qa } from '#journeys/locators.ts';
 import { goOn, seeStep } from '#journeys/payment-processing/verificationSteps.ts';
 import {
   listTotal,
@@ -121,7 +121,7 @@ async function payTeam(page: Page, { week }: Sold) {
   const amara = page.getByRole('row').filter({ hasText: AMARA });
   const owed = await amara.getByRole('cell').last().innerText();
   await button(page, 'New pay run').click();
-  await page.getByRole('menuitem', { name: 'Marylebone' }).or(button(page, 'Marylebone')).first().click();
+  await offeredLocation(page, 'Marylebone').click();
   await seeStep(page, 'What do you want to pay?');
   await goOn(page);
   await expect(amara).toContainText(owed);

@@ -114,13 +114,16 @@ test.describe('with the right to her own only', () => {
   test('Amara blocks her column and nobody else, and only looks at her shifts', async ({ page, world }) => {
     await openCalendar(page, FRIDAY);
     await addFor(page, 'Amara', 'Errand');
-    await dialog(page).getByRole('combobox', { name: 'Team members' }).fill('Priya');
-    await page.getByRole('option', { name: /Priya/ }).click();
-    await page.keyboard.press('Tab');
+    const priya = page.getByRole('checkbox', { name: /Priya/ });
+    await dialog(page).getByRole('combobox', { name: 'Team members' }).click();
+    await priya.check();
+    await page.keyboard.press('Escape');
     await button(page, 'Save').click();
     await outcome(page, 'You don’t have permission to do this');
     expect(await world.log('createBlockedTime')).toEqual([]);
-    await dialog(page).getByRole('button', { name: /Priya/ }).click();
+    await dialog(page).getByRole('combobox', { name: 'Team members' }).click();
+    await priya.uncheck();
+    await page.keyboard.press('Escape');
     await save(page);
     await expect(blocked(page, 'Errand')).toHaveCount(1);
 
@@ -174,7 +177,7 @@ test.describe('on a bad line', () => {
 
     await page.context().setOffline(true);
     await dragDown(page, box, 1);
-    await outcome(page, 'The blocked time couldn’t be changed.');
+    await outcome(page, 'The blocked time couldn’t be changed. Please try again.');
     await expect(box).toHaveCount(1);
     await expect(box).toHaveCSS('top', `${top + HOUR}px`);
   });

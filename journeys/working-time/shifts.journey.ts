@@ -135,7 +135,7 @@ test.describe('with a lost answer', () => {
     const question = page.getByRole('dialog', { name: 'Delete time off?' });
     const confirm = question.getByRole('button', { name: 'Delete', exact: true });
     await confirm.click();
-    await expect(page.getByText('The time off couldn’t be deleted')).toBeVisible();
+    await expect(page.getByText('The time off couldn’t be deleted. Please try again.')).toBeVisible();
     await confirm.click();
     await expect(page.getByText('Time off deleted')).toBeVisible();
   });

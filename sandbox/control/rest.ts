@@ -13,7 +13,7 @@ import { readCommand, readTime } from './readCommand.ts';
 function tableNamed(tables: Tables, name: string): Table<{ id: string }> {
   const table: unknown = name in tables && tables[name as keyof Tables];
   if (table instanceof Table) return table as Table<{ id: string }>;
-  throw new Refusal(404, `There is no table "${name}".`);
+  throw new Refusal(404, `There is no table “${name}”.`);
 }
 
 const RULE = 'method address operation times delay late gate twice status headers body lost';
@@ -58,7 +58,7 @@ export default restDomain(
         business?: string | null;
       };
       const account = person === null ? null : world.person(person);
-      if (account === undefined) throw new Refusal(404, `There is no person "${person}" in this world.`);
+      if (account === undefined) throw new Refusal(404, `There is no person “${person}” in this world.`);
       return signIn(request, { accountId: account?.id ?? null, businessId: business });
     },
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { wordsIn } from '#sandbox/engines/words.ts';
 import { letter } from './lettering.ts';
-import { clockLength, textOnPaper } from './Sheet.ts';
+import { clockLength } from '#src/core/files/sheet.ts';
+import { textOnPaper } from './textOnPaper.ts';
 
 test.each([
   ['Anna 🌸 Smith', 'Anna Smith'],

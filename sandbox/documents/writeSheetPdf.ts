@@ -1,11 +1,10 @@
+import { isNumberKind, type Sheet, type SheetKind, type SheetValue } from '#src/core/files/sheet.ts';
 import { isReadFromRight } from './Document.ts';
 import { letter } from './lettering.ts';
-import type { Sheet, SheetKind, SheetValue } from './Sheet.ts';
 import { pdfFile } from './writePdf.ts';
 
 const [LONG, SHORT, MARGIN] = [842, 595, 40];
 const [LINE, GAP] = [16, 12];
-const NUMBERS: readonly SheetKind[] = ['number', 'money', 'percent', 'hours'];
 
 interface PaperOptions {
   title: string;
@@ -64,7 +63,7 @@ export function writeSheetPdf({ title, language, description, sheets, textOf }: 
       for (const [index, text] of row.entries()) {
         const fits = (part: string) => letter(part, size, isBold).width <= widths[index]!;
         const drawn = letter(shorten(text, fits), size, isBold);
-        const isText = index === 0 || !NUMBERS.includes(columns[index]!.kind);
+        const isText = index === 0 || !isNumberKind(columns[index]!.kind);
         const left = isFromRight ? width - x - widths[index]! : x;
         const isAtLeft = isText !== isFromRight;
         pages.at(-1)!.push('0 g', drawn.drawAt(isAtLeft ? left : left + widths[index]! - drawn.width, y));

@@ -30,7 +30,7 @@ export function comesAsNew(tables: Tables, { id, clientId, createdAt }: Appointm
   if (!client || isNewClient(client, date)) return client !== undefined;
   const isFirst = () =>
     !tables
-      .appointmentsOfClient(client.id)
+      .latestAppointmentsOfClient(client.id)
       .some((other) => !isCancelledOrNoShow(other.status) && dayOf(other.id) < date);
   return isNewClient(client, createdAt.slice(0, 10)) && isFirst();
 }

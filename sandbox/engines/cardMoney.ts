@@ -1,6 +1,7 @@
 // What clients pay by card ends in a wallet, less the fee.
 import type { Business } from '#sandbox/model/business.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
+import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
@@ -11,12 +12,12 @@ import { isInForce } from './merchants.ts';
 import { sumOf } from './prices/amounts.ts';
 import { priceCart } from './prices/priceCart.ts';
 import { ELECTRONIC, wayOf } from './sales/paymentKinds.ts';
-import { bookEntry, walletFor, workingDayAfter } from './wallets.ts';
+import { bookEntry, walletFor, walletIdOf, workingDayAfter } from './wallets.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
 const isCredit = ({ paymentMethodType }: Way) => paymentMethodType === 'QUORVEL_CREDIT';
-const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
+export const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
 
 function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): WalletEntryType {
   const goesBack = Number(payment.amount) < 0;
@@ -29,7 +30,7 @@ function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): Wall
 }
 
 /** Self-employed people, by their id in the team. */
-const merchantsOf = (tables: Tables, businessId: string) =>
+export const merchantsOf = (tables: Tables, businessId: string) =>
   new Map(
     tables
       .merchantAgreementsOf(businessId)
@@ -38,22 +39,60 @@ const merchantsOf = (tables: Tables, businessId: string) =>
   );
 
 interface Part {
+  /** Whose wallet it is for, unless it is the business's. */
   merchantId: string | undefined;
   amount: string;
 }
+
+const MERCHANT = walletIdOf('merchant', '');
+const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
+  walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
+
+/** The self-employed person whose wallet gets a deposit, if it isn't the business's. */
+export function merchantOfDeposit(tables: Tables, deposit: Deposit, merchants: Map<string, string>) {
+  const { id, appointmentId, unneededById, createdAt } = deposit;
+  if (!isBanked(deposit)) return undefined;
+  const whole = unneededById
+    ? tables.depositsOf(appointmentId).find((one) => one.used && one.createdAt === createdAt)
+    : undefined;
+  const [booked] = [id, whole?.id].flatMap((one) => tables.entriesOfSource(`deposit-${one}`));
+  if (booked) return merchantOfWallet(booked);
+  return merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
+}
+
+/** Into which wallets a payment goes: as it was booked, or as it will be. Cash and the like stay with the business. */
+export function walletPartsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
+  const { id, amount, paymentMethodType, paymentMethodId, refundOfId } = payment;
+  const whole = (merchantId?: string) => [{ merchantId, amount }];
+  if (paymentMethodType === 'DEPOSIT')
+    return whole(merchantOfDeposit(tables, tables.deposits.need(paymentMethodId), merchants));
+  if (!isBanked(payment)) return whole();
+  const booked = tables.entriesOfSource(`payment-${id}`);
+  if (booked.length)
+    return booked.map((entry) => ({ merchantId: merchantOfWallet(entry), amount: entry.amount }));
+  const given = tables.payments.get(refundOfId);
+  const [first, ...others] = given ? walletPartsOf(tables, given, merchants) : [];
+  // A refund comes out of the wallet that the payment went into, even if an agreement has changed since.
+  return first && !others.length ? whole(first.merchantId) : partsOf(tables, payment, merchants);
+}
+
+export interface Sold {
+  employeeId: string | null;
+  merchantId?: string | null;
+}
+
+/** The self-employed person who has sold something, if it isn't the business. */
+export const sellerOf =
+  (businessId: string, merchants: Map<string, string>) =>
+  ({ employeeId, merchantId }: Sold) =>
+    merchantId === businessId ? undefined : (merchantId ?? merchants.get(employeeId ?? ''));
 
 /** Splits a payment between the merchants who did the work and the business. */
 function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
   const sale = tables.sales.get(payment.saleId);
   const order = tables.orders.get(payment.orderId);
   const cart = sale ?? order;
-  const merchantOf = ({
-    employeeId,
-    merchantId,
-  }: {
-    employeeId: string | null;
-    merchantId?: string | null;
-  }) => (merchantId === payment.businessId ? undefined : (merchantId ?? merchants.get(employeeId ?? '')));
+  const merchantOf = sellerOf(payment.businessId, merchants);
   if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
   const lines = [
     ...(sale ?? priceCart(order!)).items.map((item) => ({ merchantId: merchantOf(item), worth: item.gross })),
@@ -79,17 +118,14 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   const { tables } = ledger;
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
   const isDeposit = payment.paymentMethodType === 'DEPOSIT';
-  const way = { ...payment, paymentMethodType: wayOf(tables, payment) };
+  const way = { ...payment, ...wayOf(tables, payment) };
   if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
   const places = placesOf(business.currencyCode);
   const [given, ...others] = tables.entriesOfSource(
     isDeposit ? `deposit-${payment.paymentMethodId}` : `payment-${payment.refundOfId}`,
   );
-  // A refund comes out of the wallet that the payment went into, even if an agreement has changed since.
   const givenTo = others.length ? undefined : given?.walletId;
-  const parts: Part[] = givenTo
-    ? [{ merchantId: undefined, amount: payment.amount }]
-    : partsOf(tables, payment, merchants);
+  const parts = walletPartsOf(tables, payment, merchants);
   const fee = isCredit(way) ? '0' : cardFeeOf(way, places);
   const fees = shareOut(
     fee,
@@ -133,7 +169,7 @@ const isPartOfBooked = (tables: Tables, { id, createdAt, appointmentId }: Deposi
 function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merchants: Map<string, string>) {
   const { tables } = ledger;
   const { id, appointmentId, amount, createdAt, refundedAt, description } = deposit;
-  const merchantId = merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
+  const merchantId = merchantOfDeposit(tables, deposit, merchants);
   const { locationId } = tables.appointments.need(appointmentId);
   const { id: walletId } = merchantId
     ? walletFor(ledger, business, 'merchant', merchantId)
@@ -181,6 +217,6 @@ export function bookCardMoney(ledger: Ledger, business: Business) {
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
     bookDeposit(ledger, business, deposit, merchants);
   for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked({ paymentMethodType: wayOf(tables, payment) }) && !payment.isDeposit)
+    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit)
       bookPayment(ledger, business, payment, merchants);
 }

@@ -16,12 +16,9 @@ function comingBirthday({ birthday }: Client, today: string): string | undefined
     .find((day) => day >= today && day <= first.add({ days: BIRTHDAY_NOTICE_IN_DAYS }).toString());
 }
 
-const noShowsOf = (tables: Tables, clientId: string) =>
-  tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'NO_SHOW');
-
 /** What is unusual about a client today, the gravest first. */
 export function labelsOf(tables: Tables, client: Client, today: string): CustomerLabel[] {
-  const count = noShowsOf(tables, client.id).length;
+  const count = tables.noShowsOfClient(client.id).length;
   const amount = String(owedBy(tables, client.id));
   const date = comingBirthday(client, today);
   const newcomer = client.onlineProfile

@@ -1,7 +1,12 @@
 // What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, type Amount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { MarketplaceFeeSettings } from '#src/marketing/wire.ts';
 
@@ -37,6 +42,39 @@ export function bookingFeeOn(tables: Tables, sale: Sale): string {
   return roundAmount(isOwed && Number(total) > 0 ? fee : 0, sale.places);
 }
 
+/** As the platform's invoices name them. */
+export const NAMES_OF_FEES = { booking: 'Marketplace booking fees', newClient: 'New client fees' } as const;
+
+/**
+ * What a business owes for the sales of a month such as "2026-03". Self-employed people are charged for what went into
+ * their own wallets.
+ */
+export function marketplaceFeesIn(tables: Tables, { id, currencyCode, timeZone }: Business, month: string) {
+  const dayOf = dayOnClock({ timeZone });
+  const takingsOf = takingsIn(tables, id);
+  const places = placesOf(currencyCode);
+  const sales = tables
+    .salesOf(id)
+    .filter(
+      ({ voidance, originalSaleId, appointmentIds }) => !voidance && !originalSaleId && appointmentIds.length,
+    )
+    .filter(({ createdAt }) => dayOf(createdAt).startsWith(month));
+  const feesBy = (feeOn: typeof bookingFeeOn) =>
+    sumOf(
+      sales.flatMap((sale) => {
+        const fee = feeOn(tables, sale);
+        if (!Number(fee)) return [];
+        const [own, whole] = [takingsOf(sale).salon, sale].map((part) => Number(grossOf(part)));
+        return roundAmount((Number(fee) * own!) / whole!, places);
+      }),
+      places,
+    );
+  return [
+    { text: NAMES_OF_FEES.booking, amount: feesBy(bookingFeeOn) },
+    { text: NAMES_OF_FEES.newClient, amount: feesBy(newClientFeeOn) },
+  ].filter(({ amount }) => Number(amount));
+}
+
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
   newMarketplaceCustomerFeeRate: rateOn(tables, businessId, at),
   newMarketplaceCustomerMinFeeValue: 0,
@@ -45,9 +83,18 @@ export const feesOf = (tables: Tables, businessId: string, at: string): Marketpl
   quorvelAppointmentsFeeEnabled: true,
 });
 
+/** The one that was booked first. */
+export const firstVisitOf = (tables: Tables, clientId: string): Appointment | undefined =>
+  tables
+    .appointmentsOfClient(clientId)
+    .reduce<Appointment | undefined>(
+      (first, one) => (first && first.createdAt <= one.createdAt ? first : one),
+      undefined,
+    );
+
 /** Undefined if the salon knew the client before, or the client didn't come through the marketplace. */
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
-  const [first] = tables.appointmentsOfClient(clientId);
+  const first = firstVisitOf(tables, clientId);
   return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;
 }
 

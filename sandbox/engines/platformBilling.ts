@@ -1,6 +1,6 @@
 // Whom the platform bills, and the invoice that it issues on the 3rd for the month before.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { flagStates } from '#sandbox/flags/flagStates.ts';
+import { isFlagOn } from '#sandbox/flags/flagStates.ts';
 import type { BillingRecord, PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
@@ -10,6 +10,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
+import { marketplaceFeesIn } from './marketplaceFees.ts';
 import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
@@ -45,9 +46,6 @@ export const NO_BILLING_INFORMATION: BillingInformation = {
   companyNumber: '',
   activityCode: '',
 };
-
-const isFlagOn = ({ flags }: World, { countryCode }: Business, flag: string) =>
-  flagStates(countryCode, flags).get(flag) ?? false;
 
 /** With this flag, changing billing details needs no right. */
 export const isBillingOpenToAll = (world: World, business: Business) =>
@@ -127,7 +125,7 @@ export const taxFor = (world: World, business: Business) => {
   return platformTaxAt({ ...details, countryCode: details.countryCode || business.countryCode });
 };
 
-/** The plan and what was bought in that month. New businesses get a free month at the beginning. */
+/** The plan, what was bought in that month, and what the marketplace costs. New businesses get a free month at the beginning. */
 function itemsOf({ tables }: World, business: Business, month: string, isFree: boolean) {
   const { id, currencyCode } = business;
   const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
@@ -145,7 +143,8 @@ function itemsOf({ tables }: World, business: Business, month: string, isFree: b
       text: NAMES_OF_BOUGHT[purpose],
       amount: subtotal,
     }));
-  return team && !isFree ? [plan, ...bought] : bought;
+  const others = [...bought, ...marketplaceFeesIn(tables, business, month)];
+  return team && !isFree ? [plan, ...others] : others;
 }
 
 /** Of the present month, as its invoice would list them today. */

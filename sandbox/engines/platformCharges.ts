@@ -40,7 +40,7 @@ export const NAMES_OF_BOUGHT: Record<PlatformCharge['purpose'], string> = {
   campaign: 'Text messages',
   terminal: 'Card terminal',
   'top-up': 'Top-up',
-  messages: 'Message balance',
+  messages: 'Communication balance',
 };
 
 const priceOf = ({ subtotal, tax }: Pick<Bought, 'subtotal' | 'tax'>) => addAmounts(subtotal, tax);

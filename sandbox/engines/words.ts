@@ -59,8 +59,19 @@ export const languageFor = (
 export const canWriteIn = (locale: string | null | undefined) =>
   LANGUAGES.includes(locale?.slice(0, 2) ?? '');
 
-/** The country decides how English writes a date. */
-export function wordsIn(locale: string, countryCode = 'GB') {
+/** The texts here are in US English, which other countries spell differently: "canceled", "CANCELED", "colors". */
+export const spellFor = (countryCode: string, text: string) =>
+  countryCode === 'US'
+    ? text
+    : text
+        .replace(/cancel(?=ed)/gi, (word) => word + word.at(-1))
+        .replace(/\b(colo|favo)(?=r)/gi, '$1u')
+        .replace(/authoriz/g, 'authoris');
+
+/** The country decides how English writes a date, and how it spells. */
+export function wordsIn(locale: string, country?: string) {
+  const countryCode = country ?? 'GB';
+  const spellingOf = country ?? (locale.startsWith('en-GB') ? 'GB' : 'US');
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const language = `${LANGUAGES[column]}-u-nu-latn`;
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
@@ -99,8 +110,9 @@ export function wordsIn(locale: string, countryCode = 'GB') {
       }),
     /** `$1`, `$2` … stand for the values. */
     say: (english: string, ...values: (string | number)[]) =>
-      (rowOf.get(english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
-        String(values[place - 1] ?? mark),
+      (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english)).replace(
+        /\$(\d)/g,
+        (mark, place) => String(values[place - 1] ?? mark),
       ),
     /** The title of a sale, or a discount that the salon hasn't named. */
     sale: (name: string) => SALES.find(([text]) => text === name)?.[column] ?? name,
@@ -110,6 +122,9 @@ export function wordsIn(locale: string, countryCode = 'GB') {
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     money,
+    /** "8.25%" */
+    percent: (rate: string) =>
+      (Number(rate) / 100).toLocaleString(language, { style: 'percent', maximumFractionDigits: 4 }),
     /** "9 Mar", or what else of a day is asked for. */
     day: (date: string, parts: Intl.DateTimeFormatOptions) =>
       new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }),

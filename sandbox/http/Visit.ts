@@ -80,7 +80,7 @@ export class Visit {
 
   /** The texts in the page's language or, without one, in the language of the person's account. */
   get words() {
-    const [asked] = /^[a-z]{2,3}\b/i.exec(this.headers['accept-language'] ?? '') ?? [];
+    const [asked] = /^[a-z]{2,3}(-[a-z]{2})?\b/i.exec(this.headers['accept-language'] ?? '') ?? [];
     return wordsIn(asked ?? this.person.localeCode);
   }
 

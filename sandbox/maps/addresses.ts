@@ -19,7 +19,7 @@ const TOWNS: Town[] = [
       ['7', 'Redchurch Street', 'E2 7DJ', 51.5241, -0.0762],
       ['130', 'Shoreditch High Street', 'E1 6JE', 51.5268, -0.0779],
       ['21', 'Carnaby Street', 'W1F 7DA', 51.5135, -0.1391],
-      ['64', "King's Road", 'SW3 4UD', 51.4909, -0.1612],
+      ['64', 'King’s Road', 'SW3 4UD', 51.4909, -0.1612],
       ['205', 'Upper Street', 'N1 1RQ', 51.5443, -0.1032],
       ['33', 'Portobello Road', 'W11 3DB', 51.5116, -0.1998],
       ['90', 'Northcote Road', 'SW11 6QN', 51.4573, -0.1659],

@@ -1,4 +1,4 @@
-import { dayKey } from '#sandbox/world/keys.ts';
+import { dayKey, ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
@@ -26,8 +26,8 @@ export interface Appointment {
   saleId?: string;
   /** The refunded sale from before the visit was checked out again. */
   refundedSaleId?: string;
-  /** Its state before its sale completed it. A void restores that. */
-  beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
+  /** Its state before a sale completed it, or the client was marked as a no-show. Reopening it restores that. */
+  beforeEnd?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */
   feeOrderId?: string;
   /** Where the client booked it themselves. Nothing for what the salon has entered. */
@@ -117,19 +117,50 @@ export interface StatusLabel {
 export function createTables() {
   const appointments = new Table<Appointment>('appointments');
   const bookings = new Table<Booking>('bookings');
+  const visitHistories = new Table<{ id: string }>('visitHistories');
+  // A salon begins with the weeks around the current day. The year before is only put into the calendar when somebody
+  // asks for more than that.
+  const calendar = { beginsOn: '' };
+  const withHistory =
+    (find: (key: string) => Booking[], isEarlier = (_key: string) => true) =>
+    (key: string) => {
+      if (isEarlier(key)) visitHistories.all();
+      return find(key);
+    };
+  const isBeforeCalendar = (key: string) => key.slice(-calendar.beginsOn.length) < calendar.beginsOn;
+  const appointmentsOfClient = appointments.by((appointment) => appointment.clientId ?? '');
   return {
+    /** One row for each business whose past visits have been unpacked. */
+    visitHistories,
+    calendar,
     statusLabels: new Table<StatusLabel>('statusLabels'),
     appointmentGroups: new Table<AppointmentGroup>('appointmentGroups'),
     appointmentSeries: new Table<AppointmentSeries>('appointmentSeries'),
     appointments,
     appointmentsOfSeries: appointments.by((appointment) => appointment.seriesId ?? ''),
     appointmentsOfGroup: appointments.by((appointment) => appointment.groupId ?? ''),
-    appointmentsOfClient: appointments.by((appointment) => appointment.clientId ?? ''),
+    appointmentsOfClient(clientId: string) {
+      visitHistories.all();
+      return appointmentsOfClient(clientId);
+    },
+    /** Without the year that may still have to be unpacked, in which nobody came who was new in the last month. */
+    latestAppointmentsOfClient: appointmentsOfClient,
+    /** The year that is unpacked has none. */
+    noShowsOfClient: appointments.by(({ status, clientId }) =>
+      status === 'NO_SHOW' ? (clientId ?? '') : '',
+    ),
     bookings,
+    bookingsIn: withHistory(bookings.by(ofBusiness)),
     bookingsOf: bookings.by((booking) => booking.appointmentId),
-    bookingsAt: bookings.by((booking) => dayKey(booking.locationId, booking.date)),
+    bookingsAt: withHistory(
+      bookings.by((booking) => dayKey(booking.locationId, booking.date)),
+      isBeforeCalendar,
+    ),
     bookingsOfEmployee: bookings.by((booking) => booking.employeeId ?? ''),
-    bookingsBy: bookings.by((booking) => dayKey(booking.employeeId ?? '', booking.date)),
+    bookingsBy: withHistory(
+      bookings.by((booking) => dayKey(booking.employeeId ?? '', booking.date)),
+      isBeforeCalendar,
+    ),
   };
 }
 

@@ -202,6 +202,9 @@ export interface Deposit {
   description: string;
   isPrepayment: boolean;
   paymentMethodType: OrderPaymentMethodType;
+  /** The payment type, card or terminal, and its name then. Deposits taken earlier lack them. */
+  paymentMethodId?: string;
+  methodName?: string;
   createdAt: string;
   refundedAt: string | null;
   card?: Payment['card'];

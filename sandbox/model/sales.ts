@@ -1,6 +1,5 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { BookingChannel } from '#src/reports/wire.ts';
 import type { Discount, Item, ServiceCharge, Tax, Tip } from './orders.ts';
 
 export interface TakenTax extends Tax {
@@ -44,8 +43,6 @@ export interface Sale {
   orderId: string;
   clientId: string | null;
   appointmentIds: string[];
-  /** How the client had booked, if the appointment itself no longer exists. */
-  channel?: BookingChannel;
   /** Who made it. */
   employeeId: string | null;
   /** With the location's prefix. */

@@ -27,6 +27,7 @@ export interface Visit {
   note?: string;
   groupId?: string;
   seriesId?: string;
+  channel?: Appointment['channel'];
 }
 
 /** Writes a visit into the book. Its status follows from the clock unless it is said. */
@@ -49,6 +50,7 @@ export function book(site: Site, { locationId, clientId, date, items, ...visit }
     note: visit.note ?? '',
     createdAt: `${bookedOn}T10:00:00Z`,
     version: 1,
+    ...(visit.channel && { channel: visit.channel }),
   });
   for (const [
     index,

@@ -3,7 +3,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import { isBlockedOn, isAway, shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
-import { book, takenBy } from './book.ts';
+import { book, takenBy, type Visit } from './book.ts';
 import type { Site } from './Site.ts';
 
 const QUARTER = 900;
@@ -39,17 +39,27 @@ const openShare = (daysAhead: number) => (daysAhead < 2 ? 0 : 0.15 + 0.025 * day
 
 /** Fills this many weeks before and after today. */
 export function fillWeeks(site: Site, columns: readonly Column[], nextClient: () => string, weeks: number) {
-  for (let offset = -7 * weeks; offset <= 7 * weeks; offset++) {
-    const date = site.day(offset);
-    for (const column of columns) {
-      if (!isClosed(site.tables, column.locationId, date))
-        fillDay(site, column, date, nextClient, openShare(offset));
-    }
-  }
+  for (let offset = -7 * weeks; offset <= 7 * weeks; offset++)
+    fillColumns(site, columns, site.day(offset), { nextClient, open: openShare(offset) });
+}
+
+interface Visitors {
+  nextClient: () => string;
+  /** The share of the day that stays free. */
+  open?: number;
+  /** What is said about each visit. The rest follows from the clock. */
+  details?: () => Partial<Visit>;
+}
+
+/** Fills a day of everybody whose location is open. */
+export function fillColumns(site: Site, columns: readonly Column[], date: string, visitors: Visitors) {
+  for (const column of columns)
+    if (!isClosed(site.tables, column.locationId, date)) fillDay(site, column, date, visitors);
 }
 
 /** Fills what is free of a person's day with visits, as a good front desk does: back to back, few gaps. */
-export function fillDay(site: Site, column: Column, date: string, nextClient: () => string, open = 0) {
+function fillDay(site: Site, column: Column, date: string, visitors: Visitors) {
+  const { open } = visitors;
   for (const { start, end } of freeStretches(site, column, date)) {
     let time = start;
     while (time < end) {
@@ -58,7 +68,7 @@ export function fillDay(site: Site, column: Column, date: string, nextClient: ()
       // The longer of two: short ones fill what is left.
       const [one, other] = [site.random.pick(levels), site.random.pick(levels)];
       const level = lengthOf(one.segments) < lengthOf(other.segments) ? other : one;
-      if (!open || !site.random.chance(open)) visit(site, column, date, time, level, nextClient);
+      if (!open || !site.random.chance(open)) visit(site, column, date, time, level, visitors);
       time += lengthOf(level.segments) + (site.random.chance(0.2) ? QUARTER : 0);
     }
   }
@@ -70,7 +80,7 @@ function visit(
   date: string,
   time: number,
   level: PricingLevel,
-  nextClient: () => string,
+  { nextClient, details }: Visitors,
 ) {
   const { random } = site;
   const isWalkIn = column.takesWalkIns && random.chance(0.08);
@@ -88,6 +98,7 @@ function visit(
       },
     ],
     note: !isWalkIn && random.chance(0.06) ? random.pick(notesFor(level)) : '',
+    ...details?.(),
   });
 }
 

@@ -4,7 +4,7 @@ import { addBlockedTimeTypes } from './blocks.ts';
 import { book } from './book.ts';
 import { nameAt, takeTurns, welcomeClients } from './clients.ts';
 import { fillWeeks } from './fillDay.ts';
-import { offerMenu, SALON_MENU, type Menu } from './menu.ts';
+import { type Item, type Menu, offerMenu, SALON_MENU } from './menu.ts';
 import { employ, hire, hireOwner } from './people.ts';
 import { addLocation, addStatusLabels } from './places.ts';
 import { openSite, type Ground, type Site } from './Site.ts';
@@ -75,4 +75,56 @@ export function bigTeam(ground: Ground) {
   const { members = 120, clients = 1000 } = ground.counts;
   const { site, columns } = openLarge(ground, '13', 'The Long Mirror', '09:00-17:00', members, SALON_MENU);
   fillWeeks(site, columns, takeTurns(welcomeClients(site, clients)), 1);
+}
+
+const TOWNS =
+  `Camden Hackney Islington Brixton Clapham Ealing Greenwich Hampstead Kilburn Lewisham Peckham Richmond
+Soho`.split(/\s+/);
+
+/** A chain: long lists of locations, people and services, and only a few visits. */
+export function chain(ground: Ground) {
+  const { members = 150, services = 2000, clients = 1400 } = ground.counts;
+  const site = openSite(ground, { id: '41', name: 'Thirteen Mirrors' });
+  addStatusLabels(site);
+  addBlockedTimeTypes(site);
+  const locations = TOWNS.map((town) =>
+    addLocation(site, {
+      name: `Thirteen Mirrors ${town}`,
+      internalName: town === 'Hackney' ? 'Hackney (opens in spring)' : town,
+      address: `12 ${town} High Street`,
+      city: 'London',
+    }),
+  );
+  hireOwner(
+    site,
+    locations.map(({ id }) => id),
+  );
+  const perGroup = 40;
+  const menu: Menu = Array.from({ length: Math.ceil(services / perGroup) }, (_, group) => {
+    const [name, , items] = SALON_MENU[group % SALON_MENU.length]!;
+    const round = Math.floor(group / SALON_MENU.length) + 1;
+    const offered = Array.from(
+      { length: Math.min(perGroup, services - group * perGroup) },
+      (_item, index) => {
+        const [title, length, price] = items[index % items.length]!;
+        return [`${title} ${round}.${index + 1}`, length, price] satisfies Item;
+      },
+    );
+    return [`${name} ${round}`, COLORS[group % COLORS.length]!, offered];
+  });
+  const groups = [...offerMenu(site, menu).values()];
+  const columns = Array.from({ length: members }, (_, index) => {
+    const levels = groups[index % groups.length]!;
+    const { id: locationId } = locations[index % locations.length]!;
+    const employee = hire(site, {
+      ...nameAt(index),
+      title: 'Stylist',
+      appointmentColor: COLORS[index % COLORS.length]!,
+      locationIds: [locationId],
+      serviceIds: levels.map((level) => level.serviceId),
+    });
+    employ(site, employee.id, locationId, '09:00-17:00');
+    return { employeeId: employee.id, locationId, levels };
+  });
+  fillWeeks(site, columns, takeTurns(welcomeClients(site, clients)), 0);
 }

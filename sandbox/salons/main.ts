@@ -5,6 +5,7 @@ import { takeTurns, welcomeClients } from './clients.ts';
 import { fillWeeks } from './fillDay.ts';
 import { offerMenu, SALON_MENU } from './menu.ts';
 import { announceNews } from './news.ts';
+import { rememberYear } from './pastYear.ts';
 import { hire, signUp } from './people.ts';
 import { addLocation, addResources, addStatusLabels } from './places.ts';
 import { addRoles } from './roles.ts';
@@ -44,6 +45,9 @@ const ACCOUNTS: Record<string, [key: string, account?: Partial<Account>]> = {
 
 /** Who always works in the same room or at the same desk. */
 const PLACES: Record<string, string> = { Sofia: 'Nail desk', Mei: 'Room 1', Dayo: 'Room 2' };
+
+/** How far the calendar is filled from the start, back and ahead. */
+const WEEKS = 3;
 
 export function main(ground: Ground) {
   const site = openSite(ground, { id: '5', name: 'Fern & Fold', slug: 'fern-and-fold' });
@@ -102,10 +106,11 @@ export function main(ground: Ground) {
 
   const clients = welcomeClients(site, ground.counts.clients ?? 300);
   // Clients of the special cases have no other visits, so that nobody is in two places at once.
-  const regulars = Math.ceil(clients.length * 0.85);
-  const special = clients.slice(regulars - clients.length);
+  const regulars = clients.slice(0, Math.ceil(clients.length * 0.85));
+  const special = clients.slice(regulars.length);
   addCalendarCases(site, { columns, clients: special, resources, marylebone, shoreditch });
-  fillWeeks(site, columns, takeTurns(clients.slice(0, regulars)), 3);
+  fillWeeks(site, columns, takeTurns(regulars), WEEKS);
+  rememberYear(site, columns, { regulars, lapsed: special.slice(-18, -14) }, WEEKS);
 }
 
 const memberNamed = ({ tables, business }: Site, firstName: string) =>

@@ -2,37 +2,41 @@ import type { Ground } from './Site.ts';
 
 const NEWS = [
   [
-    'See the whole week of one person',
-    'Pick a column’s menu and choose Week: shifts, leave and bookings in one view.',
+    'See one person’s whole week',
+    'Open a column’s menu and choose Week to see shifts, time off and bookings in one view.',
+    '/calendar',
+  ],
+  ['Color by status', 'You can now color appointments by status.', '/setup/scheduling'],
+  [
+    'Deposits in three steps',
+    'Ask for a deposit only for long color appointments.',
+    '/quorvel/card-processing',
+  ],
+  [
+    'Waitlist for busy Saturdays',
+    'Clients tell you when they’re free, and you see who fits into a gap.',
     '/calendar',
   ],
   [
-    'Colour by status',
-    'The calendar can now take its colours from the appointment’s status.',
-    '/setup/scheduling',
-  ],
-  [
-    'Deposits in three steps',
-    'Ask for a deposit for long colour appointments only.',
-    '/quorvel/card-processing',
-  ],
-  ['Waitlist for busy Saturdays', 'Clients say when they’re free, and you see who fits a gap.', '/calendar'],
-  [
-    'Your online profile, refreshed',
-    'Larger pictures, opening hours at a glance.',
+    'Your online profile has a new look',
+    'With larger pictures, and your opening hours at a glance.',
     '/quorvel/online-booking',
   ],
-  ['Import clients from a spreadsheet', 'Names, numbers and notes in one go.', '/clients/import'],
+  ['Import clients from a spreadsheet', 'Add names, phone numbers and notes all at once.', '/clients/import'],
   ['Tips, shared fairly', 'Split a tip between everyone who looked after a client.', '/setup/sales'],
-  ['New report: rebooking', 'See which clients leave with their next appointment booked.', '/analytics/list'],
+  [
+    'New report: rebooking',
+    'See which clients book their next appointment before they leave.',
+    '/analytics/list',
+  ],
   ['Blocked time types', 'Give lunch, training and meetings a name and a length.', '/setup/scheduling'],
   [
     'Consultation forms on the client’s phone',
-    'Sent a day before, signed before they arrive.',
+    'Clients get them the day before and sign before they arrive.',
     '/clients/form-selection',
   ],
   ['Gift cards with your own design', 'Six new designs for every occasion.', '/catalogue/vouchers'],
-  ['Welcome to Quorvel', 'Here is where we tell you what is new.', 'https://help.example/welcome'],
+  ['Welcome to Quorvel', 'This is where we’ll tell you what’s new.', 'https://help.example/welcome'],
 ] as const;
 
 export function announceNews({ tables, clock }: Ground) {

@@ -83,7 +83,7 @@ export function employ(
     id: tables.schedules.newId(business.id),
     employeeId,
     locationId,
-    startDate: day(-400),
+    startDate: day(-364),
     endDate: null,
     week: Object.fromEntries([0, 1, 2, 3, 4, 5, 6].map((day) => [day, off.includes(day) ? [] : shifts])),
   });

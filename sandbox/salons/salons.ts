@@ -1,4 +1,4 @@
-import { bigTeam, busy } from './large.ts';
+import { bigTeam, busy, chain } from './large.ts';
 import { main } from './main.ts';
 import { ONE_LOCATION } from './oneLocation.ts';
 import { lockedOut, second } from './second.ts';
@@ -17,6 +17,7 @@ export const SALONS: Record<string, Salon> = {
   'locked out': { businessId: '9', build: lockedOut },
   busy: { businessId: '11', build: busy },
   'big team': { businessId: '13', build: bigTeam },
+  chain: { businessId: '41', build: chain },
   'resources only': { businessId: '15', build: resourcesOnly },
   empty: { businessId: '17', build: empty },
   'new business': { businessId: '19', build: newBusiness },

@@ -62,6 +62,8 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     // Both are hers to say.
     title: '',
     employmentStartDate: null,
+    calendarTipsReadAt: null,
+    updatedAt: clock.now().toString(),
     accountId: owner.id,
     roleId: 'owner',
   });

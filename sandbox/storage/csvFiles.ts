@@ -1,6 +1,6 @@
 import { Refusal, type Answer } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { BrokenCsvError, readCsv, writeCsv, type CsvTable } from '#src/core/files/csv.ts';
+import { BrokenCsvError, csvStyleOf, readCsv, writeCsv, type CsvTable } from '#src/core/files/csv.ts';
 import { uploadedFile } from './storage.ts';
 
 /** The table in an upload, read just as the browser reads it for its preview. */
@@ -12,8 +12,8 @@ export function uploadedCsv(visit: Visit, id: string | null | undefined, purpose
   }
 }
 
-export const csvAnswer = (rows: readonly (readonly string[])[]): Answer => ({
+export const csvAnswer = ({ words }: Visit, rows: readonly (readonly string[])[]): Answer => ({
   status: 200,
   headers: { 'Content-Type': 'text/csv; charset=utf-8' },
-  body: writeCsv(rows),
+  body: writeCsv(rows, csvStyleOf(words.language)),
 });

@@ -145,7 +145,7 @@ export class Keeper implements WorldKeeper {
         table.takeBack(row);
         this.#inBlocks.get(table)!.add(row.id);
       } catch (error) {
-        console.warn(`${row.id} of the stored ${name} can't be read. It stays in the file.`, error);
+        console.warn(`${row.id} of the stored ${name} can’t be read. It stays in the file.`, error);
       }
   }
 

@@ -13,7 +13,8 @@ export type Witness<Row> = (before: Row | undefined, after: Row | undefined) => 
 
 interface Index<Row> {
   keyOf: (row: Row) => string;
-  rows: Map<string, Map<string, Row>>;
+  /** Undefined until somebody asks. Most keys have a single row, which isn't wrapped: small maps are expensive. */
+  rows: Map<string, Row | Map<string, Row>> | undefined;
 }
 
 /** Counted, because a filling may also write to tables that are already filled. */
@@ -119,6 +120,19 @@ export class Table<Row extends { id: string }> {
     return row;
   }
 
+  /** Before adding thousands of rows: the indexes are built again when somebody asks. */
+  expectMany() {
+    for (const index of this.#indexes) index.rows = undefined;
+  }
+
+  /** The ids that `work` uses up are counted from another number. */
+  countFrom(first: number, businessId: string, work: () => void) {
+    const count = this.counts.get(businessId) ?? 0;
+    this.counts.set(businessId, first);
+    work();
+    this.counts.set(businessId, count);
+  }
+
   change(id: string, changes: Partial<Row>): Row {
     const old = this.need(id);
     return this.#replace(old, { ...old, ...changes, id });
@@ -129,7 +143,7 @@ export class Table<Row extends { id: string }> {
     this.#follower?.(id, old, fillings > 0);
     this.#rows.set(id, row);
     for (const index of this.#indexes) {
-      if (index.keyOf(old) !== index.keyOf(row)) index.rows.get(index.keyOf(old))?.delete(id);
+      if (index.rows && index.keyOf(old) !== index.keyOf(row)) removeFrom(index, old);
       addTo(index, row);
     }
     for (const list of this.#lists) list.replace(old, row);
@@ -142,7 +156,7 @@ export class Table<Row extends { id: string }> {
     if (!row) return;
     this.#follower?.(id, row, fillings > 0);
     this.#rows.delete(id);
-    for (const index of this.#indexes) index.rows.get(index.keyOf(row))?.delete(id);
+    for (const index of this.#indexes) removeFrom(index, row);
     for (const list of this.#lists) list.replace(row, undefined);
     if (!fillings) this.witness?.(row, undefined);
   }
@@ -151,12 +165,13 @@ export class Table<Row extends { id: string }> {
   takeBack(row: Row) {
     const [known, whole] = [this.#stored.get(row.id), { ...this.#defaults, ...row }];
     try {
+      for (const { keyOf } of this.#indexes) keyOf(whole);
       if (known) this.#replace(known, whole);
       else this.add(whole);
     } catch (error) {
       // An index or a list can't handle the row, so it is removed again.
       this.#stored.delete(row.id);
-      for (const { rows } of this.#indexes) for (const group of rows.values()) group.delete(row.id);
+      for (const index of this.#indexes) index.rows = undefined;
       throw error;
     }
   }
@@ -169,16 +184,23 @@ export class Table<Row extends { id: string }> {
     else this.add(before);
   }
 
-  /** A quick way to the rows that share a key: `const ofDay = bookings.by((booking) => booking.day)`. */
+  /**
+   * A quick way to the rows that share a key: `const ofDay = bookings.by((booking) => booking.day)`. Rows with an empty
+   * key belong to nobody.
+   */
   by(keyOf: (row: Row) => string): (key: string) => Row[] {
-    const index: Index<Row> = { keyOf, rows: new Map() };
-    for (const row of this.#rows.values()) addTo(index, row);
+    const index: Index<Row> = { keyOf, rows: undefined };
     this.#indexes.push(index);
     return (key) => {
       footprint()?.note(this.name);
       this.#fill();
+      if (!index.rows) {
+        index.rows = new Map();
+        for (const row of this.#stored.values()) addTo(index, row);
+      }
       const group = index.rows.get(key);
-      return group ? [...group.values()] : [];
+      if (!group) return [];
+      return group instanceof Map ? [...group.values()] : [group];
     };
   }
 
@@ -195,8 +217,18 @@ export class Table<Row extends { id: string }> {
 }
 
 function addTo<Row extends { id: string }>({ keyOf, rows }: Index<Row>, row: Row) {
+  const key = rows && keyOf(row);
+  if (!rows || !key) return;
+  const group = rows.get(key);
+  if (group instanceof Map) group.set(row.id, row);
+  else if (!group || group.id === row.id) rows.set(key, row);
+  else rows.set(key, new Map([group, row].map((one) => [one.id, one])));
+}
+
+function removeFrom<Row extends { id: string }>({ keyOf, rows }: Index<Row>, row: Row) {
+  if (!rows) return;
   const key = keyOf(row);
   const group = rows.get(key);
-  if (group) group.set(row.id, row);
-  else rows.set(key, new Map([[row.id, row]]));
+  if (group instanceof Map) group.delete(row.id);
+  else if (group?.id === row.id) rows.delete(key);
 }

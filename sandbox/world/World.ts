@@ -68,6 +68,9 @@ const FIRST_HOME = '5';
 /** The world of a browser without a cookie. */
 export const DEMO = 'demo';
 
+/** Journeys and tools open hundreds of worlds, for which the last months are enough. */
+const PAST_YEAR = { pastWeeks: 52 };
+
 /** Stores what is entered into a world. */
 export interface WorldKeeper {
   /** Somebody has entered something, now or before an earlier end. */
@@ -191,7 +194,7 @@ export class World {
 
   /** Everything as it was, around the current day. */
   reset() {
-    this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));
+    this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, this.name === DEMO ? PAST_YEAR : {}]));
     this.#build();
     this.#settle(FIRST_HOME);
   }
@@ -212,7 +215,7 @@ export class World {
    */
   open(salon: string, counts?: Record<string, number>): Business {
     if (!(salon in SALONS))
-      throw new Refusal(404, `There is no salon "${salon}". There are: ${Object.keys(SALONS).join(', ')}.`);
+      throw new Refusal(404, `There is no salon “${salon}”. There are: ${Object.keys(SALONS).join(', ')}.`);
     if (!this.#tables) this.reset();
     const isThere = this.#opened.has(salon);
     if (!isThere || counts) this.#opened.set(salon, counts ?? {});

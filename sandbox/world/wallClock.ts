@@ -62,7 +62,7 @@ export function readDay(text: string): Temporal.PlainDate {
   } catch {
     // It looks like a day, and no calendar has it.
   }
-  throw new Refusal(400, `"${String(text).slice(0, 20)}" is no day.`);
+  throw new Refusal(400, `“${String(text).slice(0, 20)}” is no day.`);
 }
 
 const clocks = new Map<string, (moment: string) => string>();

@@ -12,7 +12,7 @@ const COMPLETE = `mutation ($id: ID!) {
   DataIntegrations_completeXeroOnboarding(input: { integrationId: $id,
     settings: { syncStartDate: "${DAY}T00:00:00Z", newAccounts: [], mappings: [] } }) { integration { id } } }`;
 
-/** Sends the day to the accounts: in pence, its sales and what is owed to the owners of gift cards. */
+/** Sends the day to the accounts. What they owe to the owners of gift cards is in pence. */
 export async function closeDay(owner: Colleague) {
   const redirectUri = 'http://127.0.0.1:4300/add-ons/xero/setup';
   const asked = new URLSearchParams({
@@ -27,20 +27,30 @@ export async function closeDay(owner: Colleague) {
   await owner.read(COMPLETE, { id: integration.id });
   await owner.control('clock', { advance: 'PT13H' });
   const page = await (await owner.ask(`${SERVICE}/GeneralLedger/ChartOfAccounts.aspx`)).text();
-  const find = (pattern: RegExp) => pence(pattern.exec(page)?.[1] ?? 0);
   return {
-    sales: find(new RegExp(`"Sales on ${DAY}".*?<tfoot>.*?([-\\d.]+)</td></tr></tfoot>`, 's')),
-    owed: find(/<td>Gift cards and vouchers<\/td><td>([-\d.]+)<\/td>/),
+    integrationId: integration.id as string,
+    owed: pence(/<td>Gift cards and vouchers<\/td><td>([-\d.]+)<\/td>/.exec(page)?.[1] ?? 0),
   };
 }
 
-async function readWallet(colleague: Colleague, wallet: string): Promise<number> {
-  const address = `/services/wallets/entries?walletId=${wallet}&feedEntryType=payments,refunds`;
-  const { data } = await (await colleague.ask(`${address}&dateFrom=${DAY}&dateTo=${DAY}&limit=5000`)).json();
-  return data.reduce(
-    (sum: number, { attributes }: { attributes: { amount: string } }) => sum + pence(attributes.amount),
-    0,
-  );
+interface Entry {
+  attributes: { amount: string; fee: string };
+}
+
+/** What came into a wallet that day or went back, and the fees on it. */
+export async function readWallet(colleague: Colleague, wallet: string) {
+  const address = `/services/wallets/entries?walletId=${wallet}&feedEntryType=payments,refunds&limit=100`;
+  const sums = { money: 0, fees: 0 };
+  for (let offset = 0, total = 1; offset < total; offset += 100) {
+    const page = await colleague.ask(`${address}&dateFrom=${DAY}&dateTo=${DAY}&offset=${offset}`);
+    const { data, meta } = (await page.json()) as { data: Entry[]; meta: { total: number } };
+    total = meta.total;
+    for (const { attributes } of data) {
+      sums.money += pence(attributes.amount);
+      sums.fees += pence(attributes.fee);
+    }
+  }
+  return sums;
 }
 
 /** Before fees, in pence. What clients pay for the work of a self-employed colleague goes into their own wallet. */
@@ -48,5 +58,5 @@ export async function readCardMoney(owner: Colleague, selfEmployed: Colleague, l
   const { merchantAgreements: agreements } = await owner.read(merchantAgreements);
   const [{ merchantProviderId }] = agreements;
   const own = await readWallet(selfEmployed, `merchant&__pid=${merchantProviderId}`);
-  return own + (await readWallet(owner, `location-${locationId}`));
+  return own.money + (await readWallet(owner, `location-${locationId}`)).money;
 }

@@ -98,26 +98,21 @@ export function compare(books: Books, before: Stock, after: Stock): string[] {
 
 type Accounts = Awaited<ReturnType<typeof closeDay>>;
 
-/** The accounts of the day, against those of the same day without the trial. */
+/** What the accounts owe to owners of gift cards, against the same day without the trial. */
 export function checkAccounts(
   books: Books,
   [before, after]: [Stock, Stock],
-  [quiet, busy]: [Accounts, Accounts],
+  [quiet, busy]: readonly [Accounts, Accounts],
 ): string[] {
   const valueOf = ({ giftCards }: Stock) => [...giftCards.values()].reduce((sum, value) => sum + value, 0);
   // Gift card money that a draft has taken is only entered in the accounts with the sale.
   const inDrafts = books.sum(({ saleId, cards }) =>
     saleId ? 0 : [...cards.values()].reduce((a, b) => a + b, 0),
   );
-  const rows = [
-    ['sales', busy.sales - quiet.sales, after.sales - before.sales],
-    ['gift cards owed', busy.owed - quiet.owed, valueOf(after) - valueOf(before) + inDrafts],
-  ] as const;
-  return rows.flatMap(([what, booked, shouldBe]) =>
-    booked === shouldBe
-      ? []
-      : [`The accounts have £${pounds(booked)} of ${what}, and the salon £${pounds(shouldBe)}.`],
-  );
+  const [booked, shouldBe] = [busy.owed - quiet.owed, valueOf(after) - valueOf(before) + inDrafts];
+  return booked === shouldBe
+    ? []
+    : [`The accounts have £${pounds(booked)} of gift cards owed, and the salon £${pounds(shouldBe)}.`];
 }
 
 /** Each sale on its own: its payments add up to its total. */

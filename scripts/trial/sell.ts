@@ -98,7 +98,11 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
 
   /** Takes one payment, or nothing where nothing is left to pay. */
   async function take(order: Order): Promise<Order> {
-    const left = pence(order.leftToPay);
+    // What a colleague has lined up and not taken makes room for this payment.
+    const left = order.intendedTransactions.reduce(
+      (sum, { amount }) => sum + pence(amount),
+      pence(order.leftToPay),
+    );
     const part =
       left > 2 && random.chance(order.appointmentIds.length ? 0.6 : 0.2) ? 1 + random.below(left - 1) : left;
     const type = random.chance(0.04)

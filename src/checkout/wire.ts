@@ -201,7 +201,11 @@ export type VoidCheckCode =
   | 'card-payment'
   | 'fiscal-lock'
   | 'prepaid-used'
-  | 'sold-again';
+  | 'sold-again'
+  | 'reopened';
+
+/** The warning before a void that changes a month which is over. */
+export type VoidanceWarningType = 'finished_month';
 
 export const SALE_NOTE_LIMIT = 1000;
 

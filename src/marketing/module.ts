@@ -1,5 +1,6 @@
 import { LINK_GENERATOR_ROUTES, linkGeneratorRoute } from '#src/catalog/paths.ts';
 import { registerServicePictures } from '#src/catalog/shared/servicePortfolio.ts';
+import { LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
@@ -81,6 +82,7 @@ registerSettingsPage({
 for (const [ROOT_URL, today] of [
   [AUTOMATED_MESSAGES_PATHS.ROOT, AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT],
   [SERVICES_SETTINGS_PATH, ONLINE_BOOKING_SETTINGS_PATH],
+  [LOYALTY_PATHS.ADD_ON, LOYALTY_PATHS.ROOT],
   // A business's agreement with the platform is now on its billing page.
   [DEAL_AGREEMENT_PATHS.ROOT, BILLING_PATHS.ROOT],
 ] as const)

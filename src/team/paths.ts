@@ -1,6 +1,6 @@
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { graphqlAt, settings } from '#src/core/startup/settings.ts';
+import { graphqlAt, serviceAt } from '#src/core/startup/settings.ts';
 
 const ROOT = '/team';
 
@@ -50,10 +50,10 @@ export const getTeamMemberDrawerUrl = (employeeId: string) =>
 /** Services for the team's time and pay, separate from the gateway. */
 export const STAFF_SERVICE_ENDPOINTS = {
   /** This address already includes the endpoint. */
-  timesheets: settings.TIMESHEETS_API_URL ?? '',
-  payruns: graphqlAt(settings.PAY_RUNS_API_URL),
-  commissions: graphqlAt(settings.COMMISSIONS_API_URL),
-  staffWorkingHours: graphqlAt(settings.STAFF_WORKING_HOURS_API_URL),
+  timesheets: serviceAt('TIMESHEETS_API_URL'),
+  payruns: graphqlAt('PAY_RUNS_API_URL'),
+  commissions: graphqlAt('COMMISSIONS_API_URL'),
+  staffWorkingHours: graphqlAt('STAFF_WORKING_HOURS_API_URL'),
 } as const;
 
 export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId/:tab?';

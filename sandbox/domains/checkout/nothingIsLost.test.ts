@@ -6,6 +6,7 @@ import { refundAmount } from '#src/checkout/refund/refund.graphql.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
+import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 import { type Case, CREATE, openSalon } from './openSalon.ts';
 
@@ -182,6 +183,37 @@ test('a refunded visit is checked out again, and what its refund returned is nev
   expect(await state()).toEqual({ saleId: first, isRefunded: false });
 });
 
+test('a void opens the visit again as it was, and tells a client who was thanked for it', async () => {
+  const { ask, control, book, write, pay, send } = await openSalon();
+  const data = { attributes: { status: 'ENABLED' } };
+  await ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/THANK_YOU`, { method: 'PUT', body: { data } });
+  const { id } = await book(['Cut and finish']);
+  const status = async () =>
+    (await send(`{ visit: Appointments_appointment(id: ${id}) { status } }`)).visit.status;
+  const before = await status();
+  const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
+  expect(await status()).toBe('COMPLETED');
+  const { sale } = await send(`{ sale: Partners_sale(id: ${saleId}) { voiding { toldClients } } }`);
+  expect(sale.voiding.toldClients).toHaveLength(1);
+  await ask(`/api/sales/${saleId}?notifyClients=true`, { method: 'DELETE' });
+  expect(await status()).toBe(before);
+  expect((await control('outbox')).at(-1).subject).toBe('Please ignore our last message');
+});
+
+test('a voided sale doesn’t take its visit back when the terminal answers late', async () => {
+  const { control, book, write, pay, voidSale, send } = await openSalon();
+  const { id } = await book(['Cut and finish']);
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const { id: orderId, paymentMethods } = await begin();
+  const { id: paymentMethodId, metadata } = paymentMethods.find(({ type }) => type === 'TERMINAL')!;
+  const terminalId = metadata && 'terminals' in metadata ? metadata.terminals[0]!.id : '';
+  await voidSale(await pay(await write('requestTerminalTip', { orderId, terminalId, paymentMethodId })));
+  await control('clock', { advance: 'PT1M' });
+  const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { saleId } }`);
+  expect(visit.saleId).toBeNull();
+  expect(await pay(await begin())).toBeTruthy();
+});
+
 test('a part-paid draft stays as it is while the bank refuses the refund, and is canceled later', async () => {
   const { query, send, control, cart, pay, write } = await openSalon();
   const { id: orderId } = await cart(['Cut and finish']);
@@ -257,17 +289,48 @@ test('a repeat with a deposit stays when its series ends before it', async () =>
   expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
 });
 
-test('a no-show is undone only once all of its fee has gone back', async () => {
-  const { cases, ask, chargeNoShow, refund } = await openSalon();
-  const visit = cases['a deposit'] as Case & { bookingIds: string[] };
-  const saleId = await chargeNoShow(visit);
-  const booking = { data: { type: 'bookings', id: visit.bookingIds[0] } };
-  const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
-  const undo = async () => (await ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
-  await refund(saleId, { amount: '0.01' });
-  expect(await undo()).toBe(false);
-  await refund(saleId, { amount: '19.99' });
-  expect(await undo()).toBe(true);
+describe('a no-show whose fee the deposit has paid', () => {
+  async function openNoShow() {
+    const salon = await openSalon();
+    const visit = salon.cases['a deposit'] as Case & { bookingIds: string[] };
+    const saleId = await salon.chargeNoShow(visit);
+    const booking = { data: { type: 'bookings', id: visit.bookingIds[0] } };
+    const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
+    const undo = async () =>
+      (await salon.ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
+    return { ...salon, ...visit, saleId, undo };
+  }
+
+  test('returns to the visit when it is undone', async () => {
+    const { appointmentId, undo, deposits, write } = await openNoShow();
+    expect(await undo()).toBe(true);
+    expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
+    const { deposits: used } = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    expect(used).toHaveLength(1);
+  });
+
+  test('is undone at two desks, and the client who has arrived in between stays so', async () => {
+    const { appointmentId, undo, send } = await openNoShow();
+    await undo();
+    const { labels } = await send(`{ labels: Appointments_appointmentStatusLabels { id systemStatus } }`);
+    const { id } = labels.find((label: Record<string, string>) => label.systemStatus === 'ARRIVED');
+    const { set } = await send(`mutation { set: Appointments_setAppointmentStatusLabel(
+      input: { appointmentId: ${appointmentId}, statusLabelId: "${id}" }) { appointment { status } } }`);
+    expect(set.appointment.status).toBe('ARRIVED');
+    expect(await undo()).toBe(true);
+    const { visit } = await send(`{ visit: Appointments_appointment(id: ${appointmentId}) { status } }`);
+    expect(visit.status).toBe('ARRIVED');
+  });
+
+  test('is undone only once all of a refund has gone back, and the deposit with it', async () => {
+    const { appointmentId, saleId, undo, refund, write } = await openNoShow();
+    await refund(saleId, { amount: '0.01' });
+    expect(await undo()).toBe(false);
+    await refund(saleId, { amount: '19.99' });
+    expect(await undo()).toBe(true);
+    const { deposits: left } = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    expect(left).toEqual([]);
+  });
 });
 
 describe('a gift card of 100 that has paid 30', () => {

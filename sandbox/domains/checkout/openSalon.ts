@@ -82,7 +82,8 @@ export async function openSalon(at?: string) {
     /** Saves an appointment as somebody would who has just opened it. */
     async update(id: string, appointment: object) {
       const { version } = (await send(VERSION, { id })).appointment;
-      const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, version, appointment };
+      const save = { appointmentId: id, version, appointment, shouldNotifyCustomer: false };
+      const input = { idempotencyKey: crypto.randomUUID(), ...save };
       return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
     },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>

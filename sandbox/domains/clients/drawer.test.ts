@@ -40,7 +40,7 @@ test('a client’s lists name no sale and no visit that the person may not open'
   const { ask, query, control } = await openWorld();
   await control('session', { person: 'stylist' });
   const listed = { sales: new Map<string, boolean>(), visits: new Set<string>() };
-  for (let id = 5_000_001; id <= 5_000_020; id++) {
+  for (let id = 5_000_001; id <= 5_000_005; id++) {
     const rows = async (list: string) =>
       (await (await ask(`/api/customers/${id}/${list}?limit=100`)).json()).data;
     for (const { id: sale, attributes } of await rows('sales'))

@@ -5,16 +5,16 @@ export default `
   Shared with me | Mit mir geteilt | Sdíleno se mnou | مشترك معي
   Custom | Eigene | Vlastní | مخصصة
   Sales summary | Umsatzübersicht | Přehled prodejů | ملخص المبيعات
-  What was sold, by day, person, place or item | Was verkauft wurde, nach Tag, Person, Standort oder Artikel | Co se prodalo podle dne, osoby, pobočky nebo položky | ما تم بيعه حسب اليوم أو الشخص أو الموقع أو العنصر
+  Sales by day, team member, location or item | Verkäufe nach Tag, Teammitglied, Standort oder Artikel | Prodeje podle dne, člena týmu, pobočky nebo položky | المبيعات حسب اليوم أو عضو الفريق أو الفرع أو العنصر
   Payments summary | Zahlungsübersicht | Přehled plateb | ملخص المدفوعات
-  What was paid and refunded, and how | Was bezahlt und erstattet wurde, und wie | Co se zaplatilo a vrátilo a jak | ما تم دفعه واسترداده وكيف
-  Payments for what you sold | Was für Ihre Verkäufe bezahlt wurde | Co se zaplatilo za vaše prodeje | ما تم دفعه مقابل مبيعاتك
+  Payments and refunds by payment method | Zahlungen und Erstattungen nach Zahlungsart | Platby a vrácené peníze podle způsobu platby | المدفوعات والمبالغ المستردة حسب طريقة الدفع
+  Payments for your sales | Zahlungen für Ihre Verkäufe | Platby za vaše prodeje | المدفوعات مقابل مبيعاتك
   Finance summary | Finanzübersicht | Finanční přehled | الملخص المالي
   Sales, taxes and payments on one page | Umsätze, Steuern und Zahlungen auf einer Seite | Prodeje, daně a platby na jedné stránce | المبيعات والضرائب والمدفوعات في صفحة واحدة
-  Every service that was booked, with its value | Jede gebuchte Leistung mit ihrem Wert | Každá objednaná služba a její hodnota | كل خدمة تم حجزها مع قيمتها
-  Shifts, and how much of them is booked | Schichten und wie viel davon gebucht ist | Směny a jejich vytížení | المناوبات ونسبة المحجوز منها
+  Every booked service and its value | Jede gebuchte Leistung mit ihrem Wert | Každá objednaná služba a její hodnota | كل خدمة محجوزة وقيمتها
+  Working hours, and how much of them was booked | Arbeitszeiten und wie viel davon gebucht war | Pracovní doba a kolik z ní bylo objednáno | ساعات العمل ومقدار المحجوز منها
   Stock on hand | Lagerbestand | Stav skladu | المخزون المتوفر
-  How many of each product there are, and what they are worth | Wie viele Produkte da sind und was sie wert sind | Kolik je kterých produktů a jakou mají hodnotu | كمية كل منتج وقيمتها
+  Quantity and value of each product in stock | Menge und Wert aller Produkte auf Lager | Množství a hodnota produktů na skladě | كمية كل منتج في المخزون وقيمته
   Sales | Umsätze | Prodeje | المبيعات
   Stock | Bestand | Sklad | المخزون
   Day | Tag | Den | اليوم
@@ -39,18 +39,18 @@ export default `
   Top team members | Die besten Teammitglieder | Nejlepší členové týmu | أفضل أعضاء الفريق
   Locations | Standorte | Pobočky | الفروع
   What changed most | Größte Veränderungen | Největší změny | أبرز التغييرات
-  Where it comes from | Woher es kommt | Odkud to je | من أين تأتي
+  Where sales come from | Woher die Umsätze kommen | Odkud prodeje pocházejí | مصدر المبيعات
   Changes | Veränderungen | Změny | التغييرات
   vs the same day last week | ggü. demselben Tag der Vorwoche | proti stejnému dni minulého týdne | مقارنةً باليوم نفسه من الأسبوع الماضي
   vs this time last week | ggü. dieser Zeit der Vorwoche | proti této době minulého týdne | مقارنةً بالوقت نفسه من الأسبوع الماضي
   vs the same days last week | ggü. denselben Tagen der Vorwoche | proti stejným dnům minulého týdne | مقارنةً بالأيام نفسها من الأسبوع الماضي
   vs the same days last month | ggü. denselben Tagen des Vormonats | proti stejným dnům minulého měsíce | مقارنةً بالأيام نفسها من الشهر الماضي
   Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
-  Excluding canceled and missed ones | Ohne stornierte und versäumte | Bez zrušených a zmeškaných | باستثناء الملغاة والفائتة
-  In the next seven days, whichever period is chosen | In den nächsten sieben Tagen, gleich welcher Zeitraum gewählt ist | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة مهما كانت الفترة المختارة
-  Booked time as a share of working hours | Wie viel der Arbeitszeit gebucht ist | Kolik pracovní doby je objednáno | مقدار المحجوز من ساعات العمل
-  Returning clients as a share of all clients | Wie viele der Gekommenen schon einmal da waren | Kolik příchozích už tu dříve bylo | كم من الذين حضروا سبق لهم الحضور
-  How the visits were booked, with their value | Wie die Termine gebucht wurden, mit ihrem Wert | Jak byly termíny objednány a jakou mají hodnotu | كيف حُجزت المواعيد مع قيمتها
+  Excluding cancellations and no-shows | Ohne Stornierungen und Ausfälle | Bez zrušených a nedostavení se | باستثناء الإلغاءات وحالات عدم الحضور
+  In the next seven days, whatever period you choose | In den nächsten sieben Tagen, unabhängig vom gewählten Zeitraum | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة أيًا كانت الفترة المختارة
+  Share of working hours that was booked | Gebuchter Anteil der Arbeitszeit | Kolik pracovní doby bylo objednáno | نسبة المحجوز من ساعات العمل
+  Returning clients as a share of all clients | Anteil der Stammkunden an allen Kunden | Podíl vracejících se klientů | نسبة العملاء العائدين من جميع العملاء
+  How appointments were booked, and their value | Wie Termine gebucht wurden, und ihr Wert | Jak byly termíny objednány a jejich hodnota | طرق حجز المواعيد وقيمتها
   Net sales | Nettoumsatz | Čisté prodeje | صافي المبيعات
   Taxes | Steuern | Daně | الضرائب
   Tax | Steuer | Daň | الضريبة
@@ -73,6 +73,15 @@ export default `
   Payments | Zahlungen | Platby | المدفوعات
   Paid | Bezahlt | Zaplaceno | المدفوع
   Refunded | Erstattet | Vráceno | المسترد
+  From sales to payments | Von den Umsätzen zu den Zahlungen | Od prodejů k platbám | من المبيعات إلى المدفوعات
+  Step | Schritt | Krok | الخطوة
+  Gift cards and vouchers sold | Verkaufte Karten und Gutscheine | Prodané karty a poukazy | البطاقات والقسائم المباعة
+  All other sales | Alle anderen Umsätze | Všechny ostatní prodeje | كل المبيعات الأخرى
+  Gift cards and vouchers spent | Eingelöste Karten und Gutscheine | Uplatněné karty a poukazy | البطاقات والقسائم المستخدمة
+  Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
+  Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة
+  Part and later payments | Teil- und spätere Zahlungen | Částečné a pozdější platby | الدفعات الجزئية واللاحقة
+  Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu na volné noze | المدفوع لأعضاء الفريق المستقلين
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي
   Sale | Verkauf | Prodej | عملية بيع
@@ -123,30 +132,30 @@ export default `
   Marketing | Marketing | Marketing | التسويق
   Social media | Soziale Medien | Sociální sítě | وسائل التواصل الاجتماعي
   Booking link | Buchungslink | Odkaz na rezervaci | رابط الحجز
-  Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | سوق Quorvel
+  Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | منصة Quorvel
   Performance | Leistung | Výkon | الأداء
-  How a team member is doing | Wie es bei einem Teammitglied läuft | Jak se daří členovi týmu | أداء عضو الفريق
+  A team member’s sales, bookings and ratings | Verkäufe, Buchungen und Bewertungen eines Teammitglieds | Prodeje, rezervace a hodnocení člena týmu | مبيعات عضو الفريق وحجوزاته وتقييماته
   Sales, bookings and your team at a glance | Umsätze, Buchungen und Ihr Team auf einen Blick | Prodeje, rezervace a váš tým na jednom místě | المبيعات والحجوزات وفريقك في لمحة
   View report | Bericht ansehen | Zobrazit přehled | عرض التقرير
   Online sales | Online-Umsätze | Online prodeje | المبيعات عبر الإنترنت
-  What clients who book online spend | Was Kunden ausgeben, die selbst buchen | Co utratí klienti, kteří se objednávají sami | ما ينفقه العملاء الذين يحجزون بأنفسهم
+  Sales to clients who booked online | Umsatz mit Kunden, die online gebucht haben | Prodeje klientům, kteří rezervovali online | المبيعات للعملاء الذين حجزوا عبر الإنترنت
   Online presence | Online-Präsenz | Online prezentace | الحضور عبر الإنترنت
   How clients find and book you, and what they say about you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
-  How clients booked: online or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
+  Whether clients booked online or at the salon | Ob Kunden online oder im Salon gebucht haben | Zda klienti rezervovali online, nebo v salonu | هل حجز العملاء عبر الإنترنت أم في الصالون
   Booked online | Online gebucht | Rezervováno online | تم الحجز عبر الإنترنت
   Share booked online | Anteil der Online-Buchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
   Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم
   Reviews by rating | Bewertungen nach Sternen | Recenze podle hodnocení | التقييمات حسب النجوم
   Loyalty | Treueprogramm | Věrnostní program | الولاء
-  What members buy, earn and bring along | Was Mitglieder kaufen, sammeln und mitbringen | Co členové nakoupí, nasbírají a koho přivedou | ما يشتريه الأعضاء ويكسبونه ومن يجلبونه
+  What members buy and earn, and who they refer | Was Mitglieder kaufen und sammeln, und wen sie werben | Co členové nakoupí, nasbírají a koho doporučí | ما يشتريه الأعضاء ويكسبونه ومن يدعونه
   Sales to members | Umsatz mit Mitgliedern | Prodeje členům | المبيعات للأعضاء
   Everything that clients in your loyalty program bought | Alles, was Kunden in Ihrem Treueprogramm gekauft haben | Vše, co koupili klienti ve vašem věrnostním programu | كل ما اشتراه العملاء في برنامج الولاء
   Members by tier | Mitglieder nach Stufe | Členové podle úrovně | الأعضاء حسب المستوى
   No tier | Keine Stufe | Bez úrovně | بدون مستوى
   Clients referred | Geworbene Kunden | Doporučení klienti | العملاء المُحالون
-  Who refers most | Wer am meisten wirbt | Kdo doporučuje nejvíc | الأكثر إحالة
+  Top referrers | Wer am meisten wirbt | Kdo doporučuje nejvíc | الأكثر إحالة
   Points earned | Gesammelte Punkte | Získané body | النقاط المكتسبة
   Points used | Eingelöste Punkte | Využité body | النقاط المستخدمة
   Clients who earned points | Kunden mit neuen Punkten | Klienti se získanými body | العملاء الذين كسبوا نقاطًا
@@ -156,6 +165,6 @@ export default `
   Tiers | Stufen | Úrovně | المستويات
   Referrals | Empfehlungen | Doporučení | الإحالات
   Occupancy | Auslastung | Vytížení | الإشغال
-  Booked time as a share of shifts | Wie viel der Schichten gebucht war | Jaká část směn byla objednaná | نسبة المحجوز من المناوبات
+  Share of shifts that was booked | Gebuchter Anteil der Schichten | Kolik času směn bylo objednáno | نسبة المحجوز من المناوبات
   Retention | Kundenbindung | Návratnost | الاحتفاظ بالعملاء
-  Clients who had been here before | Kunden, die schon einmal hier waren | Klienti, kteří tu už byli | العملاء الذين سبق أن زارونا`;
+  Share of clients who had visited before | Anteil der Kunden, die schon einmal hier waren | Podíl klientů, kteří tu už byli | نسبة العملاء الذين سبق أن زارونا`;

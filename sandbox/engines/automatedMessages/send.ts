@@ -95,7 +95,9 @@ export const sendOfAppointment = (
 /** Only what is still to come is confirmed. */
 export function confirmAppointment(world: World, appointmentId: string) {
   const appointment = world.tables.appointments.need(appointmentId);
-  const [first, ...repeats] = visitsToCome(world, appointment);
+  // One of a series may have been given to another client.
+  const isTheirs = ({ clientId }: Appointment) => clientId === appointment.clientId;
+  const [first, ...repeats] = visitsToCome(world, appointment).filter(isTheirs);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
   const link = appointment.channel && linkToVisit(world, appointment);

@@ -26,7 +26,7 @@ const REMINDER: Wording = {
 const MILESTONE: Wording = {
   subject: 'Something to celebrate',
   icon: 'star',
-  tell: 'that was visit number $1. Thank you for coming back again and again.',
+  tell: 'you’ve now visited us $1 times. Thank you for coming back.',
 };
 
 export const WORDINGS = {
@@ -39,8 +39,8 @@ export const WORDINGS = {
     tell: 'your appointment is now on $1.',
   },
   CANCELLATION: {
-    subject: 'Your appointment is canceled',
-    tell: 'your appointment on $1 is canceled.',
+    subject: 'Your appointment has been canceled',
+    tell: 'your appointment on $1 has been canceled.',
   },
   NO_SHOW: { subject: 'We missed you', tell: 'we missed you on $1.' },
   REMINDER_1: REMINDER,
@@ -49,7 +49,7 @@ export const WORDINGS = {
   REMINDER_TO_REBOOK: {
     subject: 'Time for your next visit?',
     icon: 'dryer',
-    tell: 'it has been $1 since your visit for $2. We would love to see you again.',
+    tell: 'it’s been $1 since your visit for $2. We’d love to see you again.',
   },
   BIRTHDAY: {
     subject: 'Happy birthday!',
@@ -58,7 +58,7 @@ export const WORDINGS = {
   },
   LAPSED_CLIENTS: {
     subject: 'We miss you',
-    tell: 'we have not seen you for a while. Come back and let us look after you.',
+    tell: 'we haven’t seen you for a while. Come back and let us look after you.',
   },
   LOYAL_CLIENTS: {
     subject: 'Thank you for your loyalty',
@@ -67,7 +67,7 @@ export const WORDINGS = {
   WELCOME_NEW_CLIENTS: {
     subject: 'It was good to meet you',
     icon: 'sun',
-    tell: 'thank you for your first visit. We would love to see you again.',
+    tell: 'thank you for your first visit. We’d love to see you again.',
   },
   THANK_YOU: {
     subject: 'Thank you for your visit',
@@ -83,7 +83,7 @@ export const WORDINGS = {
   MILESTONE_4: MILESTONE,
   MILESTONE_5: MILESTONE,
   LOYALTY_TIER_REACHED: {
-    subject: 'You have reached a new tier',
+    subject: 'You’ve reached a new tier',
     tell: 'you’ve reached our $1 tier. Enjoy your rewards!',
   },
   LOYALTY_POINTS_SUMMARY: {
@@ -97,12 +97,12 @@ export const WORDINGS = {
     tell: 'you have $1 waiting for your next visit.',
   },
   WAITLIST_JOINED: {
-    subject: 'You are on the waitlist',
-    tell: 'you are on our waitlist for $1. We will write to you when a time becomes free.',
+    subject: 'You’re on the waitlist',
+    tell: 'you’re on our waitlist for $1. We’ll message you as soon as a time opens up.',
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
-    subject: 'A time has become free',
-    tell: 'a time has become free on $1.',
+    subject: 'A time has opened up',
+    tell: 'a time has opened up on $1.',
   },
 } satisfies Partial<Record<ClientNotificationType, Wording>>;
 

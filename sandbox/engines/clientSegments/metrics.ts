@@ -159,8 +159,7 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
       {
         id: 'NUMBER_OF_NO_SHOWS',
         type: 'NUMBER',
-        ofClient: ({ id }, { tables }) =>
-          tables.appointmentsOfClient(id).filter(({ status }) => status === 'NO_SHOW').length,
+        ofClient: ({ id }, { tables }) => tables.noShowsOfClient(id).length,
       },
     ],
   },

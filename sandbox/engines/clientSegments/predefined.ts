@@ -49,7 +49,7 @@ const periodOf = ({ periodValue, periodUnit }: SegmentSettings, words: Words) =>
 const withPeriod = (text: string) => (settings: SegmentSettings, words: Words) =>
   words.say(text, periodOf(settings, words));
 const salesIn = (settings: SegmentSettings, words: Words) =>
-  words.say('$1 or more sales in the last $2', settings.minSalesCount, periodOf(settings, words));
+  words.say('$1 or more purchases in the last $2', settings.minSalesCount, periodOf(settings, words));
 
 interface Predefined {
   name: string;
@@ -81,8 +81,8 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     ],
     describe: (settings, words) =>
       settings.scheduledDateMode === 'IS_IN_THE_NEXT'
-        ? words.say('Booked to come for the first time in the next $1', periodOf(settings, words))
-        : words.say('Booked to come for the first time'),
+        ? words.say('First appointment booked within the next $1', periodOf(settings, words))
+        : words.say('First appointment booked'),
   },
   LOYAL_CLIENTS: {
     name: 'Loyal clients',

@@ -52,8 +52,8 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   sendAbout(world, request.appointmentId, {
     kind: 'email',
     to: client.email,
-    subject: say(isReminder ? 'Reminder: please complete "$1"' : 'Please complete "$1"', name),
-    text: say('$1, $2 asks you to complete the form "$3".', client.firstName, workspace.name, name),
+    subject: say(isReminder ? 'Reminder: please complete “$1”' : 'Please complete “$1”', name),
+    text: say('$1, $2 would like you to complete the form “$3”.', client.firstName, workspace.name, name),
   });
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }

@@ -23,7 +23,7 @@ function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuest
     const known = predefinedSectionOf(sectionType)?.predefinedQuestions.find(
       ({ predefinedSectionItemKey }) => predefinedSectionItemKey === predefinedQuestionKey,
     );
-    if (!known) throw refusal(`A section "${sectionType}" has no such question.`);
+    if (!known) throw refusal(`A section “${sectionType}” has no such question.`);
     const { prefilledFrom, answers: options = [] } = known;
     return {
       label: known.label,
@@ -35,7 +35,7 @@ function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuest
     };
   }
   const isChoice = CHOICE_TYPES.includes(type);
-  if (!isChoice && !OTHER_TYPES.includes(type)) throw refusal(`There are no questions of type "${type}".`);
+  if (!isChoice && !OTHER_TYPES.includes(type)) throw refusal(`There are no questions of type “${type}”.`);
   if (!label?.trim()) throw refusal('A question needs a text.');
   const values = new Set(answers.map(({ value }) => String(value)).filter(Boolean));
   if (isChoice && (!answers.length || values.size < answers.length))

@@ -160,7 +160,8 @@ export function saveOrder({ tables, publish }: Counter, order: Order): Order {
   const bookingIds = [...new Set([...held, ...(earlier ? appointmentIdsOf(earlier) : [])])].flatMap((one) => {
     const appointment = tables.appointments.get(one);
     const isNew = appointment?.salesOrderId !== id;
-    if (!appointment || (!held.includes(one) && isNew)) return [];
+    // A sale that is saved again, as after a late answer, must not take back a visit that has left it.
+    if (!appointment || (isNew && (!held.includes(one) || earlier?.saleId))) return [];
     const holding = {
       salesOrderId: id,
       saleId: saleId ?? undefined,

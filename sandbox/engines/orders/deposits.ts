@@ -23,11 +23,16 @@ export function payerOf(tables: Tables, { appointmentId, createdAt }: Deposit) {
   return tables.clients.get(then?.clientId ?? clientId);
 }
 
+type TakenDeposit = Pick<
+  Payment,
+  'amount' | 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'
+>;
+
 /** A deposit confirms its appointment. */
 export function addDeposit(
   counter: Counter,
   appointment: Appointment,
-  { amount, paymentMethodType, card }: Pick<Deposit, 'amount' | 'paymentMethodType' | 'card'>,
+  { amount, paymentMethodType, paymentMethodId, description, card }: TakenDeposit,
 ): Deposit {
   const { tables, now, publish } = counter;
   const { id: appointmentId, businessId, status } = appointment;
@@ -37,6 +42,8 @@ export function addDeposit(
     appointmentId,
     amount,
     paymentMethodType,
+    paymentMethodId,
+    methodName: description,
     card,
     description: 'Deposit',
     isPrepayment: amount === priceCart(cartOfAppointment(tables, appointment)).total,

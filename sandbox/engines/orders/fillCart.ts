@@ -111,16 +111,38 @@ export function refuseUnlessFree(
   return appointment;
 }
 
-/** Adds an appointment at its agreed prices. The first one sets the cart's location and client. */
-export function addAppointment({ tables }: Counter, order: Order, appointment: Appointment): Order {
-  refuseUnlessFree(tables, appointment, order);
-  const present = appointmentIdsOf(order);
-  if (present.includes(appointment.id)) return order;
-  if (present.length && appointment.locationId !== order.locationId)
+/** What the cart lacks of an appointment. A bundle is taken anew as a whole, because its parts share one price. */
+function missingItems(order: Order, { items }: Cart): Item[] {
+  const services = items.filter(({ parent }) => !parent);
+  const isIn = ({ booked }: Item) =>
+    order.items.some((item) => !item.parent && item.booked?.bookingId === booked?.bookingId);
+  const missing = services.filter((service) => !isIn(service));
+  const anew = services.filter(
+    (service) =>
+      missing.includes(service) ||
+      missing.some(({ bundleKey }) => bundleKey && bundleKey === service.bundleKey),
+  );
+  return items.filter(({ booked }) => anew.some((one) => one.booked?.bookingId === booked?.bookingId));
+}
+
+/**
+ * Adds an appointment at its agreed prices, or what has been removed of it. The first one sets the cart's location and
+ * client.
+ */
+export function addAppointment({ tables }: Counter, sent: Order, appointment: Appointment): Order {
+  refuseUnlessFree(tables, appointment, sent);
+  const present = appointmentIdsOf(sent);
+  if (present.length && appointment.locationId !== sent.locationId)
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');
 
   const cart = cartOfAppointment(tables, appointment);
-  const { items, discounts } = renumber(tables, cart);
+  const wanted = missingItems(sent, cart);
+  if (!wanted.length) return sent;
+  const bookingIds = wanted.map(({ booked }) => booked!.bookingId);
+  const order = sent.items
+    .filter(({ booked }) => booked && bookingIds.includes(booked.bookingId))
+    .reduce(removeItem, sent);
+  const { items, discounts } = renumber(tables, { ...cart, items: wanted });
   const itemIds = items.map(({ id }) => id);
   // Discounts on the whole appointment stay limited to its items, whatever else is in the cart.
   const own = discounts.map((discount): Discount =>
@@ -134,12 +156,18 @@ export function addAppointment({ tables }: Counter, order: Order, appointment: A
         }
       : discount,
   );
+  const isNew = ({ id, itemIds }: Discount) =>
+    itemIds?.length !== 0 && !order.discounts.some((known) => known.id === id);
+  const joined = order.discounts.map((known): Discount => {
+    const more = own.find(({ id }) => id === known.id)?.itemIds;
+    return known.itemIds && more ? { ...known, itemIds: [...known.itemIds, ...more] } : known;
+  });
   return {
     ...order,
     locationId: appointment.locationId,
     clientId: order.clientId ?? appointment.clientId,
     items: [...order.items, ...items],
-    discounts: [...own, ...order.discounts],
+    discounts: [...own.filter(isNew), ...joined],
   };
 }
 

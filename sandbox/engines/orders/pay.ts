@@ -333,12 +333,14 @@ function completeAppointments(counter: Counter, { businessId, appointmentIds }: 
   const label = tables.statusLabels.find(
     (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
   );
-  for (const { id, status, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
-    reviseAppointment(counter, id, {
+  for (const one of appointmentIds.map((id) => tables.appointments.need(id))) {
+    const { status, statusLabelId } = one;
+    reviseAppointment(counter, one.id, {
       status: 'COMPLETED',
       statusLabelId: label?.id ?? statusLabelId,
-      beforeSale: { status, statusLabelId },
+      beforeEnd: status === 'COMPLETED' ? one.beforeEnd : { status, statusLabelId },
     });
+  }
 }
 
 /** The way it came. */

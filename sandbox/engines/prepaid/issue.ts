@@ -24,7 +24,7 @@ function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, v
   const { say, price, date } = clientWords(tables, businessId, client);
   const text = [
     say('Thank you for buying a $1 gift card for $2.', price(value), name),
-    say('Its code is $1. Show it when you pay.', code),
+    say('The code is $1. Show it when you pay.', code),
     expiresOn ? say('It is valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
   ].join('\n');
   outside?.world.send({

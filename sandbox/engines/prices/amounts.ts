@@ -24,7 +24,7 @@ export const isPositive = (amount: Amount) => compareAmounts(amount, 0) > 0;
 /** An amount that somebody sent: nothing negative, nothing that only looks like a number. */
 export function readAmount(sent: unknown, places: number): string {
   const text = String(sent);
-  if (!/^\d{1,9}(\.\d+)?$/.test(text)) throw refusedOrder('INVALID_AMOUNT', `"${text}" is no amount.`);
+  if (!/^\d{1,9}(\.\d+)?$/.test(text)) throw refusedOrder('INVALID_AMOUNT', `“${text}” is no amount.`);
   return roundAmount(text, places);
 }
 

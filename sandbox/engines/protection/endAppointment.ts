@@ -69,7 +69,7 @@ export function refuseUnlessEndable(
   if (isBeingPaid(tables, appointment))
     throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
-    throw new Refusal(422, "That appointment hasn't begun yet.", { code: 'APPOINTMENT_NOT_BEGUN' });
+    throw new Refusal(422, 'That appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }
 
 /** Returning cash needs the right to refund or to take cash. Without it, the deposit stays. */
@@ -84,7 +84,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(tables, appointment) : [];
-  for (const { id, salesOrderId } of [appointment, ...repeats]) {
+  for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     // One that the bank refuses can be refunded later.
@@ -93,6 +93,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
         tables.deposits.change(deposit.id, { refundedAt: now });
     changeAppointment(id === appointment.id ? counter : quietly(counter), id, {
       ...withStatus(tables, appointment, status),
+      beforeEnd: { status: earlier, statusLabelId },
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
     });
     leaveOtherCarts(counter, [id]);
@@ -105,7 +106,9 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
   const more: Telling = (words) =>
-    [isSeries && words.say('So are its later repeats.'), fee?.(words)].filter(Boolean).join(' ');
+    [isSeries && words.say('Its later repeats have been canceled, too.'), fee?.(words)]
+      .filter(Boolean)
+      .join(' ');
   const text = tellOfVisits(world.tables, type, [appointment], more);
   const isTold = sendOfAppointment(world, appointment, type, text);
   // A fee is always announced, even if the business has switched the message off.

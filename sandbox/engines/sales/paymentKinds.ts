@@ -1,7 +1,7 @@
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/words.ts';
-import type { Payment } from '#sandbox/model/orders.ts';
+import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 
@@ -40,18 +40,48 @@ export const nameOfWay = (
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
+/** How a deposit was paid, as a payment says it. */
+export const wayOfDeposit = ({
+  paymentMethodType,
+  paymentMethodId = '',
+  methodName,
+  description,
+}: Pick<Deposit, 'paymentMethodType' | 'paymentMethodId' | 'methodName' | 'description'>) => ({
+  paymentMethodType,
+  paymentMethodId,
+  description: methodName ?? description,
+});
+
 /** How money has moved. A refunded deposit goes back the way it was paid. */
 export const wayOf = (
   tables: Tables,
   {
     paymentMethodType,
     paymentMethodId,
+    description,
     amount,
-  }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'amount'>,
+  }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'amount'>,
 ) =>
   paymentMethodType === 'DEPOSIT' && Number(amount) < 0
-    ? tables.deposits.need(paymentMethodId).paymentMethodType
-    : paymentMethodType;
+    ? wayOfDeposit(tables.deposits.need(paymentMethodId))
+    : { paymentMethodType, paymentMethodId, description };
+
+/** A payment, as receipts and refunds name it: "Deposit: Card machine" for what a deposit had paid. */
+export function namePayment(
+  tables: Tables,
+  words: Words,
+  {
+    paymentMethodType,
+    paymentMethodId,
+    description,
+  }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description'>,
+) {
+  const deposit = paymentMethodType === 'DEPOSIT' && tables.deposits.get(paymentMethodId);
+  const name = words.payment(description);
+  const way = deposit && nameOfWay(words, wayOfDeposit(deposit));
+  // Of a deposit taken earlier, only "Deposit" may be known.
+  return way && way !== name ? `${name}: ${way}` : name;
+}
 
 /** Whether the bank accepts a refund. For demo data it always does. */
 export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethodType }: Way) =>

@@ -200,7 +200,7 @@ export function refund(
   const amount = negated(totalOf(parts, places), places);
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
   const paidOut = payOut(waysBack(tables, sale, left), amount, details, places);
-  const fails = (way: Way) => Boolean(cardsFail && ELECTRONIC[wayOf(tables, way)]);
+  const fails = (way: Way) => Boolean(cardsFail && ELECTRONIC[wayOf(tables, way).paymentMethodType]);
 
   const made = tables.sales.add({
     ...sale,

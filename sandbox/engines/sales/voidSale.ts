@@ -7,16 +7,17 @@ import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { withoutOrder } from '#sandbox/engines/orders/withoutOrder.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
+import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
+import { clientToldOfEnd, reopenVisit } from '#sandbox/engines/reopenVisit.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { stockOf } from '#sandbox/engines/stock.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
-import { ELECTRONIC, wayOf } from './paymentKinds.ts';
+import { canGoBack, ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { tellOfVisits } from './refundedVisit.ts';
 
@@ -25,14 +26,23 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
+  if (sale.originalSaleId && isReopened(tables, sale)) return 'reopened';
   if (sale.originalSaleId && isSoldAgain(tables, sale)) return 'sold-again';
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const isGoneBack = ({ id, refundOfId }: Payment) =>
     payments.some((other) => other.refundOfId === id || other.id === refundOfId);
   // A void can't return money that a bank has moved.
-  const byBank = payments.some((payment) => ELECTRONIC[wayOf(tables, payment)] && !isGoneBack(payment));
+  const byBank = payments.some(
+    (payment) => ELECTRONIC[wayOf(tables, payment).paymentMethodType] && !isGoneBack(payment),
+  );
   return byBank ? 'card-payment' : null;
 }
+
+const isReopened = (tables: Tables, { appointmentIds }: Sale) =>
+  appointmentIds.some((id) => {
+    const appointment = tables.appointments.get(id);
+    return appointment && !appointment.saleId && !appointment.salesOrderId;
+  });
 
 /** Whether another sale has what this refund returned: its visits, or products that are no longer on the shelf. */
 function isSoldAgain(tables: Tables, { originalSaleId, appointmentIds, locationId, items }: Sale): boolean {
@@ -72,33 +82,45 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 
-/** The label may have been deleted since. */
-function statusBeforeSale(tables: Tables, { businessId, beforeSale }: Appointment) {
-  if (!beforeSale || tables.statusLabels.get(beforeSale.statusLabelId)) return beforeSale;
-  return { ...beforeSale, statusLabelId: labelFor(tables, businessId, beforeSale.status) };
+/** The deposits that went into a sale. A void returns them to their visit, or to the client of one that is over. */
+export function depositsIn(tables: Tables, { id, orderId, appointmentIds }: Sale) {
+  const ended = tables.appointments.get(tables.orders.get(orderId)?.feeForId);
+  return {
+    deposits: depositsFor(tables, ended ? [ended.id] : appointmentIds, id),
+    isRefunded: isCancelledOrNoShow(ended?.status),
+  };
 }
 
-/** Its appointments are open again, with their deposits and rewards. What paid a fee goes back. */
+/** The visits that a void reopens, and whose clients have had a message that they were over. */
+export const visitsToldOf = (tables: Tables, { id: saleId, originalSaleId, appointmentIds }: Sale) =>
+  appointmentIds.flatMap((id) => {
+    const appointment = tables.appointments.get(id);
+    const isReopened = !originalSaleId && appointment?.saleId === saleId && !appointment.refundedSaleId;
+    return isReopened && clientToldOfEnd(tables, appointment) ? appointment : [];
+  });
+
+/** Its appointments are open again, with their deposits and rewards. After the void of a fee, its visit stays over. */
 function release(counter: Counter, sale: Sale) {
   const { tables, now, publish } = counter;
   const { businessId } = sale;
   const feeForId = tables.orders.get(sale.orderId)?.feeForId;
-  const appointmentIds = feeForId ? [feeForId] : sale.appointmentIds;
   for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
-  for (const { id } of depositsFor(tables, appointmentIds, sale.id))
-    tables.deposits.change(id, { used: null, refundedAt: feeForId ? now : null });
-  const ids = appointmentIds.flatMap((id) => {
-    const appointment = tables.appointments.get(id);
-    if (appointment?.saleId !== sale.id) return [];
-    tables.appointments.change(id, {
-      ...statusBeforeSale(tables, appointment),
-      beforeSale: undefined,
-      ...withoutOrder(tables, appointment),
-      version: appointment.version + 1,
+  const { deposits, isRefunded } = depositsIn(tables, sale);
+  for (const deposit of deposits)
+    // One that the bank refuses can be refunded later.
+    tables.deposits.change(deposit.id, {
+      used: null,
+      refundedAt: isRefunded && canGoBack(counter, deposit) ? now : null,
     });
-    noteActivity(counter, id, { type: 'sale_voided' });
-    return tables.bookingsOf(id).map((booking) => booking.id);
-  });
-  if (ids.length) publish({ table: 'bookings', businessId, ids });
+  for (const id of feeForId ? [feeForId] : sale.appointmentIds) {
+    const appointment = tables.appointments.get(id);
+    if (appointment?.saleId !== sale.id) continue;
+    const orders = withoutOrder(tables, appointment);
+    // A visit that was checked out again after a refund is a refunded one again.
+    if (feeForId || orders.saleId) {
+      changeAppointment(counter, id, orders);
+      noteActivity(counter, id, { type: 'sale_voided' });
+    } else reopenVisit(counter, appointment, 'sale_voided', orders);
+  }
   publish({ table: 'orders', businessId, ids: [sale.orderId] });
 }

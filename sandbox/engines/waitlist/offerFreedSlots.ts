@@ -23,7 +23,7 @@ export function noteSlots({ tables }: World, waitlist: Waitlist, entry: Waitlist
 function howToBook(tables: Tables, locationId: string, { say }: ClientWords) {
   const { contactNumber, email } = tables.locations.need(locationId);
   if (contactNumber) return say('Call $1 to book it.', contactNumber);
-  return email ? say('Write to $1 to book it.', email) : say('Contact us to book it.');
+  return email ? say('Email $1 to book it.', email) : say('Contact us to book it.');
 }
 
 function offerAt(world: World, locationId: string) {

@@ -14,6 +14,7 @@ import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import type { MenuActions } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -96,7 +97,7 @@ export function CalendarSyncRow({
   const isMobile = useIsMobile();
   const kind = type === 'google' ? __('Google Calendar') : __('Other calendar');
   const name = setting.name ?? kind;
-  const lines = [`${describeDirection(syncDirection).label} · ${kind}`];
+  const lines = [`${describeDirection(syncDirection).label}${DotCharacter}${kind}`];
   if (externalAccountName) lines.push(externalAccountName);
   if (lastSync) {
     const time = formatRelativeDayDateTime(moment(), moment(lastSync), is24h);

@@ -7,6 +7,7 @@ import {
 import { isGoogleLoginAvailable } from '#src/core/phone/socialLogin.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import type { SyncableEmployee } from './calendarSyncService.ts';
 import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
 
@@ -75,16 +76,16 @@ export const SyncDetailsStep = () => hasSyncDetails(useSyncAnswers()) && <Client
 function EmployeeSelectionStep({ employees }: StepProps) {
   const offered = offeredEmployees(employees, useSyncAnswers());
   return (
-    <Fields.CheckboxMultipleField
+    <TeamMembersField<SyncAnswers>
       name="employeeIds"
       label={__('Team members')}
       isLabelHidden
       validate={(ids: string[]) =>
         offered.some(({ id }) => ids.includes(id)) ? undefined : __('Select at least one team member')
       }
-      options={offered
+      people={offered
         .toSorted((a, b) => Number(b.isOwn) - Number(a.isOwn))
-        .map(({ id, name, isOwn }) => ({ value: id, label: isOwn ? __('%{name} (you)', { name }) : name }))}
+        .map(({ id, name, isOwn }) => ({ id, name: isOwn ? __('%{name} (you)', { name }) : name }))}
     />
   );
 }

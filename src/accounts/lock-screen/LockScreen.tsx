@@ -81,7 +81,7 @@ export default function LockScreen() {
               input={{ ...typed, onKeypadKeyPress }}
             />
             <Button variant="onLoudSecondary" shape="pill" onAction={() => ConfirmLogout.navigateTo()}>
-              {__('Log in with email')}
+              {__('Sign in with email')}
             </Button>
           </Flex>
         </LockScreenBackground>

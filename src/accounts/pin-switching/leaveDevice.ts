@@ -5,7 +5,7 @@ import { pinSessionStore } from './pinSession.ts';
 
 export const signOutQuestion = () => ({
   title: __('Sign out on this device?'),
-  content: __('Unsaved work will be lost. PINs won’t work here until someone logs in with their email.'),
+  content: __('Unsaved work will be lost. PINs won’t work here until someone signs in with their email.'),
   ctaLabel: __('Sign out'),
 });
 

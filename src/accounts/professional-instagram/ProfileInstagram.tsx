@@ -55,7 +55,11 @@ export function ProfileInstagram() {
   if (instagramId) return <Posts instagramId={instagramId} />;
   if (!canConnectInstagram)
     return (
-      <EmptyState about="pictures" isWhole description={__('Instagram can’t be connected at the moment.')} />
+      <EmptyState
+        about="pictures"
+        isWhole
+        description={__('Instagram can’t be connected at the moment. Please try again later.')}
+      />
     );
   return (
     <EmptyState

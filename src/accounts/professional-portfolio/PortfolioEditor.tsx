@@ -30,7 +30,7 @@ const askToDelete = (id: string) =>
     onConfirm: () =>
       withOutcome(mutate(professionalProfilePortfolioImageDelete, { id }), {
         done: __('Image deleted'),
-        failed: __('The image couldn’t be deleted.'),
+        failed: __('The image couldn’t be deleted. Please try again.'),
       }),
   });
 

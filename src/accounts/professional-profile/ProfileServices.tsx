@@ -5,6 +5,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { ProfileErrorState } from './ProfileErrorState.tsx';
@@ -32,7 +33,7 @@ export function ProfileServices() {
           key={key}
           picture={null}
           title={name}
-          lines={[`${workspaceName} · ${formatDurationRangeText(...seconds)}`]}
+          lines={[`${workspaceName}${DotCharacter}${formatDurationRangeText(...seconds)}`]}
         >
           <Text font="body-s-semibold">{createPriceFormatter(currencyCode)({ price, priceType })}</Text>
         </AccountRow>

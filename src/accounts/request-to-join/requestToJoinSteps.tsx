@@ -31,7 +31,7 @@ export function ChooseBusinessStep() {
           about="notFound"
           header={__('No business found')}
           description={__(
-            'Only businesses with an online profile can be found. Ask yours for an invitation.',
+            'Can’t find your business? Only those with an online profile are listed. Ask them to invite you.',
           )}
         />
       );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { __ } from '#src/accounts/texts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { countriesByValue, getCountryName, getMappedCountries } from '#src/localisation/places/countries.ts';
@@ -76,7 +77,9 @@ export function RegionFields() {
       editLabel={__('Edit country, currency and time zone')}
       onEdit={expand}
     >
-      {currencyCode} · <bdi dir="ltr">{getTimeZoneLabel(timeZone)}</bdi>
+      {currencyCode}
+      {DotCharacter}
+      <bdi dir="ltr">{getTimeZoneLabel(timeZone)}</bdi>
     </SummaryCard>
   );
 }

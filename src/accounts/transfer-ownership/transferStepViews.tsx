@@ -13,6 +13,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { Wizard } from '#src/design-system/wizard/Wizard.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TeamMemberField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { TransferReviewRow, TransferStepContent, TransferStepSidebar } from './transferBlocks.tsx';
 import { type TransferOptions, type TransferValues, useTransferOwnershipForm } from './transferOwnership.ts';
 
@@ -64,11 +65,11 @@ export const SelectNewOwnerStep = ({ options: { candidates }, frame }: StepProps
         description={__('No one else on the team has an account yet. Invite them first.')}
       />
     )}
-    <Fields.RadioMultipleField
+    <TeamMemberField<TransferValues>
       name="newOwnerId"
       label={__('New owner')}
       isLabelHidden
-      options={candidates.map(({ id, name, email }) => ({ value: id, label: name, description: email }))}
+      people={candidates.map(({ id, name, email }) => ({ id, name, title: email }))}
       validate={formValidators.requiredText(__('Select the new owner'))}
     />
   </AccountWizardStep>

@@ -72,7 +72,7 @@ export function PersonalSettingsPage() {
         title={__('Account settings')}
         description={
           isPinSession
-            ? __('To manage your account, sign out and log in with your email.')
+            ? __('To manage your account, sign out and sign in again with your email.')
             : __('These settings are personal and apply in all your workspaces.')
         }
         titleQaType="account-settings-title"

@@ -13,7 +13,7 @@ export default function SignInNeededPage() {
         <AccountEmptyStateCard
           about="forbidden"
           header={__('Your PIN opens only this workspace')}
-          description={__('To manage your account, sign out and log in with your email.')}
+          description={__('To manage your account, sign out and sign in again with your email.')}
           action={{ text: __('Sign out'), onAction: leaveDevice }}
         />
       </AccountPageLayout.Content>

@@ -8,16 +8,17 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '200', tablet: { padding: '300' } });
 
-export function AccountCard({ children }: { children: ReactNode }) {
-  const content = <div className={column}>{children}</div>;
-  return useIsMobile() ? content : <Card borderRadius="l">{content}</Card>;
-}
-
 export const AccountCardHeader = (props: Omit<CardHeadProps, 'font'>) => <CardHead {...props} />;
 
 // On a phone, the content reaches the card's edges, which must not cut off its corners and focus rings.
 const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;
 const useCardLook = () => (useIsMobile() ? FLAT : ({ variant: 'default' } as const));
+
+export const AccountCard = ({ children }: { children: ReactNode }) => (
+  <Card borderRadius="l" {...useCardLook()}>
+    <div className={column}>{children}</div>
+  </Card>
+);
 
 /** An empty state that includes its own card. */
 export const AccountEmptyStateCard = (props: Omit<ComponentProps<typeof EmptyState>, 'isWhole'>) => (

@@ -7,13 +7,12 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { LocationsField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { OwnNotificationLocations, UpdateNotificationLocations } from './workspaces.graphql.ts';
 
 interface Values {
   locationIds: readonly string[];
 }
-
-const Fields = FormBinding.of<Values>();
 
 interface LocationSelectionProps extends RoutedModalProps {
   workspaceId: string;
@@ -46,11 +45,11 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
         description={__('You only get notifications about these locations.')}
         onClose={closeModal}
       >
-        <Fields.CheckboxMultipleField
+        <LocationsField<Values>
           name="locationIds"
           label={__('Locations')}
           isLabelHidden
-          options={available.map(({ id, name }) => ({ value: id, label: name }))}
+          locations={available}
           validate={formValidators.requiredText(__('Select at least one location'))}
         />
       </FormDialog>

@@ -53,7 +53,9 @@ export function ReviewActivityContent({
                 locationName={locationName}
                 isLocationPublished={isLocationPublished}
                 handleSubmitCallback={() => toastService.addSuccessToast(__('Reply saved'))}
-                handleSubmitError={(error) => reportAndToastError(error, __('The reply couldn’t be saved.'))}
+                handleSubmitError={(error) =>
+                  reportAndToastError(error, __('The reply couldn’t be saved. Please try again.'))
+                }
               />
               <Button css={{ alignSelf: 'end' }} onAction={submit}>
                 {__('Send reply')}

@@ -35,7 +35,8 @@ export function SlotEmployeeFilter(props: SlotEmployeeFilterProps) {
   }
   return (
     <EmployeeSelect
-      aria-label={__('Team member')}
+      label={__('Team member')}
+      isLabelHidden
       nobody={__('Any team member')}
       value={onChange ? slotFilterEmployeeId : ids[0]}
       provides={provides}

@@ -26,11 +26,8 @@ export function TeamMembersModal({ onClose }: { onClose: () => void }) {
           <ItemEmployeeField
             key={item.key}
             item={item}
-            label={
-              <>
-                {item.serviceName} <BookingItemPriceText price={0} {...lines[item.key]} />
-              </>
-            }
+            label={item.serviceName ?? __('Team member')}
+            labelDetail={<BookingItemPriceText price={0} {...lines[item.key]} />}
             source="TeamMembersModal"
           />
         ))}

@@ -5,6 +5,7 @@ import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 const LINE = '1px solid var(--color-border-neutral-faded)';
@@ -113,7 +114,7 @@ export function ServiceLine({
 }
 
 export const serviceTitle = (service = '', variant = '') =>
-  variant && variant !== service ? `${service} · ${variant}` : service;
+  variant && variant !== service ? `${service}${DotCharacter}${variant}` : service;
 
 export const addOnTitle = ({ name, quantity }: { name: string; quantity: number }) =>
   quantity > 1 ? __('%{quantity} × %{name}', { quantity, name }) : name;

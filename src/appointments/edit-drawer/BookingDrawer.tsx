@@ -24,8 +24,7 @@ import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswe
 import { __ } from '#src/appointments/texts.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
-import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
-import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { CustomerRow, useClientSearch } from '#src/clients/shared/CustomerPanel.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -43,7 +42,7 @@ import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChang
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { ClashModal } from './ClashModal.tsx';
-import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
+import { CustomerSidePanel } from './CustomerSidePanel.tsx';
 import { useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.ts';
 import { StepHeader } from './StepHeader.tsx';
 import { SummaryStep } from './SummaryStep.tsx';
@@ -79,19 +78,21 @@ interface HeldSave {
  * save.
  */
 export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
-  const { appointmentDetails, appointmentId, isDirty, slot, clashes, settleClashes } = useAppointmentDrawer();
+  const { appointmentDetails, appointmentId, changeDetails, isDirty, slot, clashes, settleClashes } =
+    useAppointmentDrawer();
   const { customerId, bookingItems } = appointmentDetails;
   const { drawerPrefixPath, navigateBackToFirstDrawerInJourney } = use(DrawerContext);
-  const customerName = useSelector(
-    (state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId)?.name,
-  );
   const hasRoomBeside = useMediaQuery('(min-width: 900px)');
-  const customerProps = useCustomerPanelProps();
   const when = useWhen();
   useRegisterScheduleConflictsFetch();
   useAssignAvailableResources();
 
   const [step, setStep] = useState(firstStep);
+  const { search, content: searchContent } = useClientSearch({
+    hasRoomBeside,
+    isOffered: step === 'service' && !customerId,
+    onCustomerChange: (id) => changeDetails({ customerId: id }),
+  });
   const [isMinimized, setMinimized] = useState(false);
   const [questions, setQuestions] = useState<OpenQuestions>();
   const [heldSave, setHeldSave] = useState<HeldSave>();
@@ -167,11 +168,13 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   }
 
   const title = appointmentId ? __('Edit appointment') : __('New appointment');
-  const client = !hasRoomBeside && <CustomerRow {...customerProps} />;
+  // Once its checkout has begun, the client can't be changed.
+  const clientProps = { customerId, canChangeCustomer: !appointmentDetails.bookingSaleId, search };
+  const client = !hasRoomBeside && <CustomerRow {...clientProps} />;
   return (
     <>
       <Drawer ref={containerRef} isOpen={!isMinimized} onClose={close} layout="pair">
-        {hasRoomBeside && <CustomerSidePanel unsafeCustomerPickerOpen={step === 'service' && !customerId} />}
+        {hasRoomBeside && <CustomerSidePanel {...clientProps} />}
         <Drawer.View.Primary>
           {step === 'service' && (
             <ServicePicker
@@ -212,6 +215,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
           <ItemEditorView.Route exact />
           <ServicePickerView.Route />
         </Drawer.View.Primary>
+        {searchContent}
         <RepeatSettingsModal.Route />
         <UnsavedChangesModal.Route
           description={__('If you close the appointment now, your changes will be lost.')}
@@ -224,9 +228,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
             onClose={() => setHeldSave(undefined)}
           />
         )}
-        {questions && (
-          <ConfirmRescheduleModal.Route {...questions} customerName={customerName} onSubmit={save} />
-        )}
+        {questions && <ConfirmRescheduleModal.Route {...questions} onSubmit={save} />}
       </Drawer>
       <DrawerMinimized
         isOpen={isMinimized}

@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import {
   APPOINTMENT_DRAWER_WIDTH,
   appointmentDrawerWidthStore,
@@ -9,7 +9,6 @@ import {
   CustomerPanel,
 } from '#src/clients/shared/CustomerPanel.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 
 /** Tells other views how much of the screen the drawer takes. */
 export function useAppointmentDrawerWidth({ customerLeftPanelWidth }: { customerLeftPanelWidth: number }) {
@@ -19,29 +18,20 @@ export function useAppointmentDrawerWidth({ customerLeftPanelWidth }: { customer
   }, [customerLeftPanelWidth]);
 }
 
-/** Shows who the appointment is for. Once its checkout has begun, the client can't be changed. */
-export function useCustomerPanelProps() {
-  const { appointmentDetails, changeDetails } = useAppointmentDrawer();
-  return {
-    customerId: appointmentDetails.customerId,
-    canChangeCustomer: !appointmentDetails.bookingSaleId,
-    onCustomerChange: (customerId: string | null) => changeDetails({ customerId }),
-  };
+interface CustomerSidePanelProps {
+  customerId: string | null;
+  canChangeCustomer: boolean;
+  search: ComponentProps<typeof CustomerPanel>['search'];
 }
 
-export const CustomerSidePanel = memo(function CustomerSidePanel({
-  unsafeCustomerPickerOpen,
-}: {
-  unsafeCustomerPickerOpen: boolean;
-}) {
-  const panel = useCustomerPanelProps();
+export function CustomerSidePanel(panel: CustomerSidePanelProps) {
   const [width, setWidth] = useState<number>(
-    panel.customerId || unsafeCustomerPickerOpen ? CUSTOMER_PANEL_WIDTH_WIDE : CUSTOMER_PANEL_WIDTH_NARROW,
+    panel.customerId || panel.search.isOpen ? CUSTOMER_PANEL_WIDTH_WIDE : CUSTOMER_PANEL_WIDTH_NARROW,
   );
   useAppointmentDrawerWidth({ customerLeftPanelWidth: width });
   return (
     <Drawer.View.Secondary width={width}>
-      <CustomerPanel {...panel} isPickerOpen={unsafeCustomerPickerOpen} setPanelWidth={setWidth} />
+      <CustomerPanel {...panel} setPanelWidth={setWidth} />
     </Drawer.View.Secondary>
   );
-});
+}

@@ -88,6 +88,7 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
       customerId,
       bookingItems,
       completeBookingItems: bookingItems,
+      bookingNotes: past.primaryBooking.notes,
       entryPoint: 'rebook',
     });
   }

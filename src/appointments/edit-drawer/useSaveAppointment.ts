@@ -10,6 +10,7 @@ import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   RECURRENCE_UPDATE_TYPE,
   type RescheduleAnswers,
+  type WhomToTell,
 } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
 import type { TakenDate } from '#src/appointments/wire.ts';
@@ -31,6 +32,8 @@ import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.
 export interface OpenQuestions {
   shouldAskToSendRescheduleNotification: boolean;
   shouldAskForRecurringAppointmentUpdateType: boolean;
+  customerName: string | null | undefined;
+  formerCustomerName: string | null | undefined;
 }
 
 type Outcome = {
@@ -51,11 +54,16 @@ const codesOf = (error: CombinedError | undefined) =>
 function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
   const codes = codesOf(error);
   const { RecurrenceUpdateTypeRequired, ShouldNotifyCustomerRequired } = APPOINTMENT_UPDATE_ERROR_CODES;
-  const questions = {
-    shouldAskToSendRescheduleNotification: codes.includes(ShouldNotifyCustomerRequired),
-    shouldAskForRecurringAppointmentUpdateType: codes.includes(RecurrenceUpdateTypeRequired),
+  const asksToNotify = codes.includes(ShouldNotifyCustomerRequired);
+  const asksForReach = codes.includes(RecurrenceUpdateTypeRequired);
+  if (!asksToNotify && !asksForReach) return undefined;
+  const told = error?.graphQLErrors[0]?.extensions.told as WhomToTell | undefined;
+  return {
+    shouldAskToSendRescheduleNotification: asksToNotify,
+    shouldAskForRecurringAppointmentUpdateType: asksForReach,
+    customerName: told?.client,
+    formerCustomerName: told?.former,
   };
-  return Object.values(questions).includes(true) ? questions : undefined;
 }
 
 const failureText = (error?: CombinedError) =>

@@ -4,6 +4,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
+import { describeVisit } from '#src/appointments/data/describeVisit.ts';
 import {
   useAppliedAppointmentProtection,
   usePrepaymentType,
@@ -16,6 +17,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
@@ -49,8 +51,8 @@ const toEndingInput = (values: EndingValues) => ({
 
 /** For a dialog that is one of several in a row. */
 export interface InTurnProps {
-  /** Shown below the title. */
-  headerSuffix?: ReactNode;
+  /** Shown below the title, before whose appointment it is. */
+  headerSuffix?: string;
   onEnded?: () => unknown;
 }
 
@@ -65,6 +67,9 @@ interface EndingProps extends Omit<AppointmentModalProps, 'match'>, InTurnProps 
   onEnded: () => unknown;
   children: (situation: Situation) => ReactNode;
 }
+
+const describeHead = ({ headerSuffix, appointment }: Pick<EndingProps, 'headerSuffix' | 'appointment'>) =>
+  [headerSuffix, describeVisit(appointment)].filter(Boolean).join(DotCharacter);
 
 export function EndingModal(props: EndingProps) {
   const { appointment, feeType, texts, skeleton, closeModal } = props;
@@ -81,7 +86,7 @@ export function EndingModal(props: EndingProps) {
   return (
     <EndingWaiting
       title={texts.title}
-      description={props.headerSuffix}
+      description={describeHead(props)}
       failure={failure}
       onRetry={retry}
       onClose={closeModal}
@@ -182,7 +187,7 @@ function EndingForm({
         return (
           <FormModal
             title={texts.title}
-            description={steps.headerSuffix}
+            description={describeHead({ ...steps, appointment })}
             onClose={steps.closeModal}
             footer={footer}
           >

@@ -74,7 +74,7 @@ export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
         <Callout
           variant="error"
           role="alert"
-          description={__('The fee couldn’t be updated.')}
+          description={__('The fee couldn’t be updated. Please try again.')}
           suffix={
             <Button variant="secondary" size="s" onAction={enforcement.sendAgain}>
               {__('Retry')}

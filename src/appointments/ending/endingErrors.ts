@@ -12,7 +12,7 @@ export const describeEndingError = (error: CombinedError | undefined) =>
       APPOINTMENT_UNAVAILABLE: __('This appointment is now part of another sale.'),
       PAYMENT_METHOD_UNAVAILABLE: __('This payment method can’t be used.'),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
-      APPOINTMENT_NOT_BEGUN: __('You can mark this appointment as a no-show once it has begun.'),
+      APPOINTMENT_NOT_BEGUN: __('You can mark this appointment as a no-show once it has started.'),
       APPOINTMENT_IS_BEING_PAID: __(
         'A payment has been taken for this appointment. Cancel its draft sale first.',
       ),

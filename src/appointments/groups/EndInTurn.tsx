@@ -62,7 +62,7 @@ export default function EndInTurn({
         key={current.id}
         {...modal}
         appointment={appointmentSummary}
-        headerSuffix={whose}
+        headerSuffix={headerSuffix}
         onEnded={onEnded}
       />
     );

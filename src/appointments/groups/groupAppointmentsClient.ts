@@ -1,6 +1,6 @@
 import { cacheExchange, fetchExchange } from '@urql/core';
 import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
-import { graphqlAt, settings } from '#src/core/startup/settings.ts';
+import { graphqlAt } from '#src/core/startup/settings.ts';
 
 /**
  * This service identifies the person by the session and the workspace by the appointments, so it needs none of our
@@ -8,7 +8,7 @@ import { graphqlAt, settings } from '#src/core/startup/settings.ts';
  */
 const createGroupClient = () =>
   createGraphqlClient({
-    url: graphqlAt(settings.GROUP_APPOINTMENTS_API_URL),
+    url: graphqlAt('GROUP_APPOINTMENTS_API_URL'),
     fetchOptions: { credentials: 'include', headers: { accept: 'application/json' } },
     exchanges: [cacheExchange, fetchExchange],
     requestPolicy: 'network-only',

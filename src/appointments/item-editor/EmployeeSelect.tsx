@@ -8,13 +8,13 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
-
-const NOBODY = 'nobody';
+import { PickerSelect } from '#src/shared-ui/pickers/PickerSelect.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 
 interface EmployeeSelectProps {
-  label?: ReactNode;
-  'aria-label'?: string;
+  label: string;
+  labelDetail?: ReactNode;
+  isLabelHidden?: boolean;
   value: string | null | undefined;
   /** The label for choosing nobody in particular; without it, that can't be chosen. */
   nobody?: string;
@@ -33,40 +33,35 @@ export function EmployeeSelect({
   onChange,
   ...field
 }: EmployeeSelectProps) {
-  const bookable = useBookableEmployees(useAppointmentDrawer());
+  const { locationId } = useAppointmentDrawer();
+  const bookable = useBookableEmployees({ locationId });
   const present = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, value));
   const team = present && !bookable.some(({ id }) => id === present.id) ? [present, ...bookable] : bookable;
+  const entries = useTeamEntries(team.toSorted((a, b) => Number(provides(b.id)) - Number(provides(a.id))));
 
   function remarkOn(id: string) {
     if (!provides(id)) return __('Doesn’t provide this service');
     return availableIds && !availableIds.includes(id) ? __('Not available at this time') : undefined;
   }
-
-  const members = team
-    .toSorted((a, b) => Number(provides(b.id)) - Number(provides(a.id)))
-    .map(({ id, name, firstName, lastName }) => (
-      <Select.Item
-        key={id}
-        title={name}
-        description={remarkOn(id)}
-        prefix={<Avatar size="xs" firstName={firstName} lastName={lastName} />}
-      />
-    ));
-  const anybody = (
-    <Select.Item
-      key={NOBODY}
-      title={nobody}
-      prefix={<Avatar size="xs" variant="neutral" icon={UsersIcon} />}
-    />
-  );
+  function pictureOf(id: string) {
+    const member = team.find((one) => one.id === id);
+    return <Avatar size="xs" firstName={member?.firstName} lastName={member?.lastName} />;
+  }
   return (
-    <Select
+    <PickerSelect
       {...field}
       placeholder={__('Select a team member')}
-      value={value || (nobody ? NOBODY : null)}
-      onSelectionChange={(key) => onChange(team.find(({ id }) => id === key) ?? null)}
-    >
-      {nobody ? [anybody, ...members] : members}
-    </Select>
+      entries={entries.map((entry) => ({
+        ...entry,
+        // Where else they work doesn't matter here.
+        locations: [locationId],
+        title: remarkOn(entry.id),
+        picture: pictureOf(entry.id),
+      }))}
+      allLabel={nobody}
+      allPicture={nobody && <Avatar size="xs" variant="neutral" icon={UsersIcon} />}
+      value={value ?? ''}
+      onChange={(chosen) => onChange(team.find(({ id }) => id === chosen) ?? null)}
+    />
   );
 }

@@ -31,13 +31,14 @@ export function useChangeEmployee({
 
 interface ItemEmployeeFieldProps {
   item: BookingItem;
-  label: ReactNode;
+  label: string;
+  labelDetail?: ReactNode;
   /** The name used in the change log. */
   source: string;
   children?: ReactNode;
 }
 
-export function ItemEmployeeField({ item, label, source, children }: ItemEmployeeFieldProps) {
+export function ItemEmployeeField({ item, label, labelDetail, source, children }: ItemEmployeeFieldProps) {
   const { locationId } = useAppointmentDrawer();
   const { handleEmployeeChange } = useChangeEmployee({ bookingItem: item, locationId });
   const isRequired = getLevel(item.servicePricingLevelId)?.employeeRequired ?? item.employeeRequired;
@@ -45,6 +46,7 @@ export function ItemEmployeeField({ item, label, source, children }: ItemEmploye
     <FieldWithHints>
       <EmployeeSelect
         label={label}
+        labelDetail={labelDetail}
         value={item.employeeId}
         nobody={isRequired ? undefined : __('No team member')}
         provides={useCanEmployeeProvideServices({ bookingItemKey: item.key })}

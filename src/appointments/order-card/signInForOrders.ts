@@ -10,4 +10,9 @@ registerOrderAppointments({
       ({ afterAppointmentChange }) => ids.forEach((id) => void afterAppointmentChange(id)),
       reportError,
     ),
+  offerToReopen: (ids) =>
+    void importWithRetry(() => import('#src/appointments/ending/reopening.tsx')).then(
+      (reopening) => Promise.all(ids.map(reopening.offerToReopen)),
+      reportError,
+    ),
 });

@@ -66,7 +66,7 @@ function useSendReminder(appointmentId: string) {
       getGraphqlErrorToastMessage({
         error,
         codeMessages,
-        fallbackMessage: __('The reminder couldn’t be sent.'),
+        fallbackMessage: __('The reminder couldn’t be sent. Please try again.'),
       }).toastMessage,
     );
   };
@@ -78,7 +78,7 @@ function useConfirmRemoval(appointmentId: string) {
       .mutation(removeAppointmentProtection, { input: { appointmentId } })
       .toPromise();
     await afterAppointmentChange(appointmentId);
-    if (error) toastService.addErrorToast(__('The policy couldn’t be removed.'));
+    if (error) toastService.addErrorToast(__('The policy couldn’t be removed. Please try again.'));
     else toastService.addSuccessToast(__('Policy removed'));
   }
   return () =>

@@ -68,7 +68,7 @@ function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: (
         canBeReached(toContact(values))
           ? submit(values, helpers)
           : helpers.setErrors({
-              _error: __('Enter an email address or a phone number, and turn on notifications for it.'),
+              _error: __('Enter an email address or a phone number, and enable notifications for it.'),
             })
       }
     >

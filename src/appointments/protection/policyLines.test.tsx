@@ -20,7 +20,7 @@ test.each<[Partial<AppointmentPolicy>, number, RegExp[]]>([
   [{ ...card, noShowFeeAmount: 8.5 }, 60, [/free up to 1 hour ahead/, /a £8.5 no-show/]],
   [{ strategy: 'CARD_CONFIRMATION' }, 4320, [/at least 3 days before/]],
   [{}, 0, [/free anytime/]],
-  [{}, -1, [/cannot be rescheduled online/]],
+  [{}, -1, [/can’t be rescheduled online/]],
 ])('the client reads %o with a window of %i', (policy, window, expected) => {
   const lines = getClientPolicyLines({
     strategy: 'NO_PROTECTION',

@@ -115,7 +115,7 @@ export function getClientPolicyLines(policy: AppointmentPolicy): ReactNode[] {
     policy,
   );
   if (lines.length) return lines;
-  if (window < 0) return [__('Appointments cannot be rescheduled online.')];
+  if (window < 0) return [__('Appointments can’t be rescheduled online.')];
   if (window > 0)
     return [
       html__(

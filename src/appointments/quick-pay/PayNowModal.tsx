@@ -84,7 +84,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
         onClose={closeModal}
       >
         {isRefused ? (
-          <Text>{__('This appointment can’t be paid here. Go to the checkout instead.')}</Text>
+          <Text>{__('You can’t take this payment here. Use the checkout instead.')}</Text>
         ) : (
           <Skeleton height={150} />
         )}
@@ -95,7 +95,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
   async function selectTip({ value }: { value: number }) {
     setTipping('saving');
     const failure = await setTip(order!, value);
-    if (failure) toastService.addErrorToast(__('The tip couldn’t be saved.'));
+    if (failure) toastService.addErrorToast(__('The tip couldn’t be saved. Please try again.'));
     setTipping(failure ? 'open' : undefined);
   }
 

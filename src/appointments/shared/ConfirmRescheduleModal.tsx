@@ -18,6 +18,10 @@ interface Questions {
   /** The button is busy until its promise settles. The caller closes the dialog afterwards. */
   onSubmit: (answers: RescheduleAnswers) => unknown;
   customerName?: string | null;
+  /** For whom the appointment was booked by mistake. Both clients are told then. */
+  formerCustomerName?: string | null;
+  /** What is changed, for whom and to which time. */
+  description?: string;
   shouldAskToSendRescheduleNotification?: boolean;
   shouldAskForRecurringAppointmentUpdateType?: boolean;
   shouldAskForNotes?: boolean;
@@ -25,10 +29,35 @@ interface Questions {
 
 const questions = css({ display: 'grid', gap: '300' });
 
+function describeNotification({
+  customerName,
+  formerCustomerName: former,
+}: Pick<Questions, 'customerName' | 'formerCustomerName'>) {
+  if (former && customerName)
+    return {
+      label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
+      description: __('%{former}: the appointment is canceled. %{customerName}: it’s booked.', {
+        former,
+        customerName,
+      }),
+    };
+  const name = former ?? customerName;
+  return {
+    label: name
+      ? __('Notify %{customerName} about the change', { customerName: name })
+      : __('Notify the client about the change'),
+    description: former
+      ? __('They get a message that the appointment is canceled.')
+      : __('They get a message with the new time.'),
+  };
+}
+
 /** Asks all of the server's questions before an appointment is changed, in one dialog. */
 export function ConfirmReschedule({
   onSubmit,
   customerName,
+  formerCustomerName,
+  description,
   shouldAskToSendRescheduleNotification: asksToNotify,
   shouldAskForRecurringAppointmentUpdateType: asksForReach,
   shouldAskForNotes: asksForNotes,
@@ -54,6 +83,7 @@ export function ConfirmReschedule({
       isOpen
       qaType="confirm-reschedule-modal"
       title={asksForReach ? __('Update repeating appointment') : __('Update appointment')}
+      description={description}
       confirmButtonText={__('Update')}
       onConfirm={submit}
       onClose={() => closeModal()}
@@ -95,12 +125,7 @@ export function ConfirmReschedule({
         {asksToNotify && (
           <Checkbox
             name="sendRescheduleNotification"
-            label={
-              customerName
-                ? __('Notify %{customerName} about the change', { customerName })
-                : __('Notify the client about the change')
-            }
-            description={__('They get a message with the new time.')}
+            {...describeNotification({ customerName, formerCustomerName })}
             isChecked={sendRescheduleNotification}
             onChange={({ target }) => setSendRescheduleNotification(target.checked)}
           />

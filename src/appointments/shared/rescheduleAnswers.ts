@@ -10,6 +10,13 @@ export const APPOINTMENT_UPDATE_ERROR_CODES = {
   ShouldNotifyCustomerRequired: 'SHOULD_NOTIFY_CUSTOMER_REQUIRED',
 } as const;
 
+/** The names of those whom a message about the change reaches. */
+export interface WhomToTell {
+  client: string | null;
+  /** The client for whom the appointment was booked by mistake. */
+  former: string | null;
+}
+
 /** Only the questions that were asked have an answer. */
 export interface RescheduleAnswers {
   sendRescheduleNotification?: boolean;

@@ -25,7 +25,9 @@ export function useSetAppointmentStatus({ appointmentId, primaryBooking }: Appoi
         .updateAppointmentSummaryStatus(primaryBooking.id, { status, statusLabelId })
         .catch(noop);
     } else {
-      reportAndToastError(error, __('The status couldn’t be changed.'), { area: 'appointments' });
+      reportAndToastError(error, __('The status couldn’t be changed. Please try again.'), {
+        area: 'appointments',
+      });
     }
     // Also after a failure: the change may have been saved without an answer, or somebody else may have been quicker.
     void afterAppointmentChange(appointmentId);

@@ -16,15 +16,13 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { BODY_UNDER_TITLE, RequestedItemCard } from './entryParts.tsx';
 import { pickedToRequestedItem, type RequestedItem, type RequestedService } from './requestedItems.ts';
 import { useRestoreRequestedItemsOnUnmount, useWaitlistEntryContext } from './WaitlistEntryContext.ts';
 import { SELECT_OFFER_CATALOG_ITEM_ROUTE, WaitlistServicePicker } from './WaitlistServicePicker.tsx';
 import { WaitlistSubdrawer } from './WaitlistSubdrawer.tsx';
 import { WizardNextFooter } from './wizardFooters.tsx';
-
-const ANYBODY = 'anybody';
 
 const controls = css({
   display: 'grid',
@@ -149,19 +147,15 @@ function MemberSelect({
   }
 
   return (
-    <Select
-      aria-label={__('Team member for %{service}', { service: service.name })}
+    <TeamMemberSelect
+      label={__('Team member for %{service}', { service: service.name })}
+      isLabelHidden
       disabled={item.services.some(({ isDeleted }) => isDeleted)}
-      value={employeeId ?? ANYBODY}
-      onChange={({ target }) => choose(target.value)}
-    >
-      <Select.Option value={ANYBODY}>{__('Any team member')}</Select.Option>
-      {members.map(({ id, name }) => (
-        <Select.Option key={id} value={id}>
-          {name}
-        </Select.Option>
-      ))}
-    </Select>
+      allLabel={__('Any team member')}
+      people={members}
+      value={employeeId ?? undefined}
+      onChange={choose}
+    />
   );
 }
 

@@ -13,11 +13,11 @@ import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { type ListParams, setListParam, WAITLIST_STATUSES } from './listParams.ts';
 import { getWaitlistEntryStatusBadge } from './WaitlistEntry.ts';
 import { getWaitlistSortLabel, WAITLIST_SORT_OPTIONS } from './waitlistSort.ts';
-
-const ANYBODY = 'anybody';
 
 const controls = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '150' });
 const chips = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '100' });
@@ -28,7 +28,6 @@ export function WaitlistControls({ locationId, params }: { locationId: string; p
   const { status, isAvailable, employeeId, date } = params;
   const { today } = useClock();
   const team = useBookableEmployees({ locationId });
-  const members = [{ id: ANYBODY, name: __('All team members') }, ...team];
   const search = useDebouncedInput({ initialValue: params.search });
   const searchFor = useEffectEvent((text: string) => text !== params.search && setListParam('search', text));
   useEffect(() => void searchFor(search.debouncedValue), [search.debouncedValue]);
@@ -59,23 +58,15 @@ export function WaitlistControls({ locationId, params }: { locationId: string; p
             {__('Available to book')}
           </Chip>
         )}
-        <Dropdown
-          popoverHeader={__('Team member')}
-          selectionMode="single"
-          selectedKeys={[employeeId ?? ANYBODY]}
-          onAction={(key) => setListParam('employeeId', key === ANYBODY ? undefined : String(key))}
-          triggerComponent={(ref, props) => (
-            <Chip ref={ref} {...props} isSelected={Boolean(employeeId)}>
-              {team.find(({ id }) => id === employeeId)?.name ?? __('Team member')}
-            </Chip>
-          )}
-        >
-          {members.map(({ id, name }) => (
-            <Dropdown.Item key={id} textValue={name}>
-              <DropdownItems.Inline title={name} />
-            </Dropdown.Item>
-          ))}
-        </Dropdown>
+        <TeamMemberSelect
+          {...FILTER_LOOK}
+          css={{ flex: 'none', width: '[180px]' }}
+          label={__('Team member')}
+          allLabel={__('All team members')}
+          people={team}
+          value={employeeId}
+          onChange={(id) => setListParam('employeeId', id || undefined)}
+        />
         <DayButton
           shape="pill"
           icon={undefined}

@@ -49,7 +49,7 @@ function describeTimes({ preferredTimes }: WaitlistEntry, today: string, is24Hou
     .map(([date, ranges], _, days) => {
       const day = formatDate(date, { format: 'weekday-short-date', showYear: !isSameYear(date, today) });
       if (days.length > 1) return day;
-      return `${day} · ${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(comma())}`;
+      return `${day}${DotCharacter}${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(comma())}`;
     })
     .join(DotCharacter);
 }

@@ -7,6 +7,7 @@ import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { AutocompleteMultiSelect } from '#src/design-system/multi-select/AutocompleteMultiSelect.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TeamMembersSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import type { BlockedTimeType } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
 import { RepeatFields } from './RepeatFields.tsx';
@@ -92,7 +93,16 @@ function TeamField({ locationId }: { locationId: string }) {
     ({ id, locations, deletedAt }) =>
       employeeIds.includes(id) || (!deletedAt && locations.includes(locationId)),
   );
-  return <MembersField name="employeeIds" label={__('Team members')} options={team} />;
+  const { value = [], error, setValue } = Fields.useFormField('employeeIds');
+  return (
+    <TeamMembersSelect
+      label={__('Team members')}
+      people={team}
+      value={value}
+      error={error}
+      onChange={setValue}
+    />
+  );
 }
 
 function ResourcesField({ locationId }: { locationId: string }) {

@@ -9,6 +9,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BlockedTimeTypeForm } from './BlockedTimeTypeForm.tsx';
@@ -95,7 +96,7 @@ export function TypeTiles({ types }: { types: readonly BlockedTimeType[] }) {
                 )
               }
               label={type.name}
-              description={`${formatDurationMinutes(type.duration * 1000)} · ${compensationLabel(type.compensationType)}`}
+              description={`${formatDurationMinutes(type.duration * 1000)}${DotCharacter}${compensationLabel(type.compensationType)}`}
             />
           </ChoiceListTile.Item>
         ))}

@@ -68,7 +68,7 @@ export async function saveBlockedTimeDrop(
     await send().catch((error) => (error.networkError ? send() : Promise.reject(error)));
     toastService.addSuccessToast(__('Blocked time updated'));
   } catch {
-    toastService.addErrorToast(__('The blocked time couldn’t be changed.'));
+    toastService.addErrorToast(__('The blocked time couldn’t be changed. Please try again.'));
     // The box goes back at once, but the change may have been saved: the calendar checks.
     return void afterChange();
   }

@@ -35,17 +35,18 @@ export default function DropDialog() {
   const booking = dragged?.event.type === 'booking' ? dragged.event : undefined;
   if (!dragged || !booking) return null;
 
+  const description = __('%{service} for %{client}: %{place}.', {
+    service: booking.service,
+    client: clientName(booking),
+    place: describeDragged(dragged),
+  });
   if (drag.draggingShowConfirmationModal) {
     return (
       <ConfirmationModal
         isOpen
         qaType="confirm-drop-modal"
         title={__('Update appointment?')}
-        description={__('%{service} for %{client}: %{place}.', {
-          service: booking.service,
-          client: clientName(booking),
-          place: describeDragged(dragged),
-        })}
+        description={description}
         confirmButtonText={__('Update')}
         onConfirm={finishDrag}
         onClose={stopDrag}
@@ -55,7 +56,7 @@ export default function DropDialog() {
 
   if (drag.showPackageSplittingModal) {
     const Split = booking.record.details.packageInstanceId ? SplitBundleModal : SplitAppointmentModal;
-    return <Split onConfirm={finishDrag} onCancel={stopDrag} />;
+    return <Split drop={description} onConfirm={finishDrag} onCancel={stopDrag} />;
   }
 
   if (!drag.calendarRescheduleErrors) return null;
@@ -64,6 +65,7 @@ export default function DropDialog() {
     return (
       <ConfirmReschedule
         customerName={booking.client}
+        description={description}
         shouldAskToSendRescheduleNotification={errors.includes(
           RESCHEDULE_FIELDS.SEND_RESCHEDULE_NOTIFICATION,
         )}

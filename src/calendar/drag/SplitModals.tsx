@@ -1,13 +1,17 @@
 import { toActionHandler } from '#src/core/components/toActionHandler.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { __, p__ } from '#src/calendar/texts.ts';
 
 interface SplitProps {
+  /** Whose service it is, and where it goes. */
+  drop: string;
   onConfirm: () => unknown;
   onCancel: () => unknown;
 }
 
 const SplitModal = ({
+  drop,
   onConfirm,
   onCancel,
   ...texts
@@ -20,7 +24,9 @@ const SplitModal = ({
     onConfirm={toActionHandler(onConfirm)}
     onCancel={toActionHandler(onCancel)}
     onClose={toActionHandler(onCancel)}
-  />
+  >
+    <Text>{drop}</Text>
+  </ConfirmationModal>
 );
 
 export const SplitAppointmentModal = (props: SplitProps) => (

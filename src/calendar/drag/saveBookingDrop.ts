@@ -74,7 +74,9 @@ function tellFailure(error: unknown, { rawErrors }: RescheduleErrors) {
   if (error instanceof ApiRequestError && error.status === 403) return toastService.addPermissionToast();
   if (rawErrors.some(({ code }) => code === 'not-reschedulable'))
     return toastService.addErrorToast(__('This appointment can no longer be rescheduled.'));
-  reportAndToastError(error, __('Failed to reschedule the appointment.'), { area: 'calendar' });
+  reportAndToastError(error, __('The appointment couldn’t be rescheduled. Please try again.'), {
+    area: 'calendar',
+  });
 }
 
 export async function saveBookingDrop(

@@ -32,7 +32,7 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
           const { saveBlockedTimeDrop } = await import('#src/calendar/blocked-time/saveBlockedTimeDrop.ts');
           return await saveBlockedTimeDrop(event, drop, () => tellBlocked());
         } catch (error) {
-          return reportAndToastError(error, __('The blocked time couldn’t be changed.'));
+          return reportAndToastError(error, __('The blocked time couldn’t be changed. Please try again.'));
         }
       }
       return saveBookingDrop(event.record, drop, answers, {

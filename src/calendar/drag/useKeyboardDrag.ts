@@ -120,7 +120,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking, focusGrid }: 
       // Scrolling would remove the box from the page, and the focus with it.
       key.preventDefault();
       if (key.repeat) return;
-      if (!canPickUp(state, found.event)) return answerKey(__('This appointment cannot be moved.'));
+      if (!canPickUp(state, found.event)) return answerKey(__('This appointment can’t be moved.'));
       const dragged = pickUp(state, {
         event: found.event,
         timeline: timelines[found.column]!,

@@ -34,10 +34,24 @@ import { PhoneCalendarExtra } from './PhoneCalendarExtra.tsx';
 import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
 import { useNextMorning } from './useNextMorning.ts';
 import { useRefreshForDrawers } from './useRefreshForDrawers.ts';
+import { useToolbarScrollsAlong } from './useToolbarScrollsAlong.ts';
 import { useVisibilityFiltersReady } from './useVisibilityFiltersReady.ts';
 
-const page = css({ flex: '1', display: 'flex', flexDirection: 'column', minHeight: '0' });
-const days = css({ position: 'relative', flex: '1', display: 'flex', minHeight: '0' });
+const LOW = '@media (max-height: 20rem)';
+const page = css({
+  flex: '1',
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: '0',
+  [LOW]: { overflowY: 'auto' },
+});
+const days = css({
+  position: 'relative',
+  flex: '1',
+  display: 'flex',
+  minHeight: '0',
+  [LOW]: { flex: 'none', height: 'fullHeight' },
+});
 
 export default function CalendarPage() {
   return (
@@ -52,6 +66,7 @@ const Calendar = withCalendarState(function Calendar() {
   const filters = useVisibilityFiltersReady();
   const hasLocation = useAccessibleLocations().length > 0;
   const isPhone = useIsMobile();
+  const scrollAlong = useToolbarScrollsAlong();
   useBookingPrefetchWindow();
   useEffect(startClock, []);
   useNextMorning();
@@ -64,7 +79,7 @@ const Calendar = withCalendarState(function Calendar() {
 
   if (!hasLocation) return <NoLocationPlaceholder />;
   return (
-    <div className={page}>
+    <div className={page} onScrollCapture={scrollAlong}>
       <DirtyDrawerGuard />
       <BlockedTimesRefresh />
       <TaskBar />

@@ -10,6 +10,7 @@ import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { leaveTask } from './calendarTask.ts';
 import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useSlotTask } from './gridTaskStore.ts';
@@ -19,7 +20,7 @@ import { readPlacedBooking, useBookingForRebook } from './useBookingForRebook.ts
 const titleFor = (task: string, event: BookingEvent | undefined) => (
   <>
     {task}
-    {event && <small>{`${clientName(event)} · ${event.service}`}</small>}
+    {event && <small>{`${clientName(event)}${DotCharacter}${event.service}`}</small>}
   </>
 );
 
@@ -48,7 +49,9 @@ export function RescheduleTask({ bookingId }: { bookingId: string }) {
   useEffect(() => {
     if (isBookingFetching || canMove) return;
     giveUp(
-      isFound ? __('This appointment can no longer be rescheduled.') : __('Failed to load the appointment.'),
+      isFound
+        ? __('This appointment can no longer be rescheduled.')
+        : __('The appointment couldn’t be loaded. Please try again.'),
     );
   }, [isBookingFetching, canMove, isFound]);
 
@@ -71,7 +74,9 @@ export function RescheduleTask({ bookingId }: { bookingId: string }) {
       if (isPicking.current || state.drag.getState().dragIsPending) return;
       isPicking.current = true;
       void dropAt(timeline, seconds)
-        .catch((error) => reportAndToastError(error, __('Failed to reschedule the appointment.')))
+        .catch((error) =>
+          reportAndToastError(error, __('The appointment couldn’t be rescheduled. Please try again.')),
+        )
         .finally(() => (isPicking.current = false));
     },
   });

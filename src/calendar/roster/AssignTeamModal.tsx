@@ -1,23 +1,21 @@
-import { useSelector } from 'react-redux';
 import { __ } from '#src/calendar/texts.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
+import { TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import type { RosterPlace } from './rosterWeek.ts';
 
 interface Values {
   employeeIds: string[];
 }
-
-const Fields = FormBinding.of<Values>();
 
 const { patchEmployeeLocationAssignments } = bindApiActions(
   store,
@@ -25,7 +23,7 @@ const { patchEmployeeLocationAssignments } = bindApiActions(
     [
       [
         { employeeLocationAssignments: { url: 'locations/:id/employee_assignments', operations: ['patch'] } },
-        { rootUrl: settings.LEGACY_API_URL, adapter: 'raw' },
+        { rootUrl: serviceAt('LEGACY_API_URL'), adapter: 'raw' },
       ],
     ],
     'legacy-locations-api',
@@ -40,7 +38,6 @@ const teamOf = (locationId: string): Values => ({
 });
 
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
-  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const save = saveAndClose<Values>({
     async save(values) {
       await patchEmployeeLocationAssignments(location.id, values);
@@ -57,10 +54,9 @@ function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlac
       onSubmit={save}
     >
       <SettingsModalForm title={__('Assign team members')} width="medium" onClose={closeModal}>
-        <Fields.CheckboxMultipleField
+        <TeamMembersField<Values>
           name="employeeIds"
           label={__('Who works at %{name}', { name: location.name })}
-          options={team.map(({ id, name, title }) => ({ value: id, label: name, description: title }))}
         />
       </SettingsModalForm>
     </FormBinding>

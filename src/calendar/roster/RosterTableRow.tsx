@@ -136,7 +136,9 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
                 {isMobile
                   ? hours
                   : shiftCount
-                    ? n__('%{hours} · %{count} shift', '%{hours} · %{count} shifts', shiftCount, { hours })
+                    ? n__('%{hours}\u00a0· %{count} shift', '%{hours}\u00a0· %{count} shifts', shiftCount, {
+                        hours,
+                      })
                     : __('No shifts')}
               </Text>
               {isMobile && menu}

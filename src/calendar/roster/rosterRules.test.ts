@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { chooseLocations } from '#src/calendar/scheduling-settings/closedPeriods.ts';
 import { scheduledMinutesOfDay } from '#src/calendar/shifts/shiftRules.ts';
 import { timeOffDaySpan } from './rosterRules.ts';
 import { sortTeamMemberIds } from './rosterSorting.ts';
@@ -36,14 +35,3 @@ test.each([
   };
   expect(sortTeamMemberIds(['x', 'b', 'c', 'a'], team, order).join('')).toBe(expected);
 });
-
-test.each([
-  [['1', '2'], ['1', '2'], 'all', [], false],
-  [['1'], ['1', 'all'], 'all', ['1', '2'], true],
-  [['1'], ['1', '2'], '2', ['1', '2'], true],
-  [['1', '2'], ['all', '1'], '2', ['1'], false],
-])(
-  'the locations of a closed period: %j, then %j by a click on %s',
-  (before, values, clicked, locations, allLocations) =>
-    expect(chooseLocations(['1', '2'], before, values, clicked)).toEqual({ locations, allLocations }),
-);

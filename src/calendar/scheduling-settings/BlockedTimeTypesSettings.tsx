@@ -16,14 +16,15 @@ import {
   formatBlockedTimeTypeDuration,
   useBlockedTimeTypes,
 } from '#src/calendar/blocked-time/blockedTimeTypes.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 
 const confirmTypeDeletion = ({ id, name }: BlockedTimeType) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('Blocked times of this type stay in the calendar.'),
+    content: __('Blocked times of this type stay on the calendar.'),
     onDelete: () => deleteBlockedTimeType(id),
     done: __('Blocked time type deleted'),
-    failed: __('The blocked time type could not be deleted'),
+    failed: __('The blocked time type couldn’t be deleted. Please try again.'),
   });
 
 function EditType({ types, match, closeModal }: RoutedModalProps & { types: readonly BlockedTimeType[] }) {
@@ -64,7 +65,7 @@ export default function BlockedTimeTypesSettings() {
             <SettingsList.Item
               key={type.id}
               title={type.name}
-              description={`${formatBlockedTimeTypeDuration(type.duration)} · ${compensationLabel(type.compensationType)}`}
+              description={`${formatBlockedTimeTypeDuration(type.duration)}${DotCharacter}${compensationLabel(type.compensationType)}`}
               prefix={<EmojiThumbnail aria-hidden emoji={type.emoji || type.name.slice(0, 1)} />}
               onEdit={() => EditTypeModal.navigateTo([type.id])}
               onDelete={() => confirmTypeDeletion(type)}

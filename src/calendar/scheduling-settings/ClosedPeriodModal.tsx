@@ -4,25 +4,19 @@ import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts
 import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
 import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
-import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { type ClosedDate } from './ClosedDate.ts';
 import { closedDateSelectors } from './closedDateSelectors.ts';
-import {
-  chooseLocations,
-  confirmClosedPeriodDeletion,
-  readAllClosedDates,
-  saveClosedPeriod,
-} from './closedPeriods.ts';
+import { confirmClosedPeriodDeletion, readAllClosedDates, saveClosedPeriod } from './closedPeriods.ts';
 
 const Fields = FormBinding.of<Values>();
 
@@ -36,19 +30,14 @@ function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: 
   });
   const ids = existing.map(({ id }) => id);
   return (
-    <ChoiceListCheckbox
+    <LocationChecklist
       label={__('Locations')}
       error={error}
-      value={values.allLocations ? ['all', ...selectedLocations] : selectedLocations}
-      onChange={(chosen, clicked) =>
-        void setValues({ ...values, ...chooseLocations(ids, selectedLocations, chosen, clicked) })
+      value={selectedLocations}
+      onChange={(locations) =>
+        void setValues({ ...values, locations, allLocations: ids.every((id) => locations.includes(id)) })
       }
-    >
-      <ChoiceListCheckbox.Item value="all" label={__('All locations')} />
-      {existing.map((place) => (
-        <ChoiceListCheckbox.Item key={place.id} value={place.id} label={teamNameOf(place)} />
-      ))}
-    </ChoiceListCheckbox>
+    />
   );
 }
 

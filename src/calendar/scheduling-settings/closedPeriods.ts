@@ -36,7 +36,7 @@ export const confirmClosedPeriodDeletion = (id: string) =>
       afterChange();
     },
     done: __('Closed period deleted'),
-    failed: __('The closed period could not be deleted'),
+    failed: __('The closed period couldn’t be deleted. Please try again.'),
   });
 
 /**
@@ -63,18 +63,4 @@ export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string,
     error,
     isFetcherOn,
   };
-}
-
-const ALL = 'all';
-
-/** The chosen locations after a click in a list whose first row stands for all locations. */
-export function chooseLocations(
-  existing: readonly string[],
-  before: readonly string[],
-  values: readonly string[],
-  clicked: string,
-) {
-  const every = before.length === existing.length ? [] : existing;
-  const locations = clicked === ALL ? every : values.filter((id) => id !== ALL);
-  return { locations, allLocations: locations.length > 0 && locations.length === existing.length };
 }

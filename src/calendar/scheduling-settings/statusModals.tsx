@@ -31,7 +31,7 @@ export const useStatuses = () => useAppointmentStatusLabelListStore((state) => s
 export const readStatuses = () => appointmentStatusLabelsStore.fetch({ force: true, silent: true });
 
 export async function confirmStatusDeletion({ id, name }: AppointmentStatusLabel) {
-  const failed = __('The status could not be deleted');
+  const failed = __('The status couldn’t be deleted. Please try again.');
   try {
     const answer = await askServer(documents.appointmentsWithStatusLabelExists, { statusLabelId: id });
     return await confirmDeletion({

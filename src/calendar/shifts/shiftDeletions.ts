@@ -21,7 +21,7 @@ async function describeDeletion(text: string, { employeeId, locationId, date }: 
 /** Both functions ask first, and return true once the shifts are deleted. */
 export function useShiftDeletions() {
   const afterChange = useAfterWorkingTimeChange();
-  const failed = __('The shifts couldn’t be deleted');
+  const failed = __('The shifts couldn’t be deleted. Please try again.');
   const dayOf = ({ date }: ShiftDay) => ({ date: formatDate(date, { format: 'longDateFormat' }) });
 
   async function ask(title: string, describing: Promise<string>, onDelete: () => Promise<unknown>) {

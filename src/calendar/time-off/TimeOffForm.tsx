@@ -23,6 +23,7 @@ import { toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { deleteTimeOff, saveTimeOff } from '#src/calendar/shifts/workingHours.graphql.ts';
 import { TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
+import { TeamMemberField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOff } from './timeOffValues.ts';
 
 const Fields = FormBinding.of<TimeOffValues>();
@@ -95,7 +96,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
     } catch (error) {
       // An earlier attempt may have deleted it although no answer came.
       if (refusalOf(error) !== 'gone')
-        return handleSettingsError(error, __('The time off couldn’t be deleted'));
+        return handleSettingsError(error, __('The time off couldn’t be deleted. Please try again.'));
     }
     await afterChange();
     toastService.addSuccessToast(__('Time off deleted'));
@@ -117,13 +118,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
           isLeaving={isLeaving}
           onDelete={mayDelete ? () => setAsking(true) : undefined}
         >
-          <Fields.Select name="employeeId" label={__('Team member')}>
-            {team.map((employee) => (
-              <Select.Option key={employee.id} value={employee.id}>
-                {employee.name}
-              </Select.Option>
-            ))}
-          </Fields.Select>
+          <TeamMemberField<TimeOffValues> name="employeeId" label={__('Team member')} people={team} />
           <Fields.Select name="typeName" label={__('Type')}>
             {[...new Set([...typeNames, initialValues.typeName])].filter(Boolean).map((name) => (
               <Select.Option key={name} value={name}>

@@ -71,6 +71,7 @@ export function useSwipe(
     let delta = 0;
     let isSliding = false;
 
+    const letGo = () => void (scroller.style.scrollSnapType = '');
     function start(event: TouchEvent) {
       const { touches, timeStamp } = event;
       const [finger] = touches;
@@ -87,8 +88,11 @@ export function useSwipe(
       const dx = clientX - swipe.x;
       delta = isRightToLeft(scroller) ? -dx : dx;
       if (swipe.kind === 'open') {
-        const page = Math.abs(dx) > Math.abs(clientY - swipe.y) && findPulledPage(scroller, delta);
+        const isSideways = Math.abs(dx) > Math.abs(clientY - swipe.y);
+        const page = isSideways && findPulledPage(scroller, delta);
         swipe.kind = page ? 'pull' : 'scroll';
+        // Scrolled by a finger, it comes to rest at a whole column. Scrolling by code needs every pixel.
+        if (!page && isSideways) scroller.style.scrollSnapType = 'x mandatory';
         if (!page) return;
         setPulled(page);
       }
@@ -105,12 +109,14 @@ export function useSwipe(
       void finish(distance, speed).finally(() => (isSliding = false));
     }
 
+    scroller.addEventListener('pointerdown', letGo);
     scroller.addEventListener('touchstart', start, { passive: true });
     // Not passive, so that it can stop the browser from scrolling.
     scroller.addEventListener('touchmove', move, { passive: false });
     scroller.addEventListener('touchend', end);
     scroller.addEventListener('touchcancel', end);
     return () => {
+      scroller.removeEventListener('pointerdown', letGo);
       scroller.removeEventListener('touchstart', start);
       scroller.removeEventListener('touchmove', move);
       scroller.removeEventListener('touchend', end);

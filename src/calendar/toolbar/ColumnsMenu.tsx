@@ -8,6 +8,8 @@ import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 import { useCalendarResources } from '#src/catalog/shared/resourcesStore.ts';
 import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdownCollection.ts';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { usePickerSearch } from '#src/shared-ui/pickers/usePickerSearch.ts';
 import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
 import { groupLabel } from './columnsLabel.ts';
 
@@ -28,9 +30,12 @@ export default function ColumnsMenu(place: MenuPlace) {
   const team = useCalendarEmployees().filter(({ locations }) => locations.includes(locationId ?? ''));
   const resources = useCalendarResources().filter((resource) => resource.locationId === locationId);
 
+  const search = usePickerSearch(useTeamEntries(team));
+
   return (
     <CalendarMenu
       {...place}
+      search={search}
       aria-label={__('Columns')}
       selectionMode="multiple"
       selectedKeys={chosen.map(calendarColumnToken)}
@@ -43,7 +48,7 @@ export default function ColumnsMenu(place: MenuPlace) {
         {[
           group({ type: EMPLOYEE, id: 'working' }),
           group({ type: EMPLOYEE, id: 'all' }),
-          ...team.map(({ id, name }) => item({ type: EMPLOYEE, id }, name)),
+          ...search.found.map(({ id, name }) => item({ type: EMPLOYEE, id }, name)),
         ]}
       </DropdownList>
       {resources.length > 0 && (

@@ -34,7 +34,7 @@ export function Presets({ filters, onPick }: PresetsProps) {
   const remove = (id: string) =>
     withOutcome(deletePreset(id), {
       done: __('Preset deleted.'),
-      failed: __('Failed to delete the preset.'),
+      failed: __('The preset couldn’t be deleted. Please try again.'),
     }).catch(noop);
 
   return (
@@ -105,7 +105,7 @@ function NamePresetModal({ filters, takenNames, onClose }: NamePresetModalProps)
       await savePreset(name, filters);
       onClose();
     } catch {
-      setError(__('Failed to save the preset.'));
+      setError(__('The preset couldn’t be saved. Please try again.'));
     }
   }
   function submit(event: FormEvent) {

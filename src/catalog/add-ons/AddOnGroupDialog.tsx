@@ -73,7 +73,9 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
       return setErrors({ name: __('An add-on group with this name already exists') });
     if (!data)
       return setErrors({
-        _error: offlineText(error) ?? __('The add-on group couldn’t be saved. Your changes are still here.'),
+        _error:
+          offlineText(error) ??
+          __('The add-on group couldn’t be saved. Your changes are still here. Please try again.'),
       });
     toastService.addSuccessToast(__('Add-on group saved'));
     onSaved(data.group.id);

@@ -94,7 +94,9 @@ function BundleForm({ initialValues }: { initialValues: BundleValues }) {
       return helpers.setErrors({ name: __('A bundle with this name already exists') });
     if (!data)
       return helpers.setErrors({
-        _error: offlineText(error) ?? __('The bundle couldn’t be saved. Your changes are still here.'),
+        _error:
+          offlineText(error) ??
+          __('The bundle couldn’t be saved. Your changes are still here. Please try again.'),
       });
     serviceMenuItemsStore.putEntry(data.saved);
     toastService.addSuccessToast(values.id ? __('Bundle updated') : __('Bundle created'));

@@ -17,6 +17,7 @@ import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import {
   addAmounts,
   divideAmount,
@@ -45,7 +46,7 @@ function useVariants() {
               mayRise: toPriceType(priceType) === PRICE_TYPE.STARTS_AT,
               isArchived: Boolean(service.archivedAt),
               name: name && name !== service.name ? `${service.name} - ${name}` : service.name,
-              description: `${formatDuration({ seconds: duration * 60 })} · ${formatPrice({ price, priceType: toPriceType(priceType) })}`,
+              description: `${formatDuration({ seconds: duration * 60 })}${DotCharacter}${formatPrice({ price, priceType: toPriceType(priceType) })}`,
             },
           ]),
         ),

@@ -2,6 +2,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -114,7 +115,8 @@ export function CommissionsDialog({
           ) : (
             campaigns.map((campaign, place) => {
               const usual = usualKindOf(campaign);
-              const name = members.length > 1 ? `${campaign.memberName} · ${campaign.name}` : campaign.name;
+              const name =
+                members.length > 1 ? `${campaign.memberName}${DotCharacter}${campaign.name}` : campaign.name;
               return (
                 <Flex
                   key={campaign.campaignId}

@@ -65,7 +65,7 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
       content: __('It can no longer be sold. Clients who have bought it keep it.'),
       onDelete: () => deleteMembership(id).then(onDeleted),
       done: __('Membership deleted'),
-      failed: __('The membership couldn’t be deleted'),
+      failed: __('The membership couldn’t be deleted. Please try again.'),
     });
   return (
     <PaidPlanRow paidPlan={paidPlan} onOpen={edit}>

@@ -44,7 +44,7 @@ export default function BookingSequenceScreen() {
   const save = () =>
     withOutcome(send(), {
       done: __('Booking sequence saved'),
-      failed: __('Failed to save the booking sequence'),
+      failed: __('The booking sequence couldn’t be saved. Please try again.'),
     }).then(refetchServiceList);
 
   const add = (

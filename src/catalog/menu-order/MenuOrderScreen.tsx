@@ -41,7 +41,7 @@ export default function MenuOrderScreen() {
   const save = () =>
     withOutcome(send(), {
       done: __('Menu order saved'),
-      failed: __('Failed to save the menu order'),
+      failed: __('The menu order couldn’t be saved. Please try again.'),
     }).then(refetchServiceList);
 
   return (

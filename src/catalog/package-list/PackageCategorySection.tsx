@@ -11,6 +11,7 @@ import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -62,7 +63,7 @@ function PackageRow({ template, isSortable, onChanged }: Shared & { template: Li
   return (
     <RecordRow
       title={name}
-      description={`${formatBenefitsCount(rewards)} · ${describeValidity(`${expirationUnit}_${expirationValue}`)}`}
+      description={`${formatBenefitsCount(rewards)}${DotCharacter}${describeValidity(`${expirationUnit}_${expirationValue}`)}`}
       prefix={
         <>
           {isSortable && <DragHandle name={name} />}

@@ -16,6 +16,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { hasActiveFilters } from '#src/shared-ui/filters/filterValues.ts';
 import {
@@ -94,7 +95,7 @@ function Holders({ templateId }: { templateId?: string }) {
           <RecordRow
             key={id}
             title={holder?.name ?? __('Walk-In')}
-            description={templateId ? days : `${name} · ${days}`}
+            description={templateId ? days : `${name}${DotCharacter}${days}`}
             onOpen={() => navigateTo(packageDrawerUrl(id))}
           >
             <StatusTag looks={packageStatusLooks()} status={state} />

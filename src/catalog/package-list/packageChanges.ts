@@ -58,17 +58,17 @@ export function packageActions(
   const archive = () =>
     changePackage(sendPackageWrite(archivePackageTemplates, variables), {
       done: __('Package archived'),
-      failed: __('The package couldn’t be archived'),
+      failed: __('The package couldn’t be archived. Please try again.'),
     }).then(onChanged);
   const unarchive = () =>
     changePackage(sendPackageWrite(unarchivePackageTemplates, variables), {
       done: __('Package unarchived'),
-      failed: __('The package couldn’t be unarchived'),
+      failed: __('The package couldn’t be unarchived. Please try again.'),
     }).then(onChanged);
   const remove = () =>
     changePackage(sendPackageWrite(deletePackageTemplates, variables), {
       done: __('Package deleted'),
-      failed: __('The package couldn’t be deleted'),
+      failed: __('The package couldn’t be deleted. Please try again.'),
     }).then((isDeleted) => (isDeleted ? onDeleted() : onChanged()));
 
   const deletion = {
@@ -104,7 +104,7 @@ export function packageActions(
 export const renameCategory = (categoryId: string, name: string) =>
   changeCategory(sendPackageWrite(packages_renameCategory, { categoryId, name }), {
     done: __('Category updated'),
-    failed: __('The category couldn’t be saved'),
+    failed: __('The category couldn’t be saved. Please try again.'),
   });
 
 export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, onChanged: () => unknown) =>
@@ -116,12 +116,12 @@ export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, o
     onConfirm: () =>
       changeCategory(sendPackageWrite(packages_deleteCategory, { categoryId }), {
         done: __('Category deleted'),
-        failed: __('The category couldn’t be deleted'),
+        failed: __('The category couldn’t be deleted. Please try again.'),
       }).then(onChanged),
   });
 
 export function saveMove({ templateId, ...place }: PackageMove) {
-  const texts = { failed: __('The new order couldn’t be saved') };
+  const texts = { failed: __('The new order couldn’t be saved. Please try again.') };
   return templateId
     ? changePackage(sendPackageWrite(movePackageTemplate, { input: { templateId, ...place } }), texts)
     : changeCategory(sendPackageWrite(packages_moveCategory, place), texts);

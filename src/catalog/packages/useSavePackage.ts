@@ -51,8 +51,9 @@ export function useSavePackage(opened: SavedPackage, onSaved: (saved: SavedPacka
 
   function fail(error: unknown) {
     if (error instanceof EarlierWriteArrivedError) return;
-    if (isPackageGone(error)) showPackageTemplateErrorToast(error, __('Failed to save the package'));
-    else reportAndToastError(error, __('Failed to save the package'));
+    if (isPackageGone(error))
+      showPackageTemplateErrorToast(error, __('The package couldn’t be saved. Please try again.'));
+    else reportAndToastError(error, __('The package couldn’t be saved. Please try again.'));
   }
 
   return (values: PackageFormValues) =>

@@ -18,6 +18,7 @@ import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRo
 import type { ProductModalProps } from './ProductModalProps.ts';
 import { getStockReasonLabels } from './stockReasons.ts';
 import { STOCK_CORRECTION_REASONS } from '#src/catalog/wire.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 
 interface Correction {
   quantity: string;
@@ -82,7 +83,7 @@ export default function StockAdjustmentDialog({
       {({ values }) => (
         <FormDialog
           title={isIncrease ? __('Add stock') : __('Remove stock')}
-          description={`${product.name} · ${location}`}
+          description={`${product.name}${DotCharacter}${location}`}
           submitLabel={__('Save')}
           onClose={() => closeModal()}
         >

@@ -82,7 +82,7 @@ function AdjustmentRow({ id }: { id: string }) {
       title={
         <span className={placed}>
           {getStockReasonLabels()[line.reason]}
-          {place && ' · '}
+          {place && DotCharacter}
           <bdi>{place}</bdi>
         </span>
       }

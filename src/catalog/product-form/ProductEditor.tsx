@@ -50,7 +50,7 @@ async function isListed(name: string) {
 
 const toFormErrors = (failure: unknown) =>
   mapApiErrorsToFormErrors(failure, {
-    globalMessage: __('The product couldn’t be saved. Your changes are still here.'),
+    globalMessage: __('The product couldn’t be saved. Your changes are still here. Please try again.'),
     fields: [
       { field: 'barcode', jsonPointer: /barcode$/, message: __('Another product has this barcode') },
       { field: 'sku', jsonPointer: /sku$/, message: __('Another product has this SKU') },

@@ -9,12 +9,12 @@ import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import {
   getImportColumnLabel,
   type ImportValues,
@@ -67,17 +67,12 @@ export default function ProductImport() {
   }
 
   const locationField = locations.length > 1 && (
-    <Select
+    <LocationSelect
       label={__('Location for quantities and reorder points')}
+      locations={locations}
       value={locationId}
-      onChange={({ target }) => setLocationId(target.value)}
-    >
-      {locations.map(({ id, name }) => (
-        <Select.Option key={id} value={id}>
-          {name}
-        </Select.Option>
-      ))}
-    </Select>
+      onChange={setLocationId}
+    />
   );
   // After a reload the file is gone, whatever the address says.
   const isReady = Boolean(values);

@@ -12,6 +12,7 @@ import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccor
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
+import { LocationsField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { filterChoicesOf, type ProductListFilters } from './productListFilters.tsx';
 
 const Fields = FormBinding.of<ProductListFilters>();
@@ -50,7 +51,16 @@ export default function ProductFilters({
           badgeContent={values[key].length}
           onClearAction={() => void setFieldValue(key, [])}
         >
-          <IdChecklist<ProductListFilters> name={key} options={choices[key]} />
+          {key === 'locationIds' ? (
+            <LocationsField<ProductListFilters>
+              name={key}
+              label={label}
+              isLabelHidden
+              locations={choices[key]}
+            />
+          ) : (
+            <IdChecklist<ProductListFilters> name={key} options={choices[key]} />
+          )}
         </FiltersAccordionItem>
       ))}
     </FiltersDrawer.Section>

@@ -77,12 +77,18 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
   }));
 
   async function send(write: Parameters<typeof runResourceChange>[0]) {
-    if (await runResourceChange(write, __('Availability saved'), __('Failed to save availability')))
+    if (
+      await runResourceChange(
+        write,
+        __('Availability saved'),
+        __('The availability couldn’t be saved. Please try again.'),
+      )
+    )
       closeModal();
   }
   async function save() {
     const stored = await readOrThrow(resources_resourceDay, variables).then(rangesOf, (error: unknown) =>
-      reportAndToastError(error, __('Failed to save availability')),
+      reportAndToastError(error, __('The availability couldn’t be saved. Please try again.')),
     );
     if (!stored) return;
     const joined = await joinWithStored({

@@ -16,7 +16,6 @@ import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -24,6 +23,7 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { reorderResources, saveDrop, toGroups, type TypeGroup } from './resourceChanges.ts';
 import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
 
@@ -184,24 +184,18 @@ function ResourceList({ locationId }: { locationId: string }) {
       actions={actions}
     >
       {locations.length > 1 && !draft && types.length > 0 && (
-        <Select
+        <LocationSelect
           label={__('Location')}
           isLabelHidden
           size="small"
           css={{ tablet: { maxWidth: '[280px]' } }}
+          allLabel={__('All locations')}
           value={locationId}
-          onChange={({ target }) => {
+          onChange={(id) => {
             setDropped(undefined);
-            redirectTo(location.pathname, { queryParams: { locationId: target.value } });
+            redirectTo(location.pathname, { queryParams: { locationId: id } });
           }}
-        >
-          <Select.Option value="">{__('All locations')}</Select.Option>
-          {locations.map((one) => (
-            <Select.Option key={one.id} value={one.id}>
-              {teamNameOf(one)}
-            </Select.Option>
-          ))}
-        </Select>
+        />
       )}
       {hasCrossTypeMovement && (
         <Callout

@@ -6,6 +6,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
 import type { ResourceFormValues } from './resourceFormValues.ts';
 import { useResourceTypes } from './useResourceTypes.ts';
@@ -30,16 +31,14 @@ export function LocationSection() {
           {!locations.length && (
             <Callout description={__('Your business has no location yet, and a resource needs one.')} />
           )}
-          <Fields.RadioMultipleField
-            name={FIELD.LOCATION_ID}
-            aria-label={__('Location')}
-            options={locations.map(({ id, name, address }) => ({
-              value: id,
-              label: name,
-              description: address,
-            }))}
-            onChange={() => void setFieldValue(FIELD.LINKED_RESOURCE_IDS, [])}
-          />
+          {locations.length > 0 && (
+            <LocationField<ResourceFormValues>
+              name={FIELD.LOCATION_ID}
+              label={__('Location')}
+              isLabelHidden
+              onChange={() => void setFieldValue(FIELD.LINKED_RESOURCE_IDS, [])}
+            />
+          )}
         </Section.Body>
       </Section>
       {neighbours.length > 0 && <LinkedResources key={values.locationId} neighbours={neighbours} />}

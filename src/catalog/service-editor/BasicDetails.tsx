@@ -13,6 +13,7 @@ import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -138,7 +139,9 @@ const VariantList = memo(function VariantList({ variants, onEdit, onChange }: Va
   const nameOf = (variant: VariantValues) => variantName(variant, variants.indexOf(variant));
   function describe({ timeSegments, overrides: { length: count } }: VariantValues) {
     const length = formatDuration({ seconds: calculateSegmentDurations(timeSegments).totalTime });
-    return count ? `${length} · ${n__('%{count} override', '%{count} overrides', count)}` : length;
+    return count
+      ? `${length}${DotCharacter}${n__('%{count} override', '%{count} overrides', count)}`
+      : length;
   }
   return (
     <SortableRows rows={variants} idOf={({ id }) => id} nameOf={nameOf} onReorder={onChange}>

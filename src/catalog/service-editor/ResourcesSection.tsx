@@ -17,6 +17,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import {
   getResourceRequirementLabel,
   getResourceRequirementsGap,
@@ -80,10 +81,10 @@ function RequirementDialog({
       {({ values }) => (
         <FormDialog title={edited ? __('Edit requirement') : __('Add requirement')} onClose={closeModal}>
           {locations.length > 1 && (
-            <ChoiceSelect<RequirementValues>
+            <LocationField<RequirementValues>
               name="locationId"
               label={__('Location')}
-              options={locations.map(({ id, name }) => [id, name] as const)}
+              locations={locations}
             />
           )}
           <ChoiceSelect<RequirementValues>

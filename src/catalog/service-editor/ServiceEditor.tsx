@@ -128,7 +128,8 @@ export default function ServiceEditor() {
     if (!answer.data)
       return setErrors({
         _error:
-          offlineText(answer.error) ?? __('The service couldn’t be saved. Your changes are still here.'),
+          offlineText(answer.error) ??
+          __('The service couldn’t be saved. Your changes are still here. Please try again.'),
       });
     serviceMenuItemsStore.putEntry(answer.data.saved);
     // The team members who provide a service are stored with the team. The service can be saved even if they couldn't

@@ -9,8 +9,12 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useLocationEntries } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { PickerSelect } from '#src/shared-ui/pickers/PickerSelect.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import type { PickerEntry } from '#src/shared-ui/pickers/usePickerSearch.ts';
 import type { ServiceValues, VariantValues } from './serviceForm.ts';
-import { useNamedLocations, useTeam } from './simpleSections.tsx';
+import { useTeam } from './simpleSections.tsx';
 
 /** A single variant is edited in the service's form; if there are several, each has a form of its own. */
 type VariantPlaces = VariantValues & Pick<ServiceValues, 'pricingLevels'>;
@@ -61,24 +65,48 @@ export function VariantFields({ variant, prefix }: { variant: VariantValues; pre
   );
 }
 
+function TargetField({
+  name,
+  targets,
+}: {
+  name: `${VariantPrefix}overrides.${number}.target`;
+  targets: readonly PickerEntry[];
+}) {
+  const label = __('Team member or location');
+  const { value, error, setValue, setTouched } = Fields.useFormField(name, {
+    words: () => ({ label, options: targets.map((target) => ({ value: target.id, label: target.name })) }),
+  });
+  return (
+    <PickerSelect
+      name={name}
+      label={label}
+      entries={targets}
+      value={value ?? ''}
+      error={error}
+      onChange={setValue}
+      onBlur={setTouched}
+    />
+  );
+}
+
 function Overrides({ name }: { name: `${VariantPrefix}overrides` }) {
   const { value: overrides = [], setValue } = Fields.useFormField(name);
   const targets = [
-    ...useTeam().map((member) => [`e${member.id}`, member.name] as const),
-    ...useNamedLocations().map((place) => [`l${place.id}`, place.name] as const),
+    ...useTeamEntries(useTeam()).map((member) => ({ ...member, id: `e${member.id}` })),
+    // The search for a location finds it together with its team.
+    ...useLocationEntries({}).map((place) => ({ ...place, id: `l${place.id}`, locations: [place.id] })),
   ];
   const isFree = (target: string) => !overrides.some((override) => override.target === target);
-  const next = targets.find(([target]) => isFree(target))?.[0];
+  const next = targets.find(({ id }) => isFree(id))?.id;
 
   return (
     <>
       {overrides.map(({ target }, place) => (
         <div key={place} className={overrideRow}>
           <div>
-            <ChoiceSelect<VariantPlaces>
+            <TargetField
               name={`${name}.${place}.target`}
-              label={__('Team member or location')}
-              options={targets.filter(([one]) => one === target || isFree(one))}
+              targets={targets.filter(({ id }) => id === target || isFree(id))}
             />
           </div>
           <MoneyField<VariantPlaces>
@@ -92,7 +120,7 @@ function Overrides({ name }: { name: `${VariantPrefix}overrides` }) {
             options={durationChoices(['', __('Usual')])}
           />
           <RemoveButton
-            name={targets.find(([one]) => one === target)?.[1] ?? __('override')}
+            name={targets.find(({ id }) => id === target)?.name ?? __('override')}
             onAction={() => setValue(overrides.toSpliced(place, 1))}
           />
         </div>

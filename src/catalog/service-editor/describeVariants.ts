@@ -35,7 +35,7 @@ export const describeVariants =
       const length = lengthOf(calculateSegmentDurations(timeSegments).totalTime);
       return {
         label: variantName(value as VariantValues, place),
-        words: `${formatPrice({ price, priceType: toPriceType(priceType) })} · ${length}`,
+        words: `${formatPrice({ price, priceType: toPriceType(priceType) })}${DotCharacter}${length}`,
       };
     }
     const label = FIELD_LABELS[fields.filter((name) => !/^\d+$/.test(name)).join('.')]?.();

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
+import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -8,6 +8,7 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LocationsField, TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { type ServiceValues, useServiceForm } from './serviceForm.ts';
 
 const Fields = FormBinding.of<ServiceValues>();
@@ -28,7 +29,7 @@ export function LocationsSection() {
   return (
     <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
       {locations.length ? (
-        <IdChecklist<ServiceValues> name="locationIds" allLabel={__('All locations')} options={locations} />
+        <LocationsField<ServiceValues> name="locationIds" label={__('Locations')} isLabelHidden />
       ) : (
         <Callout
           description={__('Your business has no location yet. The service will be offered at the first one.')}
@@ -46,11 +47,16 @@ export function TeamSection() {
       <Fields.SwitchField
         name="employeeRequired"
         label={__('Team member required')}
-        description={__('Turn this off for a service that needs only a room or equipment.')}
+        description={__('Disable this for a service that needs only a room or equipment.')}
       />
       {employeeRequired &&
         (team.length ? (
-          <IdChecklist<ServiceValues> name="employeeIds" allLabel={__('All team members')} options={team} />
+          <TeamMembersField<ServiceValues>
+            name="employeeIds"
+            label={__('Team members')}
+            isLabelHidden
+            people={team}
+          />
         ) : (
           <Callout description={__('No one on your team takes bookings yet.')} />
         ))}

@@ -1,7 +1,6 @@
 import { n__ } from '#src/catalog/texts.ts';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import type { MenuEntryFragment, services_serviceMenuQuery } from '#src/core/graphql/types.ts';
-import { foldText } from '#src/core/values/foldText.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
@@ -54,7 +53,6 @@ export function toMenuItem({ id: catalogItemId, service, package: bundle, ...pla
     catalogItemId,
     kind: bundle ? ('package' as const) : ('service' as const),
     name,
-    searchText: foldText(name),
     variants,
     numberOfItems: bundle?.currentVersion.items.length ?? 0,
     retailPrice,

@@ -6,7 +6,6 @@ import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/texts.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -30,11 +29,13 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { moveItem, openOverMenu } from './menuFlows.ts';
 import { menuGapsText } from './menuGaps.ts';
 import { categoryColor, type MenuItem } from './MenuItem.ts';
 import { CategoryModal, ItemModal } from './menuModals.tsx';
-import { buildServiceMenuRows, findNextPlace, type MenuFilters } from './menuRows.ts';
+import { buildServiceMenuRows, findNextPlace, headerRowId, type MenuFilters } from './menuRows.ts';
 import { CategoryHeader, ItemRow } from './MenuRowViews.tsx';
 import { menuRead, serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
 
@@ -67,12 +68,13 @@ const newCategory = () => openOverMenu(CATALOG_PATHS.NEW_CATEGORY);
 export default function ServiceMenuPage() {
   const isFetched = useServiceMenuItemsStore((state) => state.isFetched);
   useStoreRead(serviceMenuItemsStore.refetchCatalogMenu, undefined, menuRead);
+  const [goal, setGoal] = useState<{ key: string }>();
   return (
     <PageFrame>
       <Header />
       <AddOnsBanner />
-      <Filters />
-      <Menu />
+      <Filters onGoTo={(id) => setGoal({ key: headerRowId(id) })} />
+      <Menu goal={goal} />
       {isFetched && (
         <RoutePageContainer>
           <SubRoutes routes={OVER_THE_MENU} />
@@ -143,7 +145,7 @@ function Header() {
   );
 }
 
-function Filters() {
+function Filters({ onGoTo }: { onGoTo: (categoryId: string) => void }) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
   return (
@@ -152,18 +154,13 @@ function Filters() {
         <>
           <MenuSearch search={search} />
           {locations.length > 1 && (
-            <FilterSelect
+            <LocationSelect
+              {...FILTER_LOOK}
               label={__('Location')}
+              allLabel={__('All locations')}
               value={locationId}
-              onChange={({ target }) => setFilters({ locationId: target.value })}
-            >
-              <Select.Option value="">{__('All locations')}</Select.Option>
-              {locations.map((place) => (
-                <Select.Option key={place.id} value={place.id}>
-                  {teamNameOf(place)}
-                </Select.Option>
-              ))}
-            </FilterSelect>
+              onChange={(id) => setFilters({ locationId: id })}
+            />
           )}
           <FilterSelect
             label={__('Status')}
@@ -174,9 +171,31 @@ function Filters() {
             <Select.Option value="archived">{__('Archived')}</Select.Option>
             <Select.Option value="all">{__('Active and archived')}</Select.Option>
           </FilterSelect>
+          <CategoryJump onChoose={onGoTo} />
         </>
       }
     />
+  );
+}
+
+/** For long menus: leads to a category of those that the filters leave. */
+function CategoryJump({ onChoose }: { onChoose: (categoryId: string) => void }) {
+  const headers = useMenuRows().filter(({ type }) => type === 'category-header');
+  return (
+    headers.length > 1 && (
+      <FilterSelect
+        label={__('Go to category')}
+        placeholder={__('Go to category')}
+        value=""
+        onChange={({ target }) => onChoose(target.value)}
+      >
+        {headers.map(({ category }) => (
+          <Select.Option key={category.id} value={category.id}>
+            {category.name}
+          </Select.Option>
+        ))}
+      </FilterSelect>
+    )
   );
 }
 
@@ -203,13 +222,19 @@ function MenuSearch({ search }: { search: string }) {
   );
 }
 
-function Menu() {
-  const { catalogItems: categories, isFetched, hasGaps, error } = useServiceMenuItemsStore();
+function useMenuRows() {
+  const categories = useServiceMenuItemsStore((state) => state.catalogItems);
   const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
-  const rows = useMemo(
+  return useMemo(
     () => buildServiceMenuRows(categories, { search, locationId, status }),
     [categories, search, locationId, status],
   );
+}
+
+function Menu({ goal }: { goal?: { key: string } }) {
+  const { catalogItems: categories, isFetched, hasGaps, error } = useServiceMenuItemsStore();
+  const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
+  const rows = useMenuRows();
   const step = useStableCallback((item: MenuItem, by: -1 | 1) => {
     const row = rows.find(({ id }) => id === item.catalogItemId);
     if (row?.type === 'service-item')
@@ -249,7 +274,7 @@ function Menu() {
           }
         />
       )}
-      <WindowedRows rows={rows} rowHeight={68} keyOf={({ id }) => id}>
+      <WindowedRows rows={rows} rowHeight={68} keyOf={({ id }) => id} goTo={goal}>
         {(row) => {
           if (row.type === 'category-header')
             return <CategoryHeader category={row.category} isEmpty={!hasGaps && !row.shown.length} />;

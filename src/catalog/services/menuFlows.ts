@@ -18,7 +18,7 @@ const outcomes = (): Record<MenuRecordKind, Record<MenuChange, [done: string, fa
   service: {
     archive: [__('Service archived'), __('Failed to archive service')],
     unarchive: [__('Service unarchived'), __('Failed to unarchive service')],
-    delete: [__('Service deleted'), __('Failed to delete service')],
+    delete: [__('Service deleted'), __('The service couldn’t be deleted. Please try again.')],
   },
   package: {
     archive: [__('Bundle archived'), __('Failed to archive bundle')],
@@ -26,9 +26,9 @@ const outcomes = (): Record<MenuRecordKind, Record<MenuChange, [done: string, fa
     delete: [__('Bundle deleted'), __('Bundle couldn’t be deleted. Please try again later.')],
   },
   category: {
-    archive: [__('Category archived'), __('Failed to archive category')],
-    unarchive: [__('Category unarchived'), __('Failed to unarchive category')],
-    delete: [__('Category deleted'), __('Failed to delete category')],
+    archive: [__('Category archived'), __('The category couldn’t be archived. Please try again.')],
+    unarchive: [__('Category unarchived'), __('The category couldn’t be unarchived. Please try again.')],
+    delete: [__('Category deleted'), __('The category couldn’t be deleted. Please try again.')],
   },
 });
 

@@ -1,4 +1,4 @@
-import { foldText } from '#src/core/values/foldText.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { MenuCategory, MenuItem } from './MenuItem.ts';
 
 export interface MenuFilters {
@@ -15,28 +15,32 @@ export type ServiceMenuRow = { id: string; category: MenuCategory } & (
   | { type: 'category-footer'; archivedCount: number }
 );
 
+export const headerRowId = (categoryId: string) => `header-${categoryId}`;
+
 /** The flat list: each category, its items that pass the filters, and how many of its items are archived. */
 export function buildServiceMenuRows(
   categories: readonly MenuCategory[],
   { search, locationId, status }: MenuFilters,
 ): ServiceMenuRow[] {
-  const wanted = foldText(search.trim());
+  const matches = matcherOf(search.trim());
   const showsActive = status !== 'archived';
   const showsArchived = status === 'archived' || status === 'all';
-  const isNarrowed = Boolean(wanted || locationId) || !showsActive;
+  const isNarrowed = Boolean(search.trim() || locationId) || !showsActive;
 
   return categories.flatMap((category) => {
+    // As in the pickers, the name of a category finds everything in it.
+    const isNamed = matches(category.name);
     const shown = category.items.filter(
       (item) =>
         (item.archivedAt ? showsArchived : showsActive) &&
-        item.searchText.includes(wanted) &&
+        (isNamed || matches(item.name)) &&
         (!locationId || item.locationIds.includes(locationId)),
     );
-    const standsAlone = category.archivedAt ? showsArchived && !wanted : !isNarrowed;
+    const standsAlone = category.archivedAt ? showsArchived && isNamed : !isNarrowed;
     if (!shown.length && !standsAlone) return [];
 
     const rows: ServiceMenuRow[] = [
-      { type: 'category-header', id: `header-${category.id}`, category, shown },
+      { type: 'category-header', id: headerRowId(category.id), category, shown },
     ];
     for (const item of shown)
       rows.push({ type: 'service-item', id: item.catalogItemId, category, item, shown });

@@ -35,7 +35,7 @@ function VoucherRow({ voucher, currencyCode, onClick }: VoucherRowProps) {
       <ListItem.Prefix leftSection={<VoucherThumbnail color={isUsed ? 'gray' : color} />} />
       <ListItem.Content>
         <ListItem.Content.Label label={name} />
-        <ListItem.Content.Description description={__('Worth %{value} · %{services}', details)} />
+        <ListItem.Content.Description description={__('Worth %{value}\u00a0· %{services}', details)} />
       </ListItem.Content>
       <ListItem.Suffix
         rightSection={<Text noWrap>{formatPrice({ price: retailPrice, currencyCode })}</Text>}

@@ -15,10 +15,10 @@ import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { EditableLine, ReviewedLine } from './orderLines.tsx';
 import { type Flow, useStockOrderStep } from './useStockOrderFlow.ts';
@@ -139,11 +139,11 @@ export const ReviewStep = (step: StepProps) => (
       ))}
     </ul>
     <div className={dateBox}>
-      <TextField
-        type="date"
+      <DateSelect
         label={__('Expected by')}
         value={step.flow.expectedDate}
-        onChange={({ target }) => step.flow.setExpectedDate(target.value)}
+        onChange={step.flow.setExpectedDate}
+        onReset={() => step.flow.setExpectedDate('')}
       />
     </div>
   </OrderStep>

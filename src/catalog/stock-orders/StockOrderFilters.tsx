@@ -10,6 +10,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { STOCK_ORDER_STATUSES, STOCK_ORDER_TYPES } from '#src/catalog/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 
 const named = (values: Record<string, string>, labelOf: (value: string) => string) =>
   Object.values(values).map((id) => ({ id, name: labelOf(id) }));
@@ -20,7 +21,6 @@ export default function StockOrderFilters() {
     ['status', __('Status'), named(STOCK_ORDER_STATUSES, getStockOrderStatusLabel)],
     ['orderType', __('Type'), named(STOCK_ORDER_TYPES, getStockOrderTypeLabel)],
     ['supplierIds', __('Supplier'), useProductLabels().productSuppliers],
-    ['locationIds', __('Location'), useStockLocations()],
   ] as const;
   return (
     <FiltersDrawer.Section>
@@ -33,6 +33,12 @@ export default function StockOrderFilters() {
             options={[['', __('All')], ...records.map(({ id, name }) => [id, name] as const)]}
           />
         ))}
+        <LocationField<StockOrderListFilters>
+          name="locationIds"
+          label={__('Location')}
+          allLabel={__('All locations')}
+          locations={useStockLocations()}
+        />
       </Flex>
     </FiltersDrawer.Section>
   );

@@ -74,7 +74,9 @@ function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
       await withOutcome(write, { done: supplier ? __('Supplier updated') : __('Supplier created') });
     } catch (failure) {
       return setErrors({
-        _error: offlineText(failure) ?? __('The supplier couldn’t be saved. Your changes are still here.'),
+        _error:
+          offlineText(failure) ??
+          __('The supplier couldn’t be saved. Your changes are still here. Please try again.'),
       });
     }
     tellInventoryChanged();

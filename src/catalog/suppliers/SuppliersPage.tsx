@@ -16,6 +16,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { CutText } from '#src/design-system/text/CutText.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
@@ -113,7 +114,7 @@ const SupplierRow = ({
     description={
       <span className={details}>
         {formatProductsCount(productsCount)}
-        {email && ' · '}
+        {email && DotCharacter}
         {email && <CutText>{email}</CutText>}
       </span>
     }

@@ -63,7 +63,7 @@ function Row({ template, handle, onChanged }: RowProps) {
       doomed: { kind: 'voucher-templates', ids: [id] },
       onDelete: (isConfirmed) => deleteVoucherTemplate(id, isConfirmed).then(onChanged),
       done: __('Voucher deleted'),
-      failed: __('The voucher couldn’t be deleted'),
+      failed: __('The voucher couldn’t be deleted. Please try again.'),
     });
   const terms = [
     __('Worth %{value}', { value: formatPrice({ price: value }) }),

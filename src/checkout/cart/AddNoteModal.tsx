@@ -14,7 +14,7 @@ function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
   const join = useJoinWithOrder({
     order,
     toValues: (newest) => newest.note,
-    failed: __('Failed to save the note'),
+    failed: __('The note couldn’t be saved. Please try again.'),
     describe: () => ({ label: __('Note') }),
   });
   async function save() {

@@ -60,7 +60,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
   const join = useJoinWithOrder({
     order,
     toValues: toGivenDiscount,
-    failed: __('Failed to save the discount'),
+    failed: __('The discount couldn’t be saved. Please try again.'),
     isWhole: (name) => name === 'discount',
     describe(name, version) {
       if (name !== 'discount') return { label: __('Also discount service charges') };

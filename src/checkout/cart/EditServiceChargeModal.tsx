@@ -42,7 +42,7 @@ function ServiceChargeForm({ order, charge, onClose }: ServiceChargeFormProps) {
       const { flatRate, percentageRate } = serviceCharges.find(({ id }) => id === charge.id) ?? charge;
       return { flatRate, percentageRate };
     },
-    failed: __('Failed to save the service charge'),
+    failed: __('The service charge couldn’t be saved. Please try again.'),
     describe: (name, value) =>
       name === 'flatRate'
         ? { label: __('Flat rate'), words: format(String(value)) }

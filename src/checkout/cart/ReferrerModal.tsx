@@ -24,7 +24,7 @@ function ChooseReferrer({ closeModal }: RoutedModalProps) {
     const write = orFail(assign({ input: { refereeCustomerId, referrerCustomerId } }));
     await withOutcome(write, {
       done: __('Referred by %{name}', { name: clientName({ name }) }),
-      failed: __('Failed to save who referred this client'),
+      failed: __('We couldn’t save who referred this client. Please try again.'),
     });
     closeModal();
     await readCustomerV2(refereeCustomerId);

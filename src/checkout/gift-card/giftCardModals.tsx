@@ -58,7 +58,7 @@ function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
   async function save() {
     await withOutcome(saveGiftCard(card.id, { expirationDate: expiryDate || null }), {
       done: __('Expiry date changed'),
-      failed: __('The expiry date couldn’t be changed.'),
+      failed: __('The expiry date couldn’t be changed. Please try again.'),
     });
     closeModal();
   }
@@ -99,7 +99,7 @@ function EditGiftCard({ card, closeModal }: AboutCard & RoutedModalProps) {
     if (!joined) return;
     await withOutcome(saveGiftCard(card.id, joined), {
       done: __('Gift card updated'),
-      failed: __('The gift card couldn’t be updated.'),
+      failed: __('The gift card couldn’t be updated. Please try again.'),
     });
     closeModal();
   }
@@ -129,7 +129,7 @@ function SendGiftCard({ card, closeModal }: AboutCard & RoutedModalProps) {
     const letter = { ...words, recipientEmail: email.trim() };
     await withOutcome(
       withKey(letter, (key) => sendGiftCard(card.id, letter, key)),
-      { done: __('Gift card sent'), failed: __('The gift card couldn’t be sent.') },
+      { done: __('Gift card sent'), failed: __('The gift card couldn’t be sent. Please try again.') },
     );
     closeModal();
   }

@@ -1,21 +1,15 @@
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { InfoIconButton } from '#src/design-system/actions/InfoIconButton.tsx';
 import { Tooltip } from '#src/design-system/popover/Tooltip.tsx';
 
-const trigger = css({ display: 'flex', padding: '50', borderRadius: 'rounded' });
-
 export function ExplanationTooltip({ explanation, isMobile }: { explanation?: string; isMobile: boolean }) {
-  const icon = <InfoIcon size="m" color="neutralFaded" />;
-  if (!explanation) return icon;
+  if (!explanation) return <InfoIcon size="m" color="neutralFaded" />;
   return (
     <Tooltip
+      opensByTap
       label={explanation}
       style={isMobile ? { pointerEvents: 'none' } : undefined}
-      triggerComponent={(ref, props) => (
-        <button ref={ref} {...props} type="button" aria-label={explanation} className={trigger}>
-          {icon}
-        </button>
-      )}
+      triggerComponent={(ref, props) => <InfoIconButton ref={ref} {...props} text={explanation} />}
     />
   );
 }

@@ -144,7 +144,7 @@ function ItemForm({
       await addItemToOrder({ itemType: 'GIFT_CARD', itemId: CUSTOM_GIFT_CARD, overrides: sent });
     } else if (!isUnchanged) {
       const joined = await joinItem(overrides).catch((error: unknown) => {
-        reportAndToastError(error, __('Failed to save the item'));
+        reportAndToastError(error, __('The item couldn’t be saved. Please try again.'));
       });
       if (!joined) return;
       await updateOrderItem(orderItemId, toOverridesWithPrices(joined, Boolean(stored.giftCard)));

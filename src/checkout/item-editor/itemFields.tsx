@@ -10,6 +10,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { GIFT_CARD_ITEM_FIELDS, type ItemDetails, type ItemErrors, type Overrides } from './itemOverrides.ts';
 import { merchantAgreements } from './merchantAgreements.graphql.ts';
 import { type SetOverrides, useEmployeeOverride } from './useItemPreview.ts';
@@ -75,28 +76,19 @@ export function PriceFields({
 
 export function TeamMemberField({ details, overrides, setOverrides }: FieldsProps) {
   const { locationId } = useCheckoutOrderContext();
-  const here = useSelector((state: StoreState) =>
+  const team = useSelector((state: StoreState) =>
     employeeSelectors.getEmployeeListForLocation(state, locationId),
   );
   const chosenId = overrides.employeeId ?? details.employeeId ?? '';
-  const chosen = useSelector(employeeSelectors.getEmployeeDict)[chosenId];
   const { onChangeEmployee } = useEmployeeOverride(setOverrides);
-  const team = here.some(({ id }) => id === chosenId)
-    ? here
-    : [{ id: chosenId, name: chosen?.name ?? '' }, ...here];
   return (
-    <Select
+    <TeamMemberSelect
       name={GIFT_CARD_ITEM_FIELDS.TEAM_MEMBER}
       label={__('Team member')}
+      people={team}
       value={chosenId}
-      onChange={({ target }) => onChangeEmployee(target.value)}
-    >
-      {team.map(({ id, name }) => (
-        <Select.Option key={id} value={id}>
-          {name}
-        </Select.Option>
-      ))}
-    </Select>
+      onChange={onChangeEmployee}
+    />
   );
 }
 

@@ -19,6 +19,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
 import {
   buildAppointmentSections,
@@ -39,7 +40,7 @@ const filters = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0,
 
 /** The appointments that wait for their checkout. The search field looks for their clients here. */
 export function AppointmentsTab({ search }: { search: ItemSearch }) {
-  const { locationId } = useCheckoutOrderContext();
+  const { order, locationId } = useCheckoutOrderContext();
   const today = useToday();
   const seconds = useBusinessClock(({ hour, minute }) => hour * 3600 + minute * 60);
   const team = useSelector((state: StoreState) =>
@@ -55,6 +56,7 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
     dateTo: `${endDate}`,
     employeeId,
     locationId,
+    orderId: order?.id ?? '',
     search: search.text,
   };
   const { data, error, retry } = useNewestRead(
@@ -85,19 +87,15 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
             </Select.Option>
           ))}
         </Select>
-        <Select
+        <TeamMemberSelect
           label={__('Team member')}
           isLabelHidden
           size="small"
-          value={employeeId || 'all'}
-          onChange={({ target }) => setCheckoutParams({ [MEMBER]: target.value })}
-        >
-          {[{ id: 'all', name: __('All team members') }, ...team].map(({ id, name }) => (
-            <Select.Option key={id} value={id}>
-              {name}
-            </Select.Option>
-          ))}
-        </Select>
+          allLabel={__('All team members')}
+          people={team}
+          value={employeeId}
+          onChange={(id) => setCheckoutParams({ [MEMBER]: id })}
+        />
       </div>
       {Boolean(error) && <SearchErrorState search={search} onRetry={retry} />}
       {!data && !error && <SkeletonList />}
@@ -118,7 +116,11 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
 
 function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) {
   const { id, customerName, startInSeconds, serviceNames, employeeIds, color, total } = appointment;
-  const isInOrder = useCheckoutOrderContext().order?.appointmentIds.includes(id);
+  const { order } = useCheckoutOrderContext();
+  // A service that was removed from the cart comes back with the next press.
+  const missing = [...serviceNames];
+  for (const { appointmentId, name } of order?.items ?? [])
+    if (appointmentId === id && missing.includes(name)) missing.splice(missing.indexOf(name), 1);
   const { addItemToOrder } = useCheckoutCartActions();
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const timeFormat24H = useSelector(providerSelectors.isProviderTimeFormat24h);
@@ -128,13 +130,14 @@ function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) 
       name={customerName || __('Walk-In')}
       color={color}
       price={total}
-      suffix={isInOrder ? <Tag variant="accent">{__('In cart')}</Tag> : undefined}
+      suffix={missing.length ? undefined : <Tag variant="accent">{__('In cart')}</Tag>}
       detail={[
         formatSecondsOfDay({ slotInSeconds: startInSeconds, timeFormat24H }),
         formatAppointmentDurationLabel(services, team[employeeIds[0] ?? '']?.firstName),
       ].join(DotCharacter)}
       onAction={() =>
-        isInOrder || addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, services).catch(alreadyShown)
+        missing.length > 0 &&
+        addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, missing.join(comma())).catch(alreadyShown)
       }
     />
   );

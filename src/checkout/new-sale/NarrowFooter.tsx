@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { AmountToPayText } from '#src/checkout/cart/AmountToPay.tsx';
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
 import { ElsewhereNotices } from '#src/checkout/cart/ElsewhereNotices.tsx';
@@ -19,7 +19,9 @@ export function NarrowFooter({ step, children }: { step: CheckoutStepKey; childr
   const { setOffscreen } = Drawer.useDrawer();
   const hasRoom = useHasRoomForCart();
   const coming = useItemsOnTheirWay().length;
-  useEffect(() => setOffscreen(hasRoom), [hasRoom, step, setOffscreen]);
+  // The search for a client is in the cart's view, which has to stay when somebody turns the tablet.
+  const showCartIfNeeded = useEffectEvent(() => setOffscreen(hasRoom || isCustomerPickerOpen));
+  useEffect(() => showCartIfNeeded(), [hasRoom, step]);
   useEffect(() => {
     if (isCustomerPickerOpen) setOffscreen(true);
   }, [isCustomerPickerOpen, setOffscreen]);

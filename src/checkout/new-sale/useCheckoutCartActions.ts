@@ -41,50 +41,64 @@ export function useCheckoutCartActions() {
       async addItemToOrder(item: WantedItem, name?: string) {
         const failed = name
           ? __('We couldn’t add %{name}. Try again.', { name })
-          : __('Failed to add the item');
+          : __('The item couldn’t be added. Please try again.');
         const order = await whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), failed));
         if (name && order) tellAdded(name, order.totalAmount);
       },
       updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>
-        shown(send.updateOrderItems({ orderId, items: [{ id, overrides }] }), __('Failed to save the item')),
+        shown(
+          send.updateOrderItems({ orderId, items: [{ id, overrides }] }),
+          __('The item couldn’t be saved. Please try again.'),
+        ),
       removeItemFromOrder: (orderItemId: string) =>
-        shown(send.removeItemFromOrder({ orderId, orderItemId }), __('Failed to remove the item')),
+        shown(
+          send.removeItemFromOrder({ orderId, orderItemId }),
+          __('The item couldn’t be removed. Please try again.'),
+        ),
       updateCustomer: (customerId: string | null) =>
-        shown(send.updateOrder({ orderId, customerId }), __('Failed to change the client')),
+        shown(
+          send.updateOrder({ orderId, customerId }),
+          __('The client couldn’t be changed. Please try again.'),
+        ),
       updateLocation: (locationId: string) =>
-        shown(send.updateOrder({ orderId, locationId }), __('Failed to change the location')),
-      updateNote: (note: string) => shown(send.updateOrder({ orderId, note }), __('Failed to save the note')),
+        shown(
+          send.updateOrder({ orderId, locationId }),
+          __('The location couldn’t be changed. Please try again.'),
+        ),
+      updateNote: (note: string) =>
+        shown(send.updateOrder({ orderId, note }), __('The note couldn’t be saved. Please try again.')),
       setDiscount: (discount: Checkout_ValueInput | null, includeServiceCharges = false) =>
         shown(
           send.setOrderDiscount({ orderId, discount, includeServiceCharges }),
-          __('Failed to save the discount'),
+          __('The discount couldn’t be saved. Please try again.'),
         ),
       addServiceCharge: (serviceChargeTemplateId: string) =>
         shown(
           send.addServiceCharge({ orderId, serviceChargeTemplateId }),
-          __('Failed to add the service charge'),
+          __('The service charge couldn’t be added. Please try again.'),
         ),
       updateServiceCharge: (serviceChargeId: string, rates: { flatRate: string; percentageRate: string }) =>
         shown(
           send.updateServiceCharge({ orderId, serviceChargeId, ...rates }),
-          __('Failed to save the service charge'),
+          __('The service charge couldn’t be saved. Please try again.'),
         ),
       removeServiceCharge: (serviceChargeId: string) =>
         shown(
           send.removeServiceCharge({ orderId, serviceChargeId }),
-          __('Failed to remove the service charge'),
+          __('The service charge couldn’t be removed. Please try again.'),
         ),
       removeOrderIntendedTransaction: (intendedTransactionId: string) =>
         shown(
           send.removeOrderIntendedTransaction({ orderId, intendedTransactionId }),
-          __('Failed to remove the payment'),
+          __('The payment couldn’t be removed. Please try again.'),
         ),
       requestTerminalTip: ({ id: terminalId }: { id: string }, paymentMethodId: string) =>
         shown(
           send.requestTerminalTip({ orderId, terminalId, paymentMethodId }),
           __('Failed to ask for a tip on the terminal'),
         ),
-      keepOrder: () => shown(send.keepOrder({ orderId }), __('Failed to save the draft')),
+      keepOrder: () =>
+        shown(send.keepOrder({ orderId }), __('The draft couldn’t be saved. Please try again.')),
     };
   }, [orderId, handleError, tellAdded]);
 }

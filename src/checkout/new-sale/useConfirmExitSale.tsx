@@ -6,6 +6,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
 import { hasWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -20,7 +21,7 @@ import { useCheckoutCartActions } from './useCheckoutCartActions.ts';
  * through the steps.
  */
 export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
-  const { closeDrawer } = use(DrawerContext);
+  const { closeDrawer, willLeadBack } = use(DrawerContext);
   const { order } = useCheckoutOrderContext();
   const { keepOrder } = useCheckoutCartActions();
   const { isCapturing } = useCheckoutPayments();
@@ -53,13 +54,26 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
     if (mustAsk && !isCapturing) setAsked({ leave: retry });
     return !mustAsk && !isCapturing;
   });
+  /**
+   * A draft is found again, and so is a sale to which the next drawer leads back. Only another unsaved sale needs the
+   * question. A payment leads on by itself.
+   */
+  const mayGoOn = useEffectEvent((path: string, way: () => void) => {
+    const isFoundAgain = !isUnsaved || (hasDrawerPath(path) && willLeadBack?.());
+    if (mayLeave.current || isFoundAgain || isCapturing) return true;
+    setAsked({ leave: way });
+    return false;
+  });
   useEffect(() => {
     if (!hasItems) return undefined;
     return registerNavigationBlocker(
       'checkout',
-      ({ pathname, search }, action, retry) => {
-        if (action !== 'POP') return !hasWorkspaceUrlParams(search) || maySwitch(retry);
-        return isCheckoutPath(pathname) || mayGoBack(retry);
+      (to, action, retry) => {
+        if (action !== 'POP' && hasWorkspaceUrlParams(to.search)) return maySwitch(retry);
+        if (isCheckoutPath(to.pathname)) return true;
+        if (action === 'POP') return mayGoBack(retry);
+        // Takes the place of the checkout, so that Back doesn't return to a discarded sale.
+        return mayGoOn(to.pathname, () => currentHistory().replace(to, to.state));
       },
       // The order is on the server, so a reload loses nothing.
       { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },

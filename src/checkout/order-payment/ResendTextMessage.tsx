@@ -22,7 +22,7 @@ export function ResendTextMessage({ paymentId }: { paymentId: string | null }) {
       setSeconds(MAX_SECONDS);
       toastService.addSuccessToast(__('Text message sent'));
     } catch (failure) {
-      const globalMessage = __('The text message couldn’t be sent');
+      const globalMessage = __('The text message couldn’t be sent. Please try again.');
       toastService.addErrorToast(
         mapApiErrorsToFormErrors(failure, { globalMessage })._error ?? globalMessage,
       );

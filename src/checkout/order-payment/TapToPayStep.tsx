@@ -34,7 +34,7 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
   silent: () => ({
     title: __('The phone didn’t respond'),
     description: __(
-      'We don’t know yet whether the card was charged. Ask again: the client pays only once, however often you ask.',
+      'We don’t know yet whether the card was charged. Check again: the client won’t be charged twice.',
     ),
   }),
   unknown: (amount) => ({
@@ -59,8 +59,8 @@ const takeLabel = (stage: TapToPayStage) =>
     waiting: __('Take payment'),
     busy: __('View that payment'),
     refused: __('Try again'),
-    silent: __('Ask again'),
-    unknown: __('Ask again'),
+    silent: __('Check again'),
+    unknown: __('Check again'),
     unsaved: __('Try again'),
   })[stage as string];
 

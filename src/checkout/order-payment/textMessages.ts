@@ -1,7 +1,7 @@
 import { __ } from '#src/checkout/texts.ts';
 import { JSON_API_ERROR_MESSAGES } from '#src/core/json-api/errorTexts.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 export const TEXT_MESSAGE_CODE_FORM_NAME = 'quorvel-code';
@@ -31,7 +31,7 @@ const legacyPointOfSalesApi = bindApiActions(
         {
           resendMarketplaceTokenSms: { url: 'api/payments/pay_by_app/retry', operations: ['single-update'] },
         },
-        { rootUrl: settings.LEGACY_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('LEGACY_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'legacy-point-of-sales-api',

@@ -65,7 +65,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!isKept)
       handleError(result, {
         sentryMessage: 'Failed to save the sale',
-        defaultToast: __('The sale couldn’t be saved'),
+        defaultToast: __('The sale couldn’t be saved. Please try again.'),
       });
     return isKept;
   }

@@ -14,6 +14,8 @@ import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import {
   FILTER_KEYS,
   type FilterValues,
@@ -55,7 +57,7 @@ export function OrderFilterBar() {
   const isMobile = useIsMobile();
   const locations = useReachableLocations();
   const options = {
-    locationId: locations.map(({ id, name }) => ({ value: id, label: name })),
+    locationId: locations.map((place) => ({ value: place.id, label: teamNameOf(place) })),
     saleItemType: itemTypeOptions(),
   };
   const withCanceled = __('Include canceled');
@@ -92,13 +94,20 @@ export function OrderFilterBar() {
               onChange={(chosen) => setFieldValue('saleItemType', chosen)}
             />
             {locations.length > 1 && (
-              <SomeOf
+              <FiltersAccordionItem
                 label={__('Locations')}
                 icon={MapPinIcon}
-                options={options.locationId}
-                chosen={values.locationId}
-                onChange={(chosen) => setFieldValue('locationId', chosen)}
-              />
+                badgeContent={values.locationId.length}
+                onClearAction={() => void setFieldValue('locationId', [])}
+              >
+                <LocationChecklist
+                  label={__('Locations')}
+                  isLabelHidden
+                  locations={locations}
+                  value={values.locationId}
+                  onChange={(chosen) => void setFieldValue('locationId', chosen)}
+                />
+              </FiltersAccordionItem>
             )}
             <SomeOf
               label={__('Status')}

@@ -10,9 +10,9 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { CustomAmountPaymentModal } from './CustomAmountPaymentModal.tsx';
 import { getCashSuggestions, getSelectedIntendedTransaction } from './paymentAmounts.ts';
 
@@ -55,17 +55,12 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
                 </Chip>
               ))}
             </div>
-            <Select
+            <TeamMemberSelect
               label={__('Collected by')}
+              people={collectors}
               value={employeeId}
-              onChange={({ target }) => setEmployeeId(target.value)}
-            >
-              {collectors.map(({ id, name }) => (
-                <Select.Option key={id} value={id}>
-                  {name}
-                </Select.Option>
-              ))}
-            </Select>
+              onChange={setEmployeeId}
+            />
             <output>
               <SumRow
                 label={Number(left) > 0 ? __('Left to pay') : __('Change')}

@@ -143,7 +143,7 @@ function NoPaymentMethods() {
     <EmptyState
       about="money"
       header={__('No payment methods')}
-      description={__('Save the sale as unpaid, and add a payment method in the settings.')}
+      description={__('Save the sale as unpaid, and add a payment type under Settings › Sales.')}
     />
   );
 }

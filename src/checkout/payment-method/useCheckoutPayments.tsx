@@ -100,7 +100,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
       const unexplained =
         outcome === 'unknown'
           ? __('The connection was lost. Check this sale before taking the payment again.')
-          : __('The sale couldn’t be completed. No payment was taken.');
+          : __('The sale couldn’t be completed. No payment was taken. Please try again.');
       const reason = after?.saleId
         ? __('This sale has been paid on another device. Nothing was taken here.')
         : describeRefusal(error);

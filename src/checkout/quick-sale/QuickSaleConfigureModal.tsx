@@ -83,7 +83,8 @@ function QuickSaleConfigure({
   const save = () =>
     quickSaleStore.save(locationId, opened, items).then(
       () => closeModal(),
-      (error: unknown) => reportAndToastError(error, __('Failed to save the quick sale items')),
+      (error: unknown) =>
+        reportAndToastError(error, __('The quick sale items couldn’t be saved. Please try again.')),
     );
 
   return (

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { getSaleTitle } from '#src/checkout/sale-drawer/saleFacts.ts';
 import type { DrawerSale } from '#src/checkout/sale-drawer/useSale.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -36,7 +37,9 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
   // The refund's own drawer tells how it went: the bank may still have refused it.
   async function onRefund(refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) {
     const refundSaleId = await refund(refunded, values, shares);
-    if (refundSaleId) redirectToInvoiceDrawer(refundSaleId);
+    if (!refundSaleId) return;
+    redirectToInvoiceDrawer(refundSaleId);
+    orderAppointments.offerToReopen(sale.appointmentIds);
   }
 
   function content() {

@@ -79,7 +79,7 @@ export function useRefund(sale: DrawerSale) {
           'Part of this sale has been refunded in the meantime, so nothing was refunded now. This is what is left.',
         ),
       );
-    else if (now) setProblem(__('The refund couldn’t be made. Nothing was refunded.'));
+    else if (now) setProblem(__('The refund couldn’t be made. Nothing was refunded. Please try again.'));
     else
       setProblem(__('We couldn’t find out whether the refund was made. Try again: it won’t be made twice.'));
     return undefined;

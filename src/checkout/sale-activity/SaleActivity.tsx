@@ -42,7 +42,7 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
       onConfirm: () =>
         withOutcome(pointOfSalesApi.deleteSaleActivityNote(id), {
           done: __('Note deleted'),
-          failed: __('The note couldn’t be deleted.'),
+          failed: __('The note couldn’t be deleted. Please try again.'),
         }).finally(fetchSaleActivity),
     });
 

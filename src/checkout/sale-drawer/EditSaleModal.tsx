@@ -87,7 +87,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
   async function save() {
     await withOutcome(send(), {
       done: __('Sale updated'),
-      failed: __('The sale couldn’t be updated.'),
+      failed: __('The sale couldn’t be updated. Please try again.'),
     });
     afterChange();
     closeModal();

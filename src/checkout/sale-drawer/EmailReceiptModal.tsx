@@ -23,7 +23,7 @@ function EmailReceipt({ sale, closeModal }: { sale: DrawerSale } & RoutedModalPr
       withKey(email.trim(), (key) => sendReceipt(sale.id, email.trim(), key)),
       {
         done: __('Receipt sent'),
-        failed: __('The receipt couldn’t be sent.'),
+        failed: __('The receipt couldn’t be sent. Please try again.'),
       },
     );
     afterChange();

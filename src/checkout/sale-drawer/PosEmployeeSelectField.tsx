@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { LoadingStaticField } from '#src/checkout/refund/refundPlaceholders.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 
 interface PosEmployeeSelectFieldProps {
   name?: string;
@@ -37,20 +37,12 @@ export function PosEmployeeSelectField({
       id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)),
   );
   const free = [me ?? [], team].flat().filter(({ id }) => !selectedEmployeesIds.includes(id));
-  // Somebody who has left the team stays selected until another person is chosen.
-  const chosen = everybody.filter(({ id }) => id === chosenId && !free.some((one) => one.id === id));
   return (
-    <Select
+    <TeamMemberSelect
       {...field}
-      placeholder={chosenId ? undefined : __('Select a team member')}
-      value={chosenId ?? ''}
-      onChange={({ target }) => onChange(Number(target.value))}
-    >
-      {[...free, ...chosen].map(({ id, name }) => (
-        <Select.Option key={id} value={id}>
-          {name}
-        </Select.Option>
-      ))}
-    </Select>
+      people={free}
+      value={chosenId ?? undefined}
+      onChange={(id) => onChange(Number(id))}
+    />
   );
 }

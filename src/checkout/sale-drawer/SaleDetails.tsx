@@ -147,7 +147,7 @@ function Item({ item }: { item: DrawerSale['items'][number] }) {
   const before = multiplyAmount(basePrice, quantity);
   const pieces = count
     ? (type === 'PRODUCT' || count > 1) && n__('%{count} item', '%{count} items', count)
-    : __('Part of the price');
+    : __('Included in the price');
   return (
     <SaleLine
       qaType="sale-item"

@@ -18,7 +18,7 @@ import { EmailReceiptModal } from './EmailReceiptModal.tsx';
 import { useNf525VoidSaleBlock } from './fiscalBlocks.ts';
 import { printReceipt, useDownloadSaleReceipt } from './receipts.ts';
 import type { DrawerSale } from './useSale.ts';
-import { useVoidSale } from './voiding.ts';
+import { useVoidSale } from './voiding.tsx';
 
 export function SaleOptions({ sale }: { sale: DrawerSale }) {
   const { canRefundSales, canEditSale, deleteInvoices } = usePermissions();
@@ -26,7 +26,9 @@ export function SaleOptions({ sale }: { sale: DrawerSale }) {
   const voidSale = useVoidSale(sale);
   const downloadReceipt = useDownloadSaleReceipt(sale.id);
   const download = () =>
-    downloadReceipt().catch((error) => reportAndToastError(error, __('The receipt couldn’t be downloaded.')));
+    downloadReceipt().catch((error) =>
+      reportAndToastError(error, __('The receipt couldn’t be downloaded. Please try again.')),
+    );
 
   const options = [
     {

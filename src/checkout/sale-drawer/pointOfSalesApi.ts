@@ -1,5 +1,5 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt, settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 const APPOINTMENT_FILTERS = [
@@ -8,6 +8,7 @@ const APPOINTMENT_FILTERS = [
   'dateTo',
   'employeeId',
   'locationId',
+  'orderId',
   'limit',
   'offset',
 ] as const;
@@ -23,7 +24,7 @@ export const pointOfSalesApi = bindApiActions(
     [
       [
         {
-          sale: { url: 'sales', operations: ['delete'] },
+          sale: { url: 'sales', operations: [['delete', { queryParams: ['notifyClients'] }]] },
           saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
           salesUpdateRequest: {
             url: 'sales-update-requests',
@@ -52,7 +53,7 @@ export const pointOfSalesApi = bindApiActions(
           paymentAuthorization: { url: 'payment-authorization-create-requests', operations: ['create'] },
           paymentCancellation: { url: 'payment-cancellations', operations: ['create'] },
         },
-        { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CHECKOUT_API_URL'), adapter: 'jsonapi' },
       ],
       [
         {
@@ -61,7 +62,7 @@ export const pointOfSalesApi = bindApiActions(
             operations: [['create', { answers: 'sale-activity-notes' }], 'patch', 'delete'],
           },
         },
-        { rootUrl: settings.SALE_ACTIVITY_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('SALE_ACTIVITY_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'point-of-sales-api',

@@ -32,7 +32,7 @@ export async function printReceipt(saleId: string) {
     if (!response.ok) throw new Error(`The receipt answered ${response.status}.`);
     await Printer.printHtml({ html: await response.text() });
   } catch (error) {
-    reportAndToastError(error, __('The receipt couldn’t be printed.'));
+    reportAndToastError(error, __('The receipt couldn’t be printed. Please try again.'));
   }
 }
 

@@ -6,9 +6,11 @@ interface OrderAppointments {
   Card?: ComponentType<{ appointmentId: string; fallback?: ReactNode }>;
   /** To be called after any change of the order or sale of these appointments. */
   catchUp: (appointmentIds: readonly string[]) => void;
+  /** After a refund: asks whether to reopen the visits of which nothing is paid any more. */
+  offerToReopen: (appointmentIds: readonly string[]) => void;
 }
 
-export const orderAppointments: OrderAppointments = { catchUp: () => {} };
+export const orderAppointments: OrderAppointments = { catchUp: () => {}, offerToReopen: () => {} };
 
 export const registerOrderAppointments = (parts: OrderAppointments) =>
   void Object.assign(orderAppointments, parts);

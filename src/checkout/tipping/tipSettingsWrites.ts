@@ -7,6 +7,7 @@ import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import type { Versions } from '#src/core/values/joinChanges.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { locationTipSettingsApi, tipSettingsApi, workspaceTipSettingsSelectors } from './tipSettingsApi.ts';
 import {
@@ -94,7 +95,7 @@ const isOfLocation = (value: unknown): value is LocationTipValues =>
 export const describeLocationTips = (tipSettings: LocationTipValues) =>
   followsWorkspace({ tipSettings })
     ? __('Workspace defaults')
-    : `${__('Custom for location')} · ${describePercentages(tipSettings.percentageValues)}`;
+    : `${__('Custom for location')}${DotCharacter}${describePercentages(tipSettings.percentageValues)}`;
 
 /**
  * One person has given the location its own tips, the other has switched it to the workspace's. The two versions can't

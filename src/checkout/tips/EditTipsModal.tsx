@@ -15,11 +15,11 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { useSetTipAmount } from './orderTips.ts';
 
 const list = css({ display: 'flex', flexDirection: 'column', gap: '150' });
@@ -122,20 +122,15 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
           const name = everybody[employeeId]?.name ?? '';
           return (
             <div key={index} className={line}>
-              <Select
+              <TeamMemberSelect
                 label={__('Team member %{number}', { number: index + 1 })}
                 isLabelHidden
+                people={[{ id: employeeId, name }, ...others].toSorted((a, b) =>
+                  a.name.localeCompare(b.name),
+                )}
                 value={employeeId}
-                onChange={({ target }) => change(index, { employeeId: target.value })}
-              >
-                {[{ id: employeeId, name }, ...others]
-                  .toSorted((a, b) => a.name.localeCompare(b.name))
-                  .map((person) => (
-                    <Select.Option key={person.id} value={person.id}>
-                      {person.name}
-                    </Select.Option>
-                  ))}
-              </Select>
+                onChange={(id) => change(index, { employeeId: id })}
+              />
               <MoneyField
                 label={__('Tip for %{name}', { name })}
                 isLabelHidden

@@ -56,7 +56,9 @@ function CardProcessing({
     if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
     else if (status === 'FAILED') onCancel();
     else if (status !== null && status !== 'CANCELLED')
-      toastService.addErrorToast(__('The payment couldn’t be canceled and is still in progress.'));
+      toastService.addErrorToast(
+        __('The payment couldn’t be canceled and is still in progress. Please try again.'),
+      );
   }
 
   // A failure from before the modal opened is not shown again.

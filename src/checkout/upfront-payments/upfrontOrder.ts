@@ -56,7 +56,7 @@ export function useTakeDeposit(order: UpfrontOrder) {
     if (!refusal && after && runningPaymentOf(after)) return 'running';
     if (!refusal && after?.deposits.some(({ id }) => !seenDepositIds.includes(id))) return 'paid';
     const unexplained = after
-      ? __('The deposit couldn’t be taken. Nothing was charged.')
+      ? __('The deposit couldn’t be taken. Nothing was charged. Please try again.')
       : __('The connection was lost. Check the deposits before taking the payment again.');
     handleError(
       { error: error ?? new Error('No deposit') },

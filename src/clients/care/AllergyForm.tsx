@@ -77,7 +77,7 @@ function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: Alle
       content: __('Your team will no longer be warned about it.'),
       onDelete: () => deleteAllergy(customerId, id!),
       done: __('Allergy deleted'),
-      failed: __('The allergy couldn’t be deleted.'),
+      failed: __('The allergy couldn’t be deleted. Please try again.'),
     });
     if (isDeleted) onClose();
   }

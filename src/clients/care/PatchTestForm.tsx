@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { ListCustomerPatchTests, PatchTest } from '#src/clients/shared/clientCare.graphql.ts';
-import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
@@ -15,6 +14,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TeamMemberField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { CareFormWaiting } from './CareSection.tsx';
 import { deletePatchTest, savePatchTest } from './clientCare.ts';
 import {
@@ -105,7 +105,7 @@ function PatchTestFields({
       content: __('This can’t be undone.'),
       onDelete: () => deletePatchTest(customerId, id!),
       done: __('Patch test deleted'),
-      failed: __('The patch test couldn’t be deleted.'),
+      failed: __('The patch test couldn’t be deleted. Please try again.'),
     });
     if (isDeleted) onClose();
   }
@@ -138,20 +138,18 @@ function PatchTestFields({
             </Option>
           ))}
         </Fields.Select>
-        <Fields.DateNativeField
+        <Fields.DateField
           name={FIELD.PERFORMED_DATE}
           label={__('Performed on')}
           max={today}
           validate={[formValidators.required(), notInFuture]}
         />
-        <Fields.Select name={FIELD.PERFORMED_BY_EMPLOYEE_ID} label={__('Performed by')}>
-          <Option value="">{__('Not known')}</Option>
-          {team.map((member) => (
-            <Option key={member.id} value={member.id}>
-              {joinFullName(member.firstName, member.lastName)}
-            </Option>
-          ))}
-        </Fields.Select>
+        <TeamMemberField<PatchTestValues>
+          name={FIELD.PERFORMED_BY_EMPLOYEE_ID}
+          label={__('Performed by')}
+          allLabel={__('Not known')}
+          people={team}
+        />
         <Fields.TextArea name={FIELD.DESCRIPTION} label={__('Note')} maxLength={1000} />
       </SettingsModalForm>
     </FormBinding>

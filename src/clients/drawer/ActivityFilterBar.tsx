@@ -1,10 +1,9 @@
-import { useSelector } from 'react-redux';
 import { __, n__ } from '#src/clients/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { useDrawerFeedFilters } from './activityFilters.tsx';
 import { FilterChips, stack } from './drawerBlocks.tsx';
 import { twoColumns } from './drawerSkeletons.tsx';
@@ -46,7 +45,6 @@ const Choice = ({ label, value, options, onChange }: ChoiceProps) => (
 export function ActivityFilterBar() {
   const { filterValues, setFilters } = useDrawerFeedFilters();
   const { topics, triggeredBy, startDate, recurringDistinct } = filterValues;
-  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const today = useBusinessFormats().today();
   const daysAgo = (days: number) => Temporal.PlainDate.from(today).subtract({ days }).toString();
   const toggled = (key: string) =>
@@ -61,10 +59,12 @@ export function ActivityFilterBar() {
         onChoose={(key) => setFilters({ topics: key ? toggled(key) : [], 'details[sale-type]': null })}
       />
       <div className={twoColumns}>
-        <Choice
+        <TeamMemberSelect
+          size="small"
           label={__('Team member')}
+          isLabelHidden
+          allLabel={__('All team members')}
           value={triggeredBy[0]}
-          options={[['all', __('All team members')], ...team.map(({ id, name }) => [id, name] as const)]}
           onChange={(id) => setFilters({ triggeredBy: id ? [id] : [] })}
         />
         <Choice

@@ -66,7 +66,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
       doomed: { kind: 'clients', ids: [client.id] },
       onDelete: (isConfirmed) => deleteClients([client.id], isConfirmed),
       done: __('Client deleted'),
-      failed: __('The client couldn’t be deleted.'),
+      failed: __('The client couldn’t be deleted. Please try again.'),
     });
     if (isDeleted) closeDrawer();
   }

@@ -12,6 +12,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import {
   CustomerBlockedInfoModal,
@@ -117,7 +118,7 @@ function Unpaid({ customerId }: About) {
       {sales.map((sale) => (
         <div key={sale.id} className={tightColumn}>
           <div className={spreadRow}>
-            <Text font="body-s-semibold">{`${day(sale.invoiceDate)} · ${sale.locationInternalName || sale.locationName}`}</Text>
+            <Text font="body-s-semibold">{`${day(sale.invoiceDate)}${DotCharacter}${sale.locationInternalName || sale.locationName}`}</Text>
             <Tag variant="warning">{sale.status === 'PART_PAID' ? __('Part paid') : __('Unpaid')}</Tag>
           </div>
           {sale.saleItems.map(({ id, name, quantity, salePrice }) => (

@@ -26,6 +26,7 @@ import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { TextEmail } from '#src/design-system/text/TextEmail.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
@@ -149,7 +150,7 @@ function Facts() {
     {
       id: 'email',
       icon: MailIcon,
-      value: email,
+      value: email && <TextEmail>{email}</TextEmail>,
       link: client.email && { linkTo: buildMailtoLink({ to: client.email }) },
       orElse: seesContact && invitation(__('Add email')),
     },

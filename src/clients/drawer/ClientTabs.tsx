@@ -43,29 +43,38 @@ function useTopOnChange(path: string) {
   return element;
 }
 
-export function TabsBesidePanel({ tabs, tab }: { tabs: readonly ClientTab[]; tab: ClientTab }) {
-  const { closeDrawer } = use(DrawerContext);
-  const { openTab } = useOpenedClient();
+interface OpenTabProps {
+  tabs: readonly ClientTab[];
+  tab: ClientTab;
+  /** On a phone, where the panel isn't beside the tab. */
+  onBack?: () => void;
+}
+
+/** The open tab under its heads. Only these depend on the width, so the tab keeps what was typed. */
+export function OpenTab({ tabs, tab, onBack }: OpenTabProps) {
+  const { client, openTab } = useOpenedClient();
   const top = tabs.find((one) => withoutGroups([one]).includes(tab))!;
   return (
     <>
-      <div className={cx(stickyBar, bar)}>
-        <TabRail
-          aria-label={__('Client sections')}
-          renderPanel="none"
-          overflow="more"
-          css={{ flex: '1', alignSelf: 'flex-end', minWidth: '0', marginBlockEnd: '[-1px]' }}
-          selectedKey={top.navigationPath}
-          onSelectionChange={(key) => key !== top.navigationPath && openTab(String(key))}
-        >
-          {tabs.map(({ navigationPath, title }) => (
-            <TabRail.Tab key={navigationPath} title={title} />
-          ))}
-        </TabRail>
-        <DrawerCloseButton css={{ alignSelf: 'flex-end', marginBlockEnd: '[1px]' }} onAction={closeDrawer} />
-      </div>
-      <div ref={useTopOnChange(tab.path)} className={body} role="tabpanel" aria-label={tab.title}>
-        {top.items && (
+      {onBack ? (
+        <>
+          <ClientDrawerCompactHeader
+            onBack={onBack}
+            customerId={client.id}
+            customerName={clientName(client)}
+          />
+          <MobileHeaderContent title={tab.title} />
+        </>
+      ) : (
+        <TabsBar tabs={tabs} top={top} />
+      )}
+      <div
+        ref={useTopOnChange(tab.path)}
+        className={body}
+        role={onBack ? undefined : 'tabpanel'}
+        aria-label={onBack ? undefined : tab.title}
+      >
+        {!onBack && top.items && (
           <SegmentedControl aria-label={top.title} css={{ alignSelf: 'flex-start' }}>
             {top.items.map((item) => (
               <SegmentedControl.Item
@@ -83,16 +92,25 @@ export function TabsBesidePanel({ tabs, tab }: { tabs: readonly ClientTab[]; tab
   );
 }
 
-export function PhoneTab({ tab, onBack }: { tab: ClientTab; onBack: () => void }) {
-  const { client } = useOpenedClient();
+function TabsBar({ tabs, top }: { tabs: readonly ClientTab[]; top: ClientTab }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { openTab } = useOpenedClient();
   return (
-    <>
-      <ClientDrawerCompactHeader onBack={onBack} customerId={client.id} customerName={clientName(client)} />
-      <MobileHeaderContent title={tab.title} />
-      <div ref={useTopOnChange(tab.path)} className={body}>
-        <Content tab={tab} />
-      </div>
-    </>
+    <div className={cx(stickyBar, bar)}>
+      <TabRail
+        aria-label={__('Client sections')}
+        renderPanel="none"
+        overflow="more"
+        css={{ flex: '1', alignSelf: 'flex-end', minWidth: '0', marginBlockEnd: '[-1px]' }}
+        selectedKey={top.navigationPath}
+        onSelectionChange={(key) => key !== top.navigationPath && openTab(String(key))}
+      >
+        {tabs.map(({ navigationPath, title }) => (
+          <TabRail.Tab key={navigationPath} title={title} />
+        ))}
+      </TabRail>
+      <DrawerCloseButton css={{ alignSelf: 'flex-end', marginBlockEnd: '[1px]' }} onAction={closeDrawer} />
+    </div>
   );
 }
 

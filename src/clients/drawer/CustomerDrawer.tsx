@@ -25,7 +25,7 @@ import { withoutFeedFilters } from './activityFilters.tsx';
 import { BlockClientModal } from './clientBlocking.tsx';
 import { ClientDrawerContext, type OpenClient, type PanelData } from './ClientDrawerContext.ts';
 import { ClientPanel } from './ClientPanel.tsx';
-import { PhoneTab, TabMenu, TabsBesidePanel } from './ClientTabs.tsx';
+import { OpenTab, TabMenu } from './ClientTabs.tsx';
 import { CustomerLeftDrawer, CustomerLeftDrawerWithPackages } from './customerLeftDrawer.graphql.ts';
 import {
   findNamedTab,
@@ -107,11 +107,7 @@ function Sections({ client, summary }: SectionsProps) {
           )}
           {(!isMobile || isTabNamed) && (
             <DrawerMiddleSection maxWidth="none" qaType="client-tab">
-              {isMobile ? (
-                <PhoneTab tab={tab} onBack={showPanel} />
-              ) : (
-                <TabsBesidePanel tabs={tabs} tab={tab} />
-              )}
+              <OpenTab tabs={tabs} tab={tab} onBack={isMobile ? showPanel : undefined} />
             </DrawerMiddleSection>
           )}
         </DrawerFeedLayout>

@@ -17,6 +17,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { TextEmail } from '#src/design-system/text/TextEmail.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DrawerDetails } from '#src/shared-ui/drawer/DrawerDetails.tsx';
@@ -69,7 +70,7 @@ export function DetailsTab() {
         <DrawerDetails
           items={[
             [__('Full name'), client.name],
-            [__('Email'), email],
+            [__('Email'), email && <TextEmail key="email">{email}</TextEmail>],
             [__('Phone'), phone(contactNumber)],
             [__('Additional phone'), phone(client.additionalContactNumber)],
             [__('Birthday'), birthdayLabel(client)],

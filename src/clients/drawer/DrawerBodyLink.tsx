@@ -14,7 +14,14 @@ const card = css({
   '& :is(a, button)': { textDecoration: 'none', textAlign: 'start' },
   '& :is(a, button)::after': { content: '""', position: 'absolute', inset: '0' },
 });
-const row = css({ display: 'flex', alignItems: 'center', gap: '150', '& > svg': { flexShrink: 0 } });
+const row = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  // With the card's padding, 40 px to press.
+  minHeight: '300',
+  '& > svg': { flexShrink: 0 },
+});
 
 export const DrawerBodyLink = ({ children }: { children: ReactNode }) => <li className={card}>{children}</li>;
 

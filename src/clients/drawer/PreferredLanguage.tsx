@@ -34,7 +34,7 @@ export function PreferredLanguage({ client }: { client: CustomerV2 }) {
     if (code !== languageCode)
       await withOutcome(changeClient(id, { languageCode: code }), {
         done: __('Language changed'),
-        failed: __('Failed to change the language'),
+        failed: __('The language couldn’t be changed. Please try again.'),
       });
     setOpen(false);
   }

@@ -28,6 +28,6 @@ export const askToUnblock = (client: About['client']) =>
     onConfirm: () =>
       withOutcome(unblockClients([client.id]), {
         done: __('Client unblocked'),
-        failed: __('The client couldn’t be unblocked.'),
+        failed: __('The client couldn’t be unblocked. Please try again.'),
       }),
   });

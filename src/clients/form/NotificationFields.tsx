@@ -67,7 +67,7 @@ function ChannelChoice({ name, title, description }: ChannelChoiceProps) {
           name={`${name}.${channel}`}
           label={label()}
           disabled={taken[channel] === false}
-          description={taken[channel] === false ? __('Turned off in the client’s online account') : undefined}
+          description={taken[channel] === false ? __('Disabled in the client’s online account') : undefined}
         />
       ))}
     </fieldset>

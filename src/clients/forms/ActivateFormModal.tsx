@@ -86,7 +86,10 @@ export const statusActionOf = ({ id, name, status }: ConsultationFormDefinitions
             onConfirm: () =>
               withOutcome(
                 consultationFormsApi.updateConsultationFormsDefinitionStatus(id, {}, { status: 'inactive' }),
-                { done: __('Form deactivated'), failed: __('The form couldn’t be deactivated.') },
+                {
+                  done: __('Form deactivated'),
+                  failed: __('The form couldn’t be deactivated. Please try again.'),
+                },
               ),
           }),
       }

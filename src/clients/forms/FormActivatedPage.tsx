@@ -16,7 +16,7 @@ export default function FormActivatedPage() {
         about="done"
         isWhole
         header={__('Your form is active')}
-        description={__('On its page you can see who has completed it.')}
+        description={__('Open the form to see who has completed it.')}
         action={{ text: __('Done'), onAction: leave }}
       />
     </FormScreen>

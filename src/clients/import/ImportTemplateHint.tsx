@@ -3,13 +3,13 @@ import { reportCustomersError } from '#src/clients/loading/reportCustomersError.
 import { __, html__ } from '#src/clients/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 function downloadTemplate() {
   toastService.addInfoToast(__('Download is being processed'));
-  downloadFile(`${settings.CUSTOMERS_API_URL}/customer-imports/template`, {
+  downloadFile(`${serviceAt('CUSTOMERS_API_URL')}/customer-imports/template`, {
     fileNameWithExtension: 'client_import_template.csv',
     withCredentials: true,
   }).catch(reportCustomersError);

@@ -33,7 +33,7 @@ async function read(file: File): Promise<ChosenFile | string> {
   } catch (error) {
     return error instanceof BrokenCsvError
       ? __('A closing quotation mark is missing in the file. Add it and choose the file again.')
-      : __('The file couldn’t be read.');
+      : __('The file couldn’t be read. Please choose another one.');
   }
 }
 

@@ -1,6 +1,6 @@
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
 
@@ -21,7 +21,7 @@ const api = bindApiActions(
             operations: ['create'],
           },
         },
-        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CUSTOMERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'customer-imports-api',

@@ -10,7 +10,9 @@ import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-sel
 import { getSelectedIds, type RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
 import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { CLIENT_BULK_ACTIONS, type ClientBulkAction } from './bulkActionKeys.ts';
+import { type ClientFilters, readAllClientIds } from './readAllClientIds.ts';
 
 const BulkDialog = loadableWithRetry(() => import('./BulkDialog.tsx'));
 
@@ -37,33 +39,44 @@ const ACTIONS = Object.entries(CLIENT_BULK_ACTIONS).map(([key, { word, label }])
   modal: createModalRoute<Target>(Confirmation, word),
 }));
 
-/** The selected clients and the actions on them. Only rows that the list has shown can be selected. */
-export function useBulkActions(rowIds: readonly string[], totalCount: number, filters: object) {
+/** "All" includes clients on other pages, whose ids are read first. */
+const readSelected = async (rowsConfig: RowsConfig, filters: ClientFilters) =>
+  getSelectedIds(rowsConfig, rowsConfig.allSelected ? await readAllClientIds(filters) : []);
+
+/** The selected clients and the actions on them. */
+export function useBulkActions(rowIds: readonly string[], totalCount: number, filters: ClientFilters) {
   const isMobile = useIsMobile();
   const [ids, setIds] = useState<readonly string[]>([]);
 
+  async function read(rowsConfig: RowsConfig) {
+    try {
+      return await readSelected(rowsConfig, filters);
+    } catch (error) {
+      reportAndToastError(error, __('We couldn’t load all selected clients. Please try again.'));
+      throw error;
+    }
+  }
   const maySendBlast = useMaySendBlast();
   const blast = {
     key: 'send-blast',
     label: __('Send a blast'),
-    onAction: (rowsConfig: RowsConfig) =>
-      beginCampaign('client-list', { clientIds: getSelectedIds(rowsConfig, rowIds) }),
+    onAction: async (rowsConfig: RowsConfig) =>
+      beginCampaign('client-list', { clientIds: await read(rowsConfig) }),
   };
   const questions = ACTIONS.map(({ key, label, modal }) => ({
     key,
     label: label(),
-    onAction(rowsConfig: RowsConfig) {
-      setIds(getSelectedIds(rowsConfig, rowIds));
+    async onAction(rowsConfig: RowsConfig) {
+      setIds(await read(rowsConfig));
       modal.navigateTo();
       // Opening the dialog does nothing yet, so it rejects to keep the selection.
-      return Promise.reject(new Error('Not confirmed yet'));
+      throw new Error('Not confirmed yet');
     },
   }));
   const offers = maySendBlast ? [blast, ...questions] : questions;
   const config: BulkActionsConfig = {
     totalCount,
     filters,
-    hideSelectAll: true,
     selectAllMode: 'visible',
     dropdownActions: isMobile ? offers : [],
     actions: (isMobile ? [] : offers).map(({ key, label, onAction }) => (

@@ -6,8 +6,8 @@ import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Sel
 import { askFor, useOpenRead, useRepeat } from '#src/core/rest/openReads.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useClientListFilters } from './clientListFilters.tsx';
+import { givenFilters, LARGEST_CLIENT_PAGE } from './readAllClientIds.ts';
 
-const LARGEST_PAGE = 100;
 const NO_IDS: readonly string[] = [];
 
 interface Answer {
@@ -20,7 +20,7 @@ interface Answer {
 /** The page of clients that the address asks for. The rows before stay until it comes; an older answer is dropped. */
 export function useClientPage() {
   const { filterValues, setFilterValue } = useClientListFilters();
-  const limit = Math.min(Math.max(Math.trunc(filterValues.limit) || 1, 1), LARGEST_PAGE);
+  const limit = Math.min(Math.max(Math.trunc(filterValues.limit) || 1, 1), LARGEST_CLIENT_PAGE);
   const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
   const [attempt, setAttempt] = useState(0);
   const [answer, setAnswer] = useState<Answer>();
@@ -35,8 +35,7 @@ export function useClientPage() {
   const question = `${attempt} ${filters}`;
   const ask = useEffectEvent(() => {
     let isWanted = true;
-    const given = Object.entries(filterValues).filter(([, value]) => String(value) !== '');
-    askFor(open, () => searchCustomers({ ...Object.fromEntries(given), offset, limit })).then(
+    askFor(open, () => searchCustomers({ ...givenFilters(filterValues), offset, limit })).then(
       (page) => {
         if (!isWanted) return;
         // The last page has been emptied, or the address is an old one.

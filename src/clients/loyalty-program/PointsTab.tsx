@@ -44,7 +44,7 @@ const removeReward = (id: string, name: string) =>
     content: __('Clients can no longer get it for points. Those who have it keep it.'),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
-    failed: __('The reward couldn’t be deleted.'),
+    failed: __('The reward couldn’t be deleted. Please try again.'),
   });
 
 const isActive = (campaign: Campaign | undefined) => campaign?.status === LOYALTY_STATUS.ACTIVE;
@@ -75,9 +75,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
         title={__('Points')}
         description={__('Clients collect points and spend them on rewards.')}
         status={setting?.status}
-        offMeans={__(
-          'Clients keep their points, but can’t earn or spend any until you switch points on again.',
-        )}
+        offMeans={__('Clients keep their points, but can’t earn or spend any until you enable points again.')}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyPoints, {}) : writeProgram(deactivateLoyaltyPoints, {})
         }
@@ -90,7 +88,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
       <LoyaltySaleItemsCallout />
       <Section
         title={__('Ways to earn points')}
-        description={__('Each rule works on its own. Switch on those that suit you.')}
+        description={__('Each rule works on its own. Enable the ones that suit you.')}
       >
         <ConfigurationList label={__('Ways to earn points')}>
           {CAMPAIGNS.map(({ kind, slug, title, icon, describe }) => {
@@ -101,7 +99,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
                 writeProgram(savePointsCampaign, { input: { kind, isActive: !isActive(campaign) } }),
                 {
                   done: __('Points rule saved'),
-                  failed: __('The rule couldn’t be changed.'),
+                  failed: __('The rule couldn’t be changed. Please try again.'),
                 },
               ).catch(() => {});
             return (
@@ -118,7 +116,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
                   ...(campaign
                     ? [
                         {
-                          label: isActive(campaign) ? __('Switch off') : __('Switch on'),
+                          label: isActive(campaign) ? __('Disable') : __('Enable'),
                           onAction: permittedAction(mayManage, turn),
                         },
                       ]

@@ -70,7 +70,7 @@ async function changeReferrerRewards(change: (ids: readonly string[]) => string[
 const takeOut = (write: () => Promise<unknown>) => () =>
   withOutcome(write(), {
     done: __('Reward removed'),
-    failed: __('The reward couldn’t be removed.'),
+    failed: __('The reward couldn’t be removed. Please try again.'),
   }).catch(() => {});
 
 export function ReferralsTab() {
@@ -110,7 +110,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
         title={__('Referrals')}
         description={__('Clients who bring a friend are rewarded, and so is the friend.')}
         status={status}
-        offMeans={__('Clients who bring a friend get no reward until you switch referrals on again.')}
+        offMeans={__('Clients who bring a friend get no reward until you enable referrals again.')}
         tourStepId="referralsEnable"
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyReferrals, {}) : writeProgram(deactivateLoyaltyReferrals, {})

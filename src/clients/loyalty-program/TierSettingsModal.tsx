@@ -87,7 +87,7 @@ function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalPr
             </Select.Option>
           ))}
         </Select>
-        <Fields.DateNativeField
+        <Fields.DateField
           name="startDate"
           label={__('Progress counts from')}
           validate={formValidators.required()}

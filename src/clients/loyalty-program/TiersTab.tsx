@@ -50,7 +50,7 @@ const removeTier = ({ id, name }: Tier) =>
     ),
     onDelete: () => writeProgram(deleteLoyaltyTierDefinition, { input: { id } }),
     done: __('Tier deleted'),
-    failed: __('The tier couldn’t be deleted.'),
+    failed: __('The tier couldn’t be deleted. Please try again.'),
   });
 
 function describeTier({ goal, perks, rewardTemplates }: Tier) {
@@ -100,7 +100,7 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
           'The more clients buy, the higher they climb, and each tier comes with its own rewards.',
         )}
         status={status}
-        onMeans={__('Tiers are being switched on')}
+        onMeans={__('Tiers are being enabled')}
         offMeans={__('Clients keep their progress, but see no tier and get no rewards for reaching one.')}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(ActivateLoyaltyTierProgram, {}) : writeProgram(DeactivateLoyaltyTierProgram, {})

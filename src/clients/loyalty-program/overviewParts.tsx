@@ -177,7 +177,7 @@ interface OverviewCardProps {
 }
 
 function PartStatus({ status }: { status: string | undefined }) {
-  if (status === LOYALTY_STATUS.ACTIVATING) return <Tag variant="info">{__('Being switched on')}</Tag>;
+  if (status === LOYALTY_STATUS.ACTIVATING) return <Tag variant="info">{__('Being enabled')}</Tag>;
   return status === LOYALTY_STATUS.ACTIVE ? (
     <Tag variant="positive">{__('Active')}</Tag>
   ) : (
@@ -190,7 +190,7 @@ export function OverviewCard({
   title,
   description,
   status,
-  onMeans = __('%{part} switched on', { part: title }),
+  onMeans = __('%{part} enabled', { part: title }),
   offMeans,
   onSwitch,
   onSettings,
@@ -203,11 +203,11 @@ export function OverviewCard({
   const switchOn = () => withOutcome(onSwitch(true), { done: onMeans, failed }).catch(() => {});
   const switchOff = () =>
     void confirm({
-      title: __('Switch off “%{name}”?', { name: title }),
+      title: __('Disable “%{name}”?', { name: title }),
       content: offMeans,
-      ctaLabel: __('Switch off'),
+      ctaLabel: __('Disable'),
       onConfirm: () =>
-        withOutcome(onSwitch(false), { done: __('%{part} switched off', { part: title }), failed }),
+        withOutcome(onSwitch(false), { done: __('%{part} disabled', { part: title }), failed }),
     }).catch(() => {});
   return (
     <Card>
@@ -239,7 +239,7 @@ export function OverviewCard({
               variant={isOn ? 'secondary' : 'primary'}
               onAction={permittedAction(mayManage, isOn ? switchOff : switchOn)}
             >
-              {isOn ? __('Switch off') : __('Switch on')}
+              {isOn ? __('Disable') : __('Enable')}
             </Button>
           </OnboardingTooltipWrapper>
         </Flex>

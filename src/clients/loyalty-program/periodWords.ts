@@ -16,6 +16,6 @@ export const POINTS_EXPIRY_PERIOD_NAMES: Record<PointsExpiryPeriod, () => string
 };
 
 export const TIER_VALIDITY_NAMES: Record<TierValidityPeriod, () => string> = {
-  LIFETIME: () => __('Since the program began'),
+  LIFETIME: () => __('Since the program started'),
   TWELVE_MONTHS: () => __('Over the last 12 months'),
 };

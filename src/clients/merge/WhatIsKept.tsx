@@ -5,6 +5,7 @@ import { __ } from '#src/clients/texts.ts';
 import type { MergeOutcome } from '#src/clients/wire.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
@@ -24,7 +25,7 @@ const whole = css({ display: 'inline-block' });
 const Values = ({ of }: { of: readonly string[] }) =>
   of.map((value, index) => (
     <Fragment key={value}>
-      {index > 0 && ' · '}
+      {index > 0 && DotCharacter}
       <bdi className={whole}>{value}</bdi>
     </Fragment>
   ));

@@ -1,5 +1,5 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 /** A group is a list of client ids, beginning with the client to keep. */
@@ -35,7 +35,7 @@ export const mergeApi = bindApiActions(
             operations: ['create', ['single-read', { ignoreOffline: true }]],
           },
         },
-        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CUSTOMERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'customer-merge-api',

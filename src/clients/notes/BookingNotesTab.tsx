@@ -37,7 +37,7 @@ export function BookingNotesTab() {
         pages.reload();
       },
       done: __('Note deleted'),
-      failed: __('The note couldn’t be deleted.'),
+      failed: __('The note couldn’t be deleted. Please try again.'),
     });
 
   return (

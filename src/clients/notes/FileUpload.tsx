@@ -34,7 +34,7 @@ export function FileUpload({ customerId, folderId, onUploaded }: FileUploadProps
         customerId,
       );
     } catch {
-      toastService.addErrorToast(__('%{name} couldn’t be uploaded.', { name: file.name }));
+      toastService.addErrorToast(__('%{name} couldn’t be uploaded. Please try again.', { name: file.name }));
     }
     // Also after a failure, since the request may have worked without an answer.
     onUploaded();

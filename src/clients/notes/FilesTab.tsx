@@ -66,7 +66,7 @@ export function FilesTab() {
       content: __('Its files stay with the client.'),
       onDelete: () => notesApi.deleteCustomerFolder(folderId).then(() => showFolder('')),
       done: __('Folder deleted'),
-      failed: __('The folder couldn’t be deleted.'),
+      failed: __('The folder couldn’t be deleted. Please try again.'),
     });
 
   return (
@@ -127,7 +127,7 @@ function FileList({ files, folders, onChanged }: FileListProps) {
       content: noteId ? __('It will also be removed from its note.') : __('This can’t be undone.'),
       onDelete: () => notesApi.deleteCustomerFile(id).then(onChanged),
       done: __('File deleted'),
-      failed: __('The file couldn’t be deleted.'),
+      failed: __('The file couldn’t be deleted. Please try again.'),
     });
 
   return (

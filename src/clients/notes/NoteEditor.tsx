@@ -140,7 +140,7 @@ export function NoteEditor({ customerId, noteId, isGone, onSave, onCancel }: Not
       )}
       {failedNames.map((name, index) => (
         <Text key={index} role="alert" font="body-xs-medium" color="danger">
-          {__('%{name} couldn’t be uploaded.', { name })}
+          {__('%{name} couldn’t be uploaded. Please try again.', { name })}
         </Text>
       ))}
       <DraftGuard savedText={note?.body} hasOtherFiles={idsOf(attached) !== idsOf(stored)} />

@@ -7,7 +7,7 @@ import { type UploadedFile, uploadWithPresign } from '#src/core/files/uploadWith
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { markNoteAsDeleted } from './noteModels.ts';
 
@@ -61,7 +61,7 @@ export const notesApi = bindApiActions(
           },
           customerFolder: { url: 'customer-folders', operations: ['delete'] },
         },
-        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CUSTOMERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'customer-notes-api',

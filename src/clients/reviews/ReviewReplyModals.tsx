@@ -56,7 +56,7 @@ function ReplyForm({
       onConfirm: () =>
         withOutcome(removeReply(replyId), {
           done: __('Reply deleted'),
-          failed: __('The reply couldn’t be deleted.'),
+          failed: __('The reply couldn’t be deleted. Please try again.'),
         }).then(finish),
     });
 
@@ -86,7 +86,9 @@ function ReplyForm({
                 toastService.addSuccessToast(__('Reply saved'));
                 finish();
               }}
-              handleSubmitError={(error) => reportCustomersError(error, __('The reply couldn’t be saved.'))}
+              handleSubmitError={(error) =>
+                reportCustomersError(error, __('The reply couldn’t be saved. Please try again.'))
+              }
             />
           </div>
         </Modal.Body.Section>

@@ -11,6 +11,7 @@ import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { __ } from '#src/clients/texts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -21,12 +22,14 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { SideEdgePaddingProvider } from '#src/shared-ui/legacy-layout/SideEdgePadding.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
 import {
   REVIEW_FILTER_DEFAULTS,
   REVIEW_FILTER_KEYS,
+  reviewFilterChoices,
   ReviewFiltersContext,
-  useReviewFilterChoices,
   useReviewFilters,
 } from './reviewFilters.ts';
 import { ReviewsEmptyState } from './ReviewsEmptyState.tsx';
@@ -48,18 +51,34 @@ const columns = css({
   laptop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
 });
 
+const FILTER = { size: 'small', isRounded: true, isLabelHidden: true } as const;
+
 function Filters() {
   const { filterValues, setFilterValue } = useReviewFilters();
-  const choices = useReviewFilterChoices();
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
+  const choices = reviewFilterChoices();
   return (
     <div className={filterRow}>
-      {REVIEW_FILTER_KEYS.map((key) => (
+      <LocationSelect
+        {...FILTER}
+        label={__('Location')}
+        allLabel={__('All locations')}
+        value={filterValues.locationId}
+        onChange={(id) => setFilterValue('locationId', id)}
+      />
+      <TeamMemberSelect
+        {...FILTER}
+        label={__('Team member')}
+        allLabel={__('All team members')}
+        people={team.filter(({ providesServices }) => providesServices)}
+        value={filterValues.employeeId}
+        onChange={(id) => setFilterValue('employeeId', id)}
+      />
+      {(['rating', 'status'] as const).map((key) => (
         <Select
+          {...FILTER}
           key={key}
-          size="small"
-          isRounded
           label={choices[key].label}
-          isLabelHidden
           value={filterValues[key]}
           onChange={(event) => setFilterValue(key, event.target.value)}
         >

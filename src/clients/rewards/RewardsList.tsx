@@ -36,7 +36,7 @@ const takeAway = (customerId: string, { id, name }: ListedReward) =>
     onConfirm: () =>
       withOutcome(writeClient(customerId, mainGraphqlClient.mutation(deactivateReward, { input: { id } })), {
         done: __('Reward removed'),
-        failed: __('The reward couldn’t be removed.'),
+        failed: __('The reward couldn’t be removed. Please try again.'),
       }),
   });
 

@@ -6,6 +6,8 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { MultiSelectPopover } from '#src/shared-ui/option-pickers/MultiSelectPopover.tsx';
+import { TeamMembersSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { LocationsSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { ItemsField } from './ItemsField.tsx';
 import { RuleAttributeImage } from './RuleAttributeImage.tsx';
 import {
@@ -52,6 +54,10 @@ function ListValue({ condition: { values = [] }, metric, errors, onChange }: Con
 
   // Deleted options can't be unselected, so they are dropped with the first change.
   const known = values.filter((id) => metric.options.some((option) => option.id === id));
+  const choice = { ...field, value: known, onChange: (ids: string[]) => onChange({ values: ids }) };
+  const type = metric.options[0]?.image?.type;
+  if (type === 'EMPLOYEE') return <TeamMembersSelect {...choice} people={metric.options} />;
+  if (type === 'LOCATION') return <LocationsSelect {...choice} locations={metric.options} />;
   return (
     <MultiSelectPopover
       {...field}

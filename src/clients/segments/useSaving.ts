@@ -22,9 +22,13 @@ export function useSaving() {
     } catch (error) {
       setTaken(false);
       if (error instanceof EarlierWriteArrivedError || isShownAtField?.(error)) return;
-      reportAndToastError(error, __('The segment couldn’t be saved. Your changes are still here.'), {
-        area: 'customer-segmentation',
-      });
+      reportAndToastError(
+        error,
+        __('The segment couldn’t be saved. Your changes are still here. Please try again.'),
+        {
+          area: 'customer-segmentation',
+        },
+      );
     }
   }
   return { isSaving, save };

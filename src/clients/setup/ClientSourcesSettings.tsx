@@ -27,7 +27,7 @@ const askToDelete = (id: string) =>
     doomed: { kind: 'client-sources', ids: [id] },
     onDelete: () => deleteSource(id),
     done: __('Client source deleted'),
-    failed: __('The client source couldn’t be deleted.'),
+    failed: __('The client source couldn’t be deleted. Please try again.'),
   });
 
 function SourceModal({ match: { params }, closeModal }: RoutedModalProps) {

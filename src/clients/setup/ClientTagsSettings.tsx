@@ -62,7 +62,7 @@ const askToDelete = ({ id, name }: ClientTag) =>
     doomed: { kind: 'client-tags', ids: [id] },
     onDelete: () => deleteTag(id),
     done: __('Tag deleted'),
-    failed: __('The tag couldn’t be deleted.'),
+    failed: __('The tag couldn’t be deleted. Please try again.'),
   });
 
 interface TagValues {

@@ -36,6 +36,8 @@ interface ClientAvatarProps {
   avatarUrl?: string | null;
   firstName?: string;
   lastName?: string;
+  /** Where only the whole name is known. */
+  initials?: string;
   hasPaymentMethod?: boolean;
   isBlocked?: boolean;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CustomerV2SearchResult } from '#src/clients/data/clientModels.ts';
 import { ClientBadges } from '#src/clients/drawer/ClientBadges.tsx';
@@ -16,6 +16,7 @@ import { DRAWER_SECONDARY_WIDTHS } from '#src/design-system/drawer/drawerWidths.
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { useMovable } from '#src/design-system/layout/useMovable.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
@@ -97,36 +98,70 @@ function useClient(id: string | null): CustomerDetails | undefined {
   });
 }
 
-interface CustomerPanelProps extends CustomerChoice {
-  /** Whether the search is open from the start. */
-  isPickerOpen?: boolean;
+interface ClientSearch {
+  isOpen: boolean;
+  open: () => void;
+  close: () => void;
+  place: ReactNode;
+}
+
+interface ClientSearchOptions extends Pick<CustomerChoice, 'onCustomerChange'> {
+  hasRoomBeside: boolean;
+  /** Where there is room beside the drawer's content, the search is open from the start. */
+  isOffered: boolean;
+}
+
+const isInField = () => Boolean(document.activeElement?.matches('input, textarea'));
+
+/**
+ * The search for the client, which `CustomerPanel` and `CustomerRow` show. It keeps what was typed, also in the form for
+ * a new client, when one of them replaces the other.
+ */
+export function useClientSearch({ hasRoomBeside, isOffered, onCustomerChange }: ClientSearchOptions) {
+  const [state, setState] = useState<'closed' | 'offered' | 'used'>(isOffered ? 'offered' : 'closed');
+  // A search that nobody has used doesn't cover the drawer's content.
+  const isOpen = state === 'used' || (state === 'offered' && hasRoomBeside);
+  const open = () => setState('used');
+  const close = () => setState('closed');
+  const { place, content } = useMovable(
+    isOpen,
+    <div
+      role="presentation"
+      className={css({ display: 'contents' })}
+      onPointerDownCapture={open}
+      onInput={open}
+    >
+      <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={close} />
+    </div>,
+  );
+  return { search: { isOpen, open, close, place }, content };
+}
+
+interface CustomerPanelProps extends Omit<CustomerChoice, 'onCustomerChange'> {
+  search: ClientSearch;
   setPanelWidth: (width: number) => void;
 }
 
 /** The client of an appointment beside it, or a search to choose one. */
-export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }: CustomerPanelProps) {
-  const { customerId, canChangeCustomer, onCustomerChange } = choice;
-  const [isPicking, setIsPicking] = useState(isPickerOpen);
-  const [hasPicked, setHasPicked] = useState(false);
+export function CustomerPanel({ customerId, canChangeCustomer, search, setPanelWidth }: CustomerPanelProps) {
+  const { isOpen: isPicking, open } = search;
   const client = useClient(customerId);
   const width = isPicking || customerId ? CUSTOMER_PANEL_WIDTH_WIDE : CUSTOMER_PANEL_WIDTH_NARROW;
   useLayoutEffect(() => setPanelWidth(width), [width, setPanelWidth]);
 
   // The search gets the focus when it opens; the button gets it back when the search closes.
-  const search = useRef<HTMLDivElement>(null);
+  const panel = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
+  const wasPicking = useRef(isPicking);
   useEffect(() => {
-    if (isPicking) search.current?.querySelector('input')?.focus({ preventScroll: true });
-    else if (hasPicked) button.current?.focus();
-  }, [hasPicked, isPicking]);
-  function endPicking() {
-    setIsPicking(false);
-    setHasPicked(true);
-  }
+    if (isPicking && !isInField()) panel.current?.querySelector('input')?.focus({ preventScroll: true });
+    else if (wasPicking.current && !isPicking) button.current?.focus();
+    wasPicking.current = isPicking;
+  }, [isPicking]);
 
   if (isPicking) {
     return (
-      <div ref={search} className={picking}>
+      <div ref={panel} className={picking}>
         <OnboardingGuideAnchor
           id="selectClient"
           isDone={customerId !== null}
@@ -139,17 +174,14 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
                 <Text color="neutralFaded">{__('Or leave empty for a walk-in')}</Text>
               </div>
               {customerId && (
-                <Button variant="tertiary" size="s" onAction={endPicking}>
+                <Button variant="tertiary" size="s" onAction={search.close}>
                   {__('Cancel')}
                 </Button>
               )}
             </div>
           )}
         />
-        <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={endPicking}>
-          <CustomerPicker.SearchCustomerInput />
-          <CustomerPicker.CustomersList />
-        </CustomerPicker>
+        {search.place}
       </div>
     );
   }
@@ -162,7 +194,7 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
             ref={button}
             className={invitation}
             isDisabled={!canChangeCustomer}
-            onAction={() => setIsPicking(true)}
+            onAction={open}
           >
             <span ref={ref}>
               <Avatar icon={UserPlusIcon} variant="accentBackground" size="xl" />
@@ -190,7 +222,7 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
       {client ? <NameAndContact client={client} /> : <Skeleton width={160} height={48} />}
       <ClientBadges customerId={customerId} />
       {canChangeCustomer && (
-        <Button ref={button} variant="secondary" shape="pill" onAction={() => setIsPicking(true)}>
+        <Button ref={button} variant="secondary" shape="pill" onAction={open}>
           {__('Change client')}
         </Button>
       )}
@@ -220,22 +252,20 @@ function NameAndContact({ client }: { client: CustomerDetails }) {
 }
 
 /** The same in one row, for a drawer without room beside it. The search slides over its view. */
-export function CustomerRow({ customerId, canChangeCustomer, onCustomerChange }: CustomerChoice) {
-  const [isPicking, setIsPicking] = useState(false);
+export function CustomerRow({
+  customerId,
+  canChangeCustomer,
+  search,
+}: Omit<CustomerPanelProps, 'setPanelWidth'>) {
+  const { isOpen, open, close } = search;
   const client = useClient(customerId);
-  const close = () => setIsPicking(false);
   return (
     <>
       <OnboardingGuideAnchor
         id="selectClient"
-        isDone={customerId !== null || isPicking}
+        isDone={customerId !== null || isOpen}
         triggerComponent={({ ref }) => (
-          <ButtonBehaviour
-            ref={ref}
-            className={row}
-            isDisabled={!canChangeCustomer}
-            onAction={() => setIsPicking(true)}
-          >
+          <ButtonBehaviour ref={ref} className={row} isDisabled={!canChangeCustomer} onAction={open}>
             {client && <ClientLine client={client} />}
             {customerId && !client && <ClientLineSkeleton />}
             {!customerId && (
@@ -249,14 +279,12 @@ export function CustomerRow({ customerId, canChangeCustomer, onCustomerChange }:
           </ButtonBehaviour>
         )}
       />
-      <Drawer.Subdrawer isOpen={isPicking} onClose={close}>
+      <Drawer.Subdrawer isOpen={isOpen} onClose={close}>
         <Drawer.HeaderFlow
           content={<Drawer.HeaderFlow.Title label={__('Select a client')} />}
           suffix={<Drawer.HeaderFlow.Close onAction={close} />}
         />
-        <Drawer.Section>
-          <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={close} />
-        </Drawer.Section>
+        <Drawer.Section>{search.place}</Drawer.Section>
       </Drawer.Subdrawer>
     </>
   );

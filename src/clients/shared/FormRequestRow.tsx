@@ -61,7 +61,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
   const send = () =>
     withOutcome(consultationFormsApi.sendConsultationFormRequest(id, {}), {
       done: __('Form sent'),
-      failed: __('The form couldn’t be sent.'),
+      failed: __('The form couldn’t be sent. Please try again.'),
     }).catch(noop);
   const remove = () =>
     confirmDeletion({
@@ -76,7 +76,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
         onDeleted?.();
       },
       done: __('Form deleted'),
-      failed: __('The form couldn’t be deleted.'),
+      failed: __('The form couldn’t be deleted. Please try again.'),
     });
 
   const readAnswers =

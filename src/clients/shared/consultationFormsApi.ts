@@ -10,7 +10,7 @@ import {
   ConsultationFormDefinitions,
 } from '#src/clients/forms/ConsultationFormDefinitions.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
 import { makeUrlWithId } from './replaceIdInPath.ts';
@@ -119,7 +119,7 @@ const RESOURCES = {
 export const consultationFormsApi = bindApiActions(
   store,
   createApiActions(
-    [[RESOURCES, { rootUrl: settings.CONSULTATION_FORMS_API_URL, adapter: 'jsonapi' }]],
+    [[RESOURCES, { rootUrl: serviceAt('CONSULTATION_FORMS_API_URL'), adapter: 'jsonapi' }]],
     'consultation-forms-api',
   ),
 );

@@ -1,6 +1,6 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 const SEARCH_PARAMS = [
@@ -90,7 +90,7 @@ export const customersApi = bindApiActions(
             operations: [['patch', { actionName: 'referralSourceReorder' }]],
           },
         },
-        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CUSTOMERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'customers-api',

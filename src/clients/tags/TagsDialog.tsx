@@ -46,7 +46,7 @@ export function TagsDialog({
         codeMessages: {
           TOO_MANY_TAGS: __('One of the clients would have too many tags. Nothing was changed.'),
         },
-        fallbackMessage: __('The tags couldn’t be saved.'),
+        fallbackMessage: __('The tags couldn’t be saved. Please try again.'),
       });
       reportCustomersError(error, toastMessage);
     }

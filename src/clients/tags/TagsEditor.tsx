@@ -65,7 +65,7 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
       onChange((ids) => [...new Set([...ids, tagId])]);
       if (!id) setText('');
     } catch (failure) {
-      reportCustomersError(failure, __('The tag couldn’t be created.'));
+      reportCustomersError(failure, __('The tag couldn’t be created. Please try again.'));
     }
   }
 

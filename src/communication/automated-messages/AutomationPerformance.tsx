@@ -1,4 +1,5 @@
 import { __ } from '#src/communication/texts.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DashboardDateRangeFilter } from '#src/reports/shared/DashboardDateRangeFilter.ts';
@@ -28,6 +29,18 @@ const head = css({
   gap: '150',
 });
 
+// As high as the widgets will be, so that the messages below stay where they are.
+const Waiting = () => (
+  <Skeleton
+    css={{
+      borderRadius: 'l',
+      minHeight: '[972px]',
+      tablet: { minHeight: '[788px]' },
+      laptop: { minHeight: '[520px]' },
+    }}
+  />
+);
+
 function Performance() {
   const { filterValues, setFilters } = useContext();
   return (
@@ -45,6 +58,7 @@ function Performance() {
         dashboardId={DASHBOARD_ID.AUTOMATION_PERFORMANCE}
         filters={filterValues}
         keptFor={KEPT_FOR}
+        fallback={<Waiting />}
         {...TEMPLATES}
       />
     </section>

@@ -108,7 +108,9 @@ function MessageForm({ type }: { type: AutomatedMessageType }) {
       const conflicts = conflictsOf(error);
       if (conflicts) return setErrors(conflicts);
       return setErrors({
-        _error: offlineText(error) ?? __('The message couldn’t be saved. Your changes are still here.'),
+        _error:
+          offlineText(error) ??
+          __('The message couldn’t be saved. Your changes are still here. Please try again.'),
       });
     }
     close();

@@ -205,7 +205,9 @@ function EmailContentEditor({ type, flow, closeModal }: RoutedModalProps & Email
     try {
       await withOutcome(changeEmailContent(type.id, content), { done: __('Email saved') });
     } catch (error) {
-      const globalMessage = __('The message couldn’t be saved. Your changes are still here.');
+      const globalMessage = __(
+        'The message couldn’t be saved. Your changes are still here. Please try again.',
+      );
       return setErrors(mapApiErrorsToFormErrors(error, { globalMessage }));
     }
     closeModal();

@@ -5,6 +5,7 @@ import { clientNotificationsApi } from '#src/communication/shared/clientNotifica
 import { __, n__ } from '#src/communication/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
@@ -21,6 +22,7 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -79,22 +81,24 @@ const StatusTag = ({ status }: { status: MessageAccount['balanceStatus'] }) =>
   );
 
 function Balance({ account }: { account: MessageAccount }) {
-  const { day, money } = useBusinessFormats();
+  const { money } = useBusinessFormats();
+  const moment = useSelector(providerSelectors.providerMoment);
   const { balanceStatus, automaticTopUpConfiguration: topUps, freeBatchBalance: free } = account;
-  const date = day(account.freeBatchExpiryDate);
+  // As in the figures further down the page.
+  const date = formatFixedDate(moment(account.freeBatchExpiryDate), 'date');
   return (
     <>
       <Card>
         <section
           className={frame({ status: balanceStatus })}
           data-qa="messaging-balance"
-          aria-label={__('Messaging balance')}
+          aria-label={__('Communication balance')}
         >
           <div className={row}>
             <div>
               <div className={line}>
                 <Text font="body-s-regular" color="neutralFaded">
-                  {__('Messaging balance')}
+                  {__('Communication balance')}
                 </Text>
                 {balanceStatus !== 'OK' && <StatusTag status={balanceStatus} />}
               </div>

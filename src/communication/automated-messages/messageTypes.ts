@@ -1,4 +1,4 @@
-import { __ } from '#src/communication/texts.ts';
+import { __, n__ } from '#src/communication/texts.ts';
 import {
   CHANNEL_AVAILABILITY,
   type ClientNotificationType,
@@ -12,7 +12,7 @@ import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { WhatsappIcon } from '#src/design-icons/WhatsappIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
-import { labelOf } from './triggerWords.ts';
+import { birthdaySentence, frequencySentence, labelOf } from './triggerWords.ts';
 
 interface MessageTypeWords {
   /** The heading of its configuration; without it, the name. */
@@ -31,13 +31,15 @@ const milestone = (number: number): MessageTypeWords => ({
   campaign: () => __('Milestones campaign'),
   name: () => __('Appointment milestone %{number}', { number }),
   description: ({ numberOfAppointments = '' }) =>
-    __('Goes out after: %{appointments}.', {
-      appointments: labelOf('numberOfAppointments', numberOfAppointments),
-    }),
+    n__(
+      'Goes out after a client’s first appointment.',
+      'Goes out after %{count} appointments.',
+      Number(numberOfAppointments),
+    ),
 });
 
 const describeSummary = ({ sendingFrequency = '' }: AutomatedMessageType) =>
-  __('Goes out: %{frequency}.', { frequency: labelOf('sendingFrequency', sendingFrequency) });
+  frequencySentence(sendingFrequency);
 
 /** The types of message that a business can set up here. */
 export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWords>> = {
@@ -67,32 +69,37 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   BIRTHDAY: {
     campaign: () => __('Birthday campaign'),
     name: () => __('Client’s birthday message'),
-    description: ({ daysBeforeBirthday = '' }) =>
-      __('Goes out to each client: %{time}.', { time: labelOf('daysBeforeBirthday', daysBeforeBirthday) }),
+    description: ({ daysBeforeBirthday = '' }) => birthdaySentence(daysBeforeBirthday),
   },
   LAPSED_CLIENTS: {
     campaign: () => __('Win-back campaign'),
     name: () => __('Win back clients'),
     description: ({ weeksSinceLastAppointment = '' }) =>
-      __('Goes out to clients who haven’t been here for %{time}.', {
-        time: labelOf('weeksSinceLastAppointment', weeksSinceLastAppointment),
-      }),
+      n__(
+        'Goes out to clients who haven’t visited for a week.',
+        'Goes out to clients who haven’t visited for %{count} weeks.',
+        Number(weeksSinceLastAppointment),
+      ),
   },
   LOYAL_CLIENTS: {
     campaign: () => __('Loyal Client Reward campaign'),
     name: () => __('Reward loyal clients'),
     description: ({ numberOfAppointments = '' }) =>
-      __('Goes out to clients who come often: %{appointments} within 6 months.', {
-        appointments: labelOf('numberOfAppointments', numberOfAppointments),
-      }),
+      n__(
+        'Goes out to clients with %{count} appointment within 6 months.',
+        'Goes out to clients with %{count} appointments within 6 months.',
+        Number(numberOfAppointments),
+      ),
   },
   WELCOME_NEW_CLIENTS: {
     campaign: () => __('Welcome campaign'),
     name: () => __('Welcome new clients'),
     description: ({ daysAfterFirstAppointment = '' }) =>
-      __('Goes out after a client’s first visit: %{time}.', {
-        time: labelOf('daysAfterFirstAppointment', daysAfterFirstAppointment),
-      }),
+      n__(
+        'Goes out %{count} day after a client’s first visit.',
+        'Goes out %{count} days after a client’s first visit.',
+        Number(daysAfterFirstAppointment),
+      ),
   },
   MILESTONE_1: milestone(1),
   MILESTONE_2: milestone(2),
@@ -101,7 +108,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   MILESTONE_5: milestone(5),
   THANK_YOU: {
     name: () => __('Thank you for visiting'),
-    description: () => __('Goes out when a visit has been paid.'),
+    description: () => __('Goes out once a visit has been paid for.'),
   },
   THANK_YOU_TIPPING: {
     name: () => __('Thank you with a tip'),
@@ -116,7 +123,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     name: () => __('Time slot available'),
-    description: () => __('Goes out when a time becomes free, if your waitlist offers times automatically.'),
+    description: () => __('Goes out when a time opens up, if your waitlist offers times automatically.'),
   },
   LOYALTY_TIER_REACHED: {
     name: () => __('New loyalty tier'),

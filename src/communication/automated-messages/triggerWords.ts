@@ -39,6 +39,21 @@ const FREQUENCIES: Record<string, () => string> = {
   [SENDING_FREQUENCY.QUARTERLY]: () => p__('`Send to clients` select option label', 'Quarterly'),
 };
 
+const BIRTHDAY_SENTENCES: Record<string, () => string> = {
+  [DAYS_BEFORE_BIRTHDAY.DAYS_0]: () => __('Goes out on each client’s birthday.'),
+  [DAYS_BEFORE_BIRTHDAY.DAYS_3]: () => __('Goes out 3 days before each client’s birthday.'),
+  [DAYS_BEFORE_BIRTHDAY.WEEK_1]: () => __('Goes out 1 week before each client’s birthday.'),
+  [DAYS_BEFORE_BIRTHDAY.WEEK_2]: () => __('Goes out 2 weeks before each client’s birthday.'),
+};
+const FREQUENCY_SENTENCES: Record<string, () => string> = {
+  [SENDING_FREQUENCY.WEEKLY]: () => __('Goes out every week.'),
+  [SENDING_FREQUENCY.MONTHLY]: () => __('Goes out every month.'),
+  [SENDING_FREQUENCY.QUARTERLY]: () => __('Goes out every three months.'),
+};
+
+export const birthdaySentence = (value: string) => BIRTHDAY_SENTENCES[value]?.() ?? '';
+export const frequencySentence = (value: string) => FREQUENCY_SENTENCES[value]?.() ?? '';
+
 const sendToClients = () => __('Send to clients');
 
 /** What can be chosen of when a message goes out. */

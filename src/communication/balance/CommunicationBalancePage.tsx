@@ -97,7 +97,7 @@ function AutomaticTopUps({ account }: { account: MessageAccount }) {
             variant="secondary"
             onAction={() => ConfirmAutomaticTopUpDisableModal.navigateTo()}
           >
-            {__('Turn off')}
+            {__('Disable')}
           </Button>
         </div>
       </div>

@@ -52,7 +52,7 @@ function SwitchRow({ name, label, description, setting }: ChatSwitch & { setting
     action: (value) =>
       withOutcome(save(name, value), {
         done: __('Client messages updated'),
-        failed: __('The setting couldn’t be changed.'),
+        failed: __('The setting couldn’t be changed. Please try again.'),
       }),
   });
   return (

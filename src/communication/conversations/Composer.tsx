@@ -9,9 +9,9 @@ import { __ } from '#src/communication/texts.ts';
 import { CONNECT_LIMITS } from '#src/communication/wire.ts';
 import type { RateLimited } from '#src/core/browser/rateLimit.ts';
 import { isTouchDevice } from '#src/core/browser/touch.ts';
+import { ArrowUpIcon } from '#src/design-icons/ArrowUpIcon.tsx';
 import { AttachmentIcon } from '#src/design-icons/AttachmentIcon.tsx';
 import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
-import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { BARE_CONTROL, boxLook } from '#src/design-system/fields/inputLook.ts';
 import { useTextAreaAutoResize } from '#src/design-system/fields/useTextAreaAutoResize.ts';
@@ -41,7 +41,6 @@ const area = css({
 });
 const bar = css({ display: 'flex', alignItems: 'center', gap: '25', padding: '[0 6px 6px]' });
 const tooLong = css({ marginInlineStart: 'auto', textStyle: 'body.xs.regular', color: 'foreground.danger' });
-const sendButton = css({ marginInlineStart: 'auto' });
 
 interface FileButtonProps {
   label: string;
@@ -177,10 +176,10 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
           </output>
         )}
         <Button
-          icon={PaperPlaneIcon}
+          icon={ArrowUpIcon}
           isLabelHidden
           isDisabled={!canSend}
-          className={excess > 0 ? undefined : sendButton}
+          css={{ borderRadius: 'rounded', marginInlineStart: excess > 0 ? undefined : 'auto' }}
           onAction={submit}
           qaType="composer-send"
         >

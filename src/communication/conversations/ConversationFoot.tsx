@@ -57,12 +57,12 @@ interface ConversationFootProps {
 const takeOver = (id: string) =>
   withOutcome(takeOverConversation(id), {
     done: __('You’re handling this conversation now'),
-    failed: __('The conversation couldn’t be taken over.'),
+    failed: __('The conversation couldn’t be taken over. Please try again.'),
   });
 const resume = (id: string) =>
   withOutcome(resumeReceptionist(id), {
-    done: __('DI Vezavoriz answers again'),
-    failed: __('DI Vezavoriz couldn’t be resumed.'),
+    done: __('DI Vezavoriz is answering again'),
+    failed: __('DI Vezavoriz couldn’t be resumed. Please try again.'),
   });
 
 /** The place to write, with notices that matter before writing. */

@@ -104,8 +104,8 @@ function ConversationMenu({ name, conversation: { id, status } }: ConversationMe
     withOutcome(changeConversationStatus(id, isOpen ? CLOSED : OPEN), {
       done: isOpen ? __('Conversation closed') : __('Conversation reopened'),
       failed: isOpen
-        ? __('The conversation couldn’t be closed.')
-        : __('The conversation couldn’t be reopened.'),
+        ? __('The conversation couldn’t be closed. Please try again.')
+        : __('The conversation couldn’t be reopened. Please try again.'),
     });
 
   return (

@@ -119,7 +119,7 @@ export function ConversationMessages({
   const onMarkAsSafe = useStableCallback((messageId: string) =>
     withOutcome(markAsSafe(conversation!.id, messageId), {
       done: __('Marked as safe'),
-      failed: __('The message couldn’t be marked as safe.'),
+      failed: __('The message couldn’t be marked as safe. Please try again.'),
     }),
   );
 

@@ -24,6 +24,8 @@ import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { CallModal } from './CallModal.tsx';
 import { CALL_OUTCOMES, callerOf, sayLength } from './callOutcomes.ts';
 import { OutcomeTags } from './OutcomeTags.tsx';
@@ -191,18 +193,14 @@ function CallsList() {
               ))}
             </FilterSelect>
             {locations.length > 1 && (
-              <FilterSelect
+              <LocationSelect
+                {...FILTER_LOOK}
                 label={__('Location')}
+                allLabel={__('All locations')}
+                locations={locations}
                 value={location}
-                onChange={({ target }) => setFilterValue('location', target.value)}
-              >
-                <Select.Option value="">{__('All locations')}</Select.Option>
-                {locations.map(({ id, name }) => (
-                  <Select.Option key={id} value={id}>
-                    {name}
-                  </Select.Option>
-                ))}
-              </FilterSelect>
+                onChange={(id) => setFilterValue('location', id)}
+              />
             )}
           </>
         }

@@ -25,6 +25,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -66,7 +67,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
         <AgentAvatar avatar={agent.avatar} />
         <div>
           <Text as="h3" font="body-m-semibold">
-            {`${agent.name} · ${placeName}`}
+            {`${agent.name}${DotCharacter}${placeName}`}
           </Text>
           <Text color="neutralFaded">
             {isReady ? sayChannels(agent) : __('Being set up. It will answer in a few seconds.')}
@@ -94,8 +95,10 @@ function Standing() {
   const { isPaused, error, refetchStatus } = useReceptionistPausedStatus('page');
   const change = (toPaused: boolean) =>
     withOutcome(changeStanding(toPaused), {
-      done: toPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz answers again'),
-      failed: toPaused ? __('DI Vezavoriz couldn’t be paused.') : __('DI Vezavoriz couldn’t be resumed.'),
+      done: toPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz is answering again'),
+      failed: toPaused
+        ? __('DI Vezavoriz couldn’t be paused. Please try again.')
+        : __('DI Vezavoriz couldn’t be resumed. Please try again.'),
     }).then(refetchStatus, () => {});
   const pause = () =>
     confirm({

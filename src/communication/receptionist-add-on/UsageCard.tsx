@@ -48,7 +48,7 @@ type Balance = receptionist_usageQuery['usage']['balance'];
 const turnOffTopUps = () =>
   withOutcome(orFail(mainGraphqlClient.mutation(receptionistShared_disableReceptionistAutoTopUp, {})), {
     done: __('Your balance no longer tops up automatically'),
-    failed: __('The automatic top-up couldn’t be turned off.'),
+    failed: __('Automatic top-ups couldn’t be disabled. Try again.'),
   }).catch(() => {});
 
 /** Once the month is used up, the messaging balance pays. */
@@ -59,7 +59,7 @@ function AfterThat({ balance, accountBalance }: { balance: Balance; accountBalan
     <div className={afterThat}>
       <Text color="neutralFaded">
         {__(
-          'After that your messaging balance of %{amount} pays for %{minutes} minutes or %{messages} messages.',
+          'After that, your communication balance of %{amount} covers %{minutes} minutes or %{messages} messages.',
           {
             amount: money(accountBalance),
             minutes: formatNumber(paidMinutes),
@@ -73,7 +73,7 @@ function AfterThat({ balance, accountBalance }: { balance: Balance; accountBalan
         </Button>
         {isToppedUpAutomatically && (
           <Button variant="tertiary" shape="pill" onAction={turnOffTopUps}>
-            {__('Turn off automatic top-up')}
+            {__('Disable automatic top-ups')}
           </Button>
         )}
       </Flex>

@@ -26,7 +26,7 @@ export function ForwardingGuide({ closeModal }: RoutedModalProps) {
   const numbers = agents?.flatMap((agent) => (agent.phoneNumber ? [{ agent, ...agent.phoneNumber }] : []));
   const instructions = [
     __('Copy the number of your DI Vezavoriz.'),
-    __('Turn on call forwarding in your phone provider’s settings, or call them and ask for it.'),
+    __('Enable call forwarding in your phone provider’s settings, or call them and ask for it.'),
     __('Choose when calls are forwarded: always, or only when no one answers after a few rings.'),
     __('Enter the number you copied, then save.'),
     __('Call your own number from another phone. DI Vezavoriz should greet you.'),

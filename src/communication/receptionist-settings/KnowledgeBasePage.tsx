@@ -114,7 +114,7 @@ function FileZone() {
     } catch (failure) {
       const refusal = refusalByServer(failure, file);
       if (refusal) setError(refusal);
-      else reportAndToastError(failure, __('The file couldn’t be added.'));
+      else reportAndToastError(failure, __('The file couldn’t be added. Please try again.'));
     }
     setLoading(false);
   }
@@ -144,7 +144,7 @@ export default function KnowledgeBasePage() {
           content: __('DI Vezavoriz will no longer answer it.'),
           onDelete: () => deleteQuestion(id),
           done: __('Question deleted'),
-          failed: __('The question couldn’t be deleted.'),
+          failed: __('The question couldn’t be deleted. Please try again.'),
         }),
       deleteFile: (id: string) =>
         void confirmDeletion({
@@ -152,7 +152,7 @@ export default function KnowledgeBasePage() {
           content: __('DI Vezavoriz will no longer know what’s in it.'),
           onDelete: () => deleteFile(id),
           done: __('File deleted'),
-          failed: __('The file couldn’t be deleted.'),
+          failed: __('The file couldn’t be deleted. Please try again.'),
         }),
     }),
     [],

@@ -32,6 +32,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardForm, WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal, type WizardModalStep } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { LocationsField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { AgentForms } from './AgentForms.tsx';
 import {
   getSetupVariant,
@@ -114,14 +115,10 @@ function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
         ]}
       />
       {values.locationMode === LOCATION_MODE.INDIVIDUAL && (
-        <Fields.CheckboxMultipleField
+        <LocationsField<SetupValues>
           name="locationIds"
           label={__('Which locations get one?')}
-          options={locations.map(({ id, name, address }) => ({
-            value: id,
-            label: name,
-            description: address,
-          }))}
+          locations={locations}
           validate={formValidators.requiredText(__('Choose at least one location'))}
         />
       )}

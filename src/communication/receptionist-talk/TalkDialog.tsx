@@ -3,7 +3,7 @@ import type { ReceptionistAgent } from '#src/communication/receptionist/agents.t
 import { __ } from '#src/communication/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { AgentWidgetSkeleton } from './AgentWidgetSkeleton.tsx';
 
 // The voice and its orb come with the first conversation.
@@ -43,17 +43,12 @@ export function TalkDialog({ agent, locations, onClose }: TalkDialogProps) {
       <Modal.Body>
         <Modal.Body.Section>
           {locations.length > 1 && (
-            <Select
+            <LocationSelect
               label={__('Location')}
+              locations={locations}
               value={locationId}
-              onChange={({ target }) => setLocationId(target.value)}
-            >
-              {locations.map((location) => (
-                <Select.Option key={location.id} value={location.id}>
-                  {location.name}
-                </Select.Option>
-              ))}
-            </Select>
+              onChange={setLocationId}
+            />
           )}
           <LiveAgentWidget
             // Another location is another conversation.

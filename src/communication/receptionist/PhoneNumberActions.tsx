@@ -10,7 +10,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 export const copyNumber = (phoneNumber: string, done: string) =>
   withOutcome(copyToClipboard(phoneNumber), {
     done,
-    failed: __('The number couldn’t be copied.'),
+    failed: __('The number couldn’t be copied. Please copy it by hand.'),
   }).catch(() => {});
 
 export const PhoneNumberActions = ({ phoneNumber }: { phoneNumber: string }) => (

@@ -3,6 +3,7 @@ import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { getDefaultAgentName } from './agentRules.ts';
@@ -64,7 +65,7 @@ export function VoiceFields<Values>({
           >
             {voices.map(({ externalVoiceId, name: voiceName, description }) => (
               <Select.Option key={externalVoiceId} value={externalVoiceId}>
-                {`${voiceName} · ${description}`}
+                {`${voiceName}${DotCharacter}${description}`}
               </Select.Option>
             ))}
           </Select>

@@ -55,7 +55,8 @@ export function useVoicePreview() {
       show('playing');
       if (!signal.aborted) await playSound(previewVoice.audio, signal);
     } catch (error) {
-      if (!signal.aborted) reportAndToastError(error, __('The voice sample couldn’t be played.'));
+      if (!signal.aborted)
+        reportAndToastError(error, __('The voice sample couldn’t be played. Please try again.'));
     }
     show('idle');
   }

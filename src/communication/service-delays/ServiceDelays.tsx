@@ -176,7 +176,7 @@ function DelaysForm({
   }
 
   async function save() {
-    const failed = __('The times couldn’t be saved. Your changes are still here.');
+    const failed = __('The times couldn’t be saved. Your changes are still here. Please try again.');
     try {
       if (!(await context.join(await readDelays(), describe))) return;
     } catch (error) {

@@ -12,6 +12,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { ChannelFields, type ChannelWords, refusalOfName } from './ChannelForm.tsx';
 import { getChannelPath } from './teamConnectAddresses.ts';
 import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
@@ -59,7 +60,7 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
       closeModal({ redirect: true });
       redirectTo(getChannelPath(channel.cid));
     } catch (error) {
-      reportTeamChatError(error, __('Failed to create the channel'));
+      reportTeamChatError(error, __('The channel couldn’t be created. Please try again.'));
     }
   }
 
@@ -93,10 +94,10 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
           <Fields.RadioMultipleField name="type" label={__('Who can see it')} options={types} />
         )}
         {people.length > 0 && (
-          <Fields.CheckboxMultipleField
+          <TeamMembersField<NewChannel>
             name="members"
             label={__('Members')}
-            options={people.map(({ id, name = id }) => ({ value: id, label: name }))}
+            people={people.map(({ id, name = id }) => ({ id, name }))}
           />
         )}
       </FormDialog>

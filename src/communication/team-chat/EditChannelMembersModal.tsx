@@ -65,7 +65,7 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
     try {
       await work;
     } catch (failure) {
-      reportTeamChatError(failure, __('Failed to change the members'));
+      reportTeamChatError(failure, __('The members couldn’t be changed. Please try again.'));
     }
   };
   return (

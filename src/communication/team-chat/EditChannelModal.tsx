@@ -33,7 +33,7 @@ function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: Team
       toastService.addSuccessToast(__('Channel updated'));
       closeModal();
     } catch (error) {
-      reportTeamChatError(error, __('Failed to update the channel'));
+      reportTeamChatError(error, __('The channel couldn’t be updated. Please try again.'));
     }
   }
   return (

@@ -2,15 +2,9 @@ import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatCli
 import { __ } from '#src/communication/texts.ts';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import type { AvatarSize } from '#src/design-system/avatar/avatarLook.ts';
-import { getInitials } from '#src/design-system/avatar/personName.ts';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-
-/** The initials of a full name: of its first word, and of the rest. */
-export function getInitialsFromName(name: string) {
-  const [, firstName, lastName] = /^(\S*)\s*(.*)$/s.exec(name.trim())!;
-  return getInitials(firstName, lastName);
-}
 
 const place = css({ position: 'relative', flex: 'none', display: 'inline-flex' });
 const dot = recipe({

@@ -42,21 +42,21 @@ export const hide = (channel: TeamChannel, options?: ActionOptions) =>
 const archive = (channel: TeamChannel, options?: ActionOptions) =>
   attempt(
     () => channel.update({ frozen: true }),
-    { done: __('Channel archived'), failed: __('Failed to archive the channel') },
+    { done: __('Channel archived'), failed: __('The channel couldn’t be archived. Please try again.') },
     options,
   );
 
 const unarchive = (channel: TeamChannel, options?: ActionOptions) =>
   attempt(
     () => channel.update({ frozen: false }),
-    { done: __('Channel restored'), failed: __('Failed to restore the channel') },
+    { done: __('Channel restored'), failed: __('The channel couldn’t be restored. Please try again.') },
     options,
   );
 
 const deleteSoft = (channel: TeamChannel, options?: ActionOptions) =>
   attempt(
     () => channel.delete(),
-    { done: __('Channel deleted'), failed: __('Failed to delete the channel') },
+    { done: __('Channel deleted'), failed: __('The channel couldn’t be deleted. Please try again.') },
     options,
   );
 
@@ -77,11 +77,18 @@ export function useChannelActions(channel: TeamChannel) {
       deleteSoft: (options?: ActionOptions) => deleteSoft(channel, options),
       hide: (options?: ActionOptions) => hide(channel, options),
       join: (options?: ActionOptions) =>
-        attempt(() => channel.addMembers([userId]), { failed: __('Failed to join the channel') }, options),
+        attempt(
+          () => channel.addMembers([userId]),
+          { failed: __('You couldn’t be added to the channel. Please try again.') },
+          options,
+        ),
       leave: (options?: ActionOptions) =>
         attempt(
           () => channel.removeMembers([userId]),
-          { done: __('You left the channel'), failed: __('Failed to leave the channel') },
+          {
+            done: __('You left the channel'),
+            failed: __('You couldn’t be removed from the channel. Please try again.'),
+          },
           options,
         ),
     }),

@@ -40,7 +40,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
   async function save() {
     await withOutcome(saveDefaultChannels(ticked), {
       done: __('Default channels updated'),
-      failed: __('The default channels couldn’t be changed.'),
+      failed: __('The default channels couldn’t be changed. Please try again.'),
     });
     closeModal();
   }

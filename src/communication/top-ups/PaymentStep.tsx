@@ -261,7 +261,7 @@ function PaymentView({
       onSubmit={onSubmit}
       isPending={isPaying}
       waiting={waiting}
-      goToNextButtonLabel={isAutomatic ? __('Turn on automatic top-ups') : payLabel}
+      goToNextButtonLabel={isAutomatic ? __('Enable automatic top-ups') : payLabel}
       nextButton={{ qaType: 'select-payment-method-submit' }}
     >
       {withAmount && (

@@ -19,7 +19,7 @@ import {
 
 /** What can be topped up, by its name in the address. */
 const TOP_UP_PRODUCTS: Record<string, { title: () => string }> = {
-  messages: { title: () => __('Top up your messaging balance') },
+  messages: { title: () => __('Top up your communication balance') },
   receptionist: { title: () => __('Top up for DI Vezavoriz') },
 };
 

@@ -97,7 +97,7 @@ export function AmountStep({ account }: StepProps) {
               qaType="select-top-up-amount-disable"
               onAction={() => ConfirmAutomaticTopUpDisableModal.navigateTo()}
             >
-              {__('Turn off')}
+              {__('Disable')}
             </Button>
           )
         }

@@ -1,6 +1,6 @@
 import { batchLoader, loadWithRegistry } from '#src/core/rest/batchLoader.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { readEmployeeAvatarsList, readEmployeesWithDeletedList } from './employeesApi.ts';
 import { readLocationImagesList } from './locationsApi.ts';
@@ -25,7 +25,7 @@ export const { readCustomerAvatarsList } = bindApiActions(
             operations: [['list', { queryParams: ['customerIds'] }]],
           },
         },
-        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('CUSTOMERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'customer-avatars-api',

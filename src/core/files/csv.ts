@@ -66,8 +66,34 @@ export function hasRepeatedColumns(columns: readonly string[]) {
 
 /** A spreadsheet would run a cell that begins like a formula. Phone numbers and amounts are safe. */
 const defused = (cell: string) =>
-  /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .()-]+$/.test(cell) ? `'${cell}` : cell;
+  /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .,()-]+$/.test(cell) ? `'${cell}` : cell;
+
+export interface CsvStyle {
+  /** Between cells. */
+  delimiter: string;
+  /** In numbers. */
+  decimal: string;
+}
+
+/** What other programs read: tax offices, malls, imports. */
+const FOR_PROGRAMS: CsvStyle = { delimiter: ',', decimal: '.' };
+
+const decimalIn = (locale: string) =>
+  new Intl.NumberFormat(`${locale}-u-nu-latn`).formatToParts(0.5).find(({ type }) => type === 'decimal')!
+    .value;
+
+/**
+ * What spreadsheets expect in that language. With another separator, a German one puts each row into one cell.
+ * Arabic ones divide cells by semicolons, too, although their numbers have a point.
+ */
+export function csvStyleOf(language: string): CsvStyle {
+  const decimal = decimalIn(language.slice(0, 2));
+  return { delimiter: decimal === ',' || language.startsWith('ar') ? ';' : ',', decimal };
+}
 
 /** Begins with the byte order mark, without which spreadsheets misread accents. */
-export const writeCsv = (rows: readonly (readonly string[])[]) =>
-  `\uFEFF${Papa.unparse(rows.map((cells) => cells.map(defused)))}\r\n`;
+export const writeCsv = (rows: readonly (readonly string[])[], { delimiter } = FOR_PROGRAMS) =>
+  `\uFEFF${Papa.unparse(
+    rows.map((cells) => cells.map(defused)),
+    { delimiter },
+  )}\r\n`;

@@ -1,7 +1,7 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
 import { toFormBody } from '#src/core/rest/queryString.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 type ExportRequest = Readonly<Record<string, string>>;
@@ -49,7 +49,7 @@ export const { createExport, readExportStatus } = bindApiActions(
             ],
           },
         },
-        { rootUrl: settings.REPORTS_URL && `${settings.REPORTS_URL}/api`, adapter: 'raw' },
+        { rootUrl: `${serviceAt('REPORTS_URL')}/api`, adapter: 'raw' },
       ],
     ],
     'reports-api',

@@ -1,5 +1,4 @@
 import {
-  type AnyVariables,
   createClient,
   getOperationName,
   makeOperation,
@@ -11,7 +10,6 @@ import {
   type OperationResult,
 } from '@urql/core';
 import { filter, map, pipe, tap } from 'wonka';
-import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { noteAttempt, noteFailure } from '#src/core/notices/toastService.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
@@ -58,14 +56,6 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
       tap(noticeSignOut),
     );
 };
-
-/** Without an address, nothing is sent, and the error names the operation that needs the missing service. */
-function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
-  if (operation.context.url)
-    return makeOperation(operation.kind, operation, { ...operation.context, reads: whoAsks() });
-  const refuse = () => Promise.reject(new MissingServiceError(String(getOperationName(operation.query))));
-  return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
-}
 
 // Writes aren't repeated: they may have got through.
 const readAgainOnlineExchange = sendAgainOnlineExchange(({ kind }) => kind === 'query');
@@ -171,7 +161,11 @@ export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Cli
   }
 
   const client = createClient({ ...options, exchanges: [] });
-  client.executeRequestOperation = (operation) =>
-    clientFor(operation.context).executeRequestOperation(refuseWithoutAddress(operation));
+  client.executeRequestOperation = (operation) => {
+    const { kind, context } = operation;
+    return clientFor(context).executeRequestOperation(
+      makeOperation(kind, operation, { ...context, reads: whoAsks() }),
+    );
+  };
   return client;
 }

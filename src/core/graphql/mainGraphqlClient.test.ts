@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
+import { graphqlAt } from '#src/core/startup/settings.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { openReads } from '#src/core/rest/openReads.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
@@ -108,8 +109,8 @@ test.each([
 });
 
 test('a service that the settings leave out is named, and nothing is sent', async () => {
-  const { error } = await mainGraphqlClient.query(BUSINESS, {}, { url: '' });
-  expect(error?.networkError).toEqual(new MissingServiceError('Business'));
+  const { error } = await mainGraphqlClient.query(BUSINESS, {}, { url: graphqlAt('PAY_RUNS_API_URL') });
+  expect(error?.networkError).toEqual(new MissingServiceError('PAY_RUNS_API_URL'));
   expect(fetcher).not.toHaveBeenCalled();
 });
 

@@ -1,3 +1,5 @@
+import { MISSING } from '#src/core/startup/settings.ts';
+
 /** A failed request. Without a status, there was no answer. */
 export class ApiRequestError extends Error {
   override name = 'ApiRequestError';
@@ -11,11 +13,15 @@ export class ApiRequestError extends Error {
   }
 }
 
-/** The page's settings don't contain the service's address. The message names what was asked of it. */
+/** The page's settings don't contain the service's address. */
 export class MissingServiceError extends ApiRequestError {
-  override name = 'MissingServiceError';
-
-  constructor(question: string) {
-    super(`The settings name no service for "${question}".`);
+  constructor(setting: string) {
+    super(`Missing setting: ${setting}`);
   }
+}
+
+/** Throws if the address stands in for that of a service which the page's settings leave out. */
+export function refuseMissingService(address: string) {
+  const [before, setting] = address.split(MISSING);
+  if (!before && setting) throw new MissingServiceError(setting.split('/')[0]!);
 }

@@ -4,7 +4,6 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { MissingServiceError } from './ApiRequestError.ts';
 import { noteSources, sourcesOf, whoAsks } from './openReads.ts';
 import { toQueryString } from './queryString.ts';
 import { readResponseSignals } from './responseSignals.ts';
@@ -61,7 +60,6 @@ export function createApiClient() {
   ) {
     const reads = whoAsks();
     const { rootUrl, fetcher = fetch } = config;
-    if (!rootUrl) throw new MissingServiceError(path.split('/')[1]!);
 
     const init = {
       ...getFetchDefaults(),

@@ -1,5 +1,4 @@
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
-import { MissingServiceError } from './ApiRequestError.ts';
 import type {
   ActionParams,
   ApiOptions,
@@ -35,7 +34,6 @@ const isParams = (value: unknown): value is ActionParams =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function makeDefaultUrl({ resource, api }: Operation, id: unknown, params: ActionParams) {
-  if (!api.rootUrl) throw new MissingServiceError(resource.url);
   const path = resource.url.replace(/:(\w+)/g, (_, name: string) =>
     encodeURIComponent(String(name === 'id' ? id : params[name])),
   );

@@ -14,6 +14,8 @@ export interface DrawerContextValue {
   backToPreviousDrawerText?: string;
   /** How many drawers were opened before this one. */
   previousDrawerIndex?: number;
+  /** Whether a drawer that opens now will offer the way back to this one. */
+  willLeadBack?: () => boolean;
   /** Sets the text with which the next drawer offers the way back to this one. May be called while rendering. */
   registerDrawerBackText: (text: string) => void;
 }

@@ -1,4 +1,5 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { refuseMissingService } from '#src/core/rest/ApiRequestError.ts';
 import { safeLocalStorage, STORAGE_KEYS } from './localStorage.ts';
 import { getAppVersion } from './settings.ts';
 
@@ -51,5 +52,8 @@ export function addClientParams(url: string): string {
   return `${url}${url.includes('?') ? '&' : '?'}_client_version=${version}&_client_platform=android`;
 }
 
-/** Adds this version to a service's address, where that is switched on. */
-export const toSentUrl = (url: string): string => (isClientParamsEnabled() ? addClientParams(url) : url);
+/** Adds this version to a service's address, where that is switched on. Refuses an address that isn't known. */
+export function toSentUrl(url: string): string {
+  refuseMissingService(url);
+  return isClientParamsEnabled() ? addClientParams(url) : url;
+}

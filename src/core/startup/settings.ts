@@ -92,8 +92,11 @@ declare global {
 
 export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 
-/** Empty if the page's settings don't name the service: nothing is sent then, and the page says what is missing. */
-export const graphqlAt = (service: string | undefined) => (service ? `${service}/graphql` : '');
+export const MISSING = 'missing:';
+
+/** A service's address, or a stand-in for it that names the missing setting: nothing is ever sent there. */
+export const serviceAt = (setting: ServiceAddress) => settings[setting] || MISSING + setting;
+export const graphqlAt = (setting: ServiceAddress) => `${serviceAt(setting)}/graphql`;
 
 /** Without these settings, the application can't start. */
 export const findMissingSettings = () =>

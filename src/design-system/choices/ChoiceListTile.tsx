@@ -132,7 +132,7 @@ function IconItem({ icon: ItsIcon, label, ...rest }: TileOption & Omit<ChoiceLis
     <Item {...rest}>
       <ItsIcon size="l" />
       {label && (
-        <Text font="body-s-medium" overflow="break">
+        <Text font="body-s-medium" overflow="break" css={{ hyphens: 'auto', hyphenateLimitChars: '10' }}>
           {label}
         </Text>
       )}

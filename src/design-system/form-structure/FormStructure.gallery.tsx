@@ -172,7 +172,7 @@ function Folding() {
   const [isOn, setIsOn] = useState(true);
   const toggle = (
     <Button variant="secondary" onAction={() => setIsOn(!isOn)}>
-      {isOn ? 'Turn off' : 'Turn on'}
+      {isOn ? 'Disable' : 'Enable'}
     </Button>
   );
   return (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { mergeStyles } from '#src/design-system/foundations/css.ts';
 import { Link, type LinkProps } from './Link.tsx';
 
 const SIZES = {
@@ -13,18 +14,28 @@ interface LinkButtonProps extends Omit<LinkProps, 'text' | 'font' | 'iconSize' |
   size?: keyof typeof SIZES;
 }
 
+// Touch targets are at least 40 px.
+const LOOK = {
+  position: 'relative',
+  '@media (pointer: coarse)': {
+    _before: { content: '""', position: 'absolute', inset: '[min(0px, (100% - 40px) / 2)]' },
+  },
+} as const;
+
 /** A small separate action that looks like a link, such as "Load more". */
 export function LinkButton({
   children,
   variant = 'accent',
   size = 'm',
   iconPosition = 'right',
+  css,
   ...rest
 }: LinkButtonProps) {
   return (
     <Link
       {...rest}
       {...SIZES[size]}
+      css={mergeStyles(LOOK, css)}
       text={children}
       variant={variant === 'accent' ? 'loud' : variant}
       iconPosition={iconPosition}

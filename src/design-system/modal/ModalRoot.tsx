@@ -11,6 +11,7 @@ import { useTransitionStatus } from '#src/design-system/motion/useTransitionStat
 import { OverlayPortal } from '#src/design-system/overlay/layers.tsx';
 import { ignoreStrayPress } from './ignoreStrayPress.ts';
 import { type ModalBehaviour, useDSModalOverlay } from './useDSModalOverlay.ts';
+import { useVisualViewportFit } from './useVisualViewportFit.ts';
 
 const EXIT_TIME = 200;
 
@@ -61,6 +62,7 @@ export function ModalRoot({
 }: ModalRootProps & Panel) {
   const isStill = useDSAnimation().disableModalAnimation() || disableAnimations;
   const status = useTransitionStatus({ isOpen, exitTimeout: isStill ? 0 : EXIT_TIME });
+  const overlayRef = useRef<HTMLDivElement>(null);
   const panelRef = useRef<HTMLDivElement>(null);
   const [pressProps] = useState(ignoreStrayPress);
   const { style, ...attributes } = getHtmlProps(
@@ -76,6 +78,8 @@ export function ModalRoot({
     panelRef,
   );
 
+  useVisualViewportFit({ isEnabled: isOpen, overlayRef });
+
   const tellOpen = useEffectEvent(() => onOpen?.());
   useEffect(() => {
     if (isOpen) tellOpen();
@@ -84,7 +88,7 @@ export function ModalRoot({
   if (!isOpen && status === 'exited') return null;
   return (
     <OverlayPortal {...layer} inPortal={inPortal}>
-      <div {...attributes} {...underlayProps} style={style}>
+      <div ref={overlayRef} {...attributes} {...underlayProps} style={style}>
         <div className="s-mdl__modal-animation">
           <div
             ref={panelRef}

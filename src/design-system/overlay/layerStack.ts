@@ -158,6 +158,11 @@ export const hasOwnLayer = () => Boolean(ownLayer()?.behaviour().onClose);
 
 export const closeOwnLayer = () => ownLayer()?.behaviour().onClose?.();
 
+let hearOwnLayer = () => {};
+
+/** Notices each menu and dialog that opens without changing the address. */
+export const onOwnLayer = (listener: typeof hearOwnLayer) => void (hearOwnLayer = listener);
+
 /** Handles Escape, wherever the focus is. */
 export function closeTopLayer() {
   const top = highestLayer()?.behaviour();
@@ -229,6 +234,7 @@ export function addLayer(added: Layer): () => void {
   listen();
   takeFocus(layer);
   updateReach();
+  if (hasOwnLayer()) hearOwnLayer();
 
   return () => {
     layers = layers.filter((other) => other !== layer);

@@ -1,5 +1,6 @@
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { InfoIconButton } from '#src/design-system/actions/InfoIconButton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Tooltip, type TooltipProps } from './Tooltip.tsx';
 
@@ -21,6 +22,13 @@ export default {
       {example('Filters')}
       {example('Sorting')}
     </Flex>
+  ),
+  'By tap': () => (
+    <Tooltip
+      opensByTap
+      label="Clients pay it when they book."
+      triggerComponent={(ref, props) => <InfoIconButton ref={ref} {...props} text="About deposits" />}
+    />
   ),
   Open: () => (
     <Flex gap="1500" css={{ padding: '800' }}>

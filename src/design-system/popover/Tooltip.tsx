@@ -1,4 +1,4 @@
-import { type ReactNode, use, useRef } from 'react';
+import { type ReactNode, use, useEffect, useEffectEvent, useRef } from 'react';
 import { useTooltip, useTooltipTrigger } from 'react-aria/useTooltipTrigger';
 import { type TooltipTriggerState, useTooltipTriggerState } from 'react-stately/useTooltipTriggerState';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
@@ -34,6 +34,8 @@ interface TooltipOptions extends BubbleOptions {
   label: ReactNode;
   /** Renders the element that the tooltip explains. Pass it the given ref and properties. */
   triggerComponent: (ref: TriggerRef, props: TooltipTriggerProps) => ReactNode;
+  /** For a trigger that does nothing else, such as an "i": a tap opens the tooltip, and the next one closes it. */
+  opensByTap?: boolean;
   /** The delay in ms before the tooltip appears under the pointer. */
   delay?: number;
   /** Keeps it open. */
@@ -43,10 +45,35 @@ interface TooltipOptions extends BubbleOptions {
 export type TooltipProps = Omit<HtmlProps<'div', TooltipOptions>, 'children'>;
 export type TooltipTriggerProps = Omit<ReturnType<typeof useTooltipTrigger>['triggerProps'], 'style'>;
 
-/** A short text about an element, shown on hover or keyboard focus. */
+/** A finger can't hover. The tap that closes the tooltip may be anywhere. */
+function useTap(triggerRef: TriggerRef, state: TooltipTriggerState, isEnabled: boolean) {
+  const wasOpen = useRef(false);
+  const press = useEffectEvent(() => {
+    wasOpen.current = state.isOpen;
+    state.close(true);
+  });
+  const tap = useEffectEvent(() => !wasOpen.current && state.open(true));
+
+  useEffect(() => {
+    if (!isEnabled) return undefined;
+    const isTap = ({ pointerType }: PointerEvent) => pointerType === 'touch' || pointerType === 'pen';
+    const onPress = (event: PointerEvent) => isTap(event) && press();
+    const onTap = (event: PointerEvent) => isTap(event) && tap();
+    const trigger: HTMLElement = triggerRef.current;
+    document.addEventListener('pointerdown', onPress, { capture: true });
+    trigger.addEventListener('pointerup', onTap);
+    return () => {
+      document.removeEventListener('pointerdown', onPress, { capture: true });
+      trigger.removeEventListener('pointerup', onTap);
+    };
+  }, [isEnabled, triggerRef]);
+}
+
+/** A short text about an element, shown on hover or keyboard focus, and with `opensByTap` also by touch. */
 export function Tooltip({
   label,
   triggerComponent,
+  opensByTap = false,
   delay = 400,
   UNSAFE_isOpen = false,
   ...rest
@@ -54,6 +81,7 @@ export function Tooltip({
   const triggerRef: TriggerRef = useRef(null!);
   const state = useTooltipTriggerState({ delay, closeDelay: 100 });
   const { triggerProps, tooltipProps } = useTooltipTrigger({}, state, triggerRef);
+  useTap(triggerRef, state, opensByTap);
 
   return (
     <>

@@ -17,7 +17,7 @@ import {
   sortableKeyboardCoordinates,
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { SortableDragOverlay } from './SortableDragOverlay.tsx';
 import { sortableAnnouncements, sortableInstructions } from './sortableTexts.ts';
@@ -25,6 +25,32 @@ import { sortableAnnouncements, sortableInstructions } from './sortableTexts.ts'
 const MOUSE = { activationConstraint: { distance: 4 } };
 const KEYBOARD = { coordinateGetter: sortableKeyboardCoordinates };
 const upAndDownOnly: Modifier = ({ transform }) => ({ ...transform, x: 0 });
+
+interface DragStart {
+  id: UniqueIdentifier;
+  scrollTop: number;
+  /** From the item's lower edge to the end of what scrolls, in px. */
+  room: number;
+}
+
+/** An item dragged past the end would lengthen what scrolls, which would then scroll on without end. */
+function useStayInside(): Modifier {
+  const start = useRef<DragStart>(undefined);
+  return useCallback(({ active, draggingNodeRect, scrollableAncestors: [scroller], transform }) => {
+    if (!active || !draggingNodeRect || !scroller) {
+      start.current = undefined;
+      return transform;
+    }
+    const { scrollTop, scrollHeight } = scroller;
+    if (start.current?.id !== active.id) {
+      const top = scroller === document.scrollingElement ? 0 : scroller.getBoundingClientRect().top;
+      const room = Math.max(0, top + scrollHeight - scrollTop - draggingNodeRect.bottom);
+      start.current = { id: active.id, scrollTop, room };
+    }
+    const scrolled = scrollTop - start.current.scrollTop;
+    return { ...transform, y: Math.min(transform.y, start.current.room - scrolled) };
+  }, []);
+}
 
 const LAYOUTS = {
   // The whole cell is the handle, so a swipe has to be distinguished from a drag.
@@ -80,6 +106,7 @@ export function SortableArea<Id extends UniqueIdentifier>({
 }: SortableAreaProps<Id>) {
   const { strategy, modifiers, touch } = LAYOUTS[layout];
   const [activeId, setActiveId] = useState<Id>();
+  const stayInside = useStayInside();
   const sensors = useSensors(
     useSensor(MouseSensor, MOUSE),
     useSensor(
@@ -105,7 +132,7 @@ export function SortableArea<Id extends UniqueIdentifier>({
   return (
     <DndContext
       sensors={sensors}
-      modifiers={modifiers}
+      modifiers={[...modifiers, stayInside]}
       collisionDetection={closestCenter}
       accessibility={{
         announcements: sortableAnnouncements(ids, getLabel),

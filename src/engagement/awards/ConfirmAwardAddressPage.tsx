@@ -16,6 +16,7 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { AWARD_FLAGS, confirmDelivery, useOwnersAward } from './annualPartnerAward.ts';
 import { AwardInMenu, awardMenuStore } from './awardMenuStore.ts';
 import { getAwardDeliveryOptions } from './deliveryOptions.ts';
@@ -72,10 +73,10 @@ function DeliveryForm() {
             options={getAwardDeliveryOptions(providerName)}
           />
           {values.deliveryOption === AWARD_DELIVERY.SINGLE_ADDRESS && (
-            <Fields.RadioMultipleField
+            <LocationField<Delivery>
               name="locationId"
               label={__('Location')}
-              options={locations.map(({ id, name }) => ({ value: id, label: name }))}
+              locations={locations}
               validate={formValidators.requiredText(__('Select a location'))}
             />
           )}

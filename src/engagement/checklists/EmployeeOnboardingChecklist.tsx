@@ -12,7 +12,7 @@ import { checklistProgressText } from './setUpChecklists.ts';
 import { useEmployeeOnboardingChecklist } from './useEmployeeOnboardingChecklist.ts';
 
 const LABELS: Record<ChecklistItemType, () => string> = {
-  create_quorvel_login: () => __('Create your login'),
+  create_quorvel_login: () => __('Create your account'),
   join_workspace: () => __('Join your workspace'),
   setup_merchant_account: () => __('Set up your merchant account'),
   download_quorvel_app: () => __('Get the app on your phone'),

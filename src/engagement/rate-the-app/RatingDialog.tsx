@@ -29,7 +29,7 @@ export default function RatingDialog({ onClose }: { onClose: () => void }) {
     if (!rating) return;
     await withOutcome(sendRating(rating, feedback.trim()), {
       done: __('Thank you for your rating.'),
-      failed: __('Your rating couldn’t be sent.'),
+      failed: __('Your rating couldn’t be sent. Please try again.'),
     });
     onClose();
     requestInAppReview();

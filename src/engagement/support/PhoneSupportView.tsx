@@ -108,7 +108,7 @@ export function CodeUnavailableView() {
     <Drawer.Body isPadded qaType={PHONE_SUPPORT_QA.OTP_ERROR_MODAL}>
       <EmptyState
         about="failed"
-        header={__('We couldn’t create a support code')}
+        header={__('We couldn’t create a support code. Please try again.')}
         description={__('Try again in a few minutes, or write to us.')}
       />
       <RowLink

@@ -1,6 +1,6 @@
 // The form for messages to the specialists. The service decides which fields it has.
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { SupportFormField } from '#src/engagement/wire.ts';
 
@@ -23,7 +23,7 @@ const { fetchHubspotFormFields, submitToHubspot, readCurrentUserData } = bindApi
             operations: [['single-read', { actionName: 'readCurrentUserData' }]],
           },
         },
-        { rootUrl: settings.PREMIUM_SUPPORT_API_URL, adapter: 'raw' },
+        { rootUrl: serviceAt('PREMIUM_SUPPORT_API_URL'), adapter: 'raw' },
       ],
     ],
     'premium-support-api',

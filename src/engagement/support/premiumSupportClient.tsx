@@ -4,9 +4,9 @@ import { Provider } from 'urql';
 import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
 import { workspaceQueryParamExchange } from '#src/core/graphql/workspaceQueryParamExchange.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
-import { graphqlAt, settings } from '#src/core/startup/settings.ts';
+import { graphqlAt } from '#src/core/startup/settings.ts';
 
-export const PREMIUM_SUPPORT_GRAPHQL_URL = graphqlAt(settings.PREMIUM_SUPPORT_API_URL);
+export const PREMIUM_SUPPORT_GRAPHQL_URL = graphqlAt('PREMIUM_SUPPORT_API_URL');
 
 interface Configured {
   apiConfig?: Partial<ClientOptions>;

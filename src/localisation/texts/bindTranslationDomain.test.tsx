@@ -41,6 +41,11 @@ describe('with a catalog', () => {
     ['an empty singular', () => dngettext('%{count} hour', '%{count} hours', 1), '1 hour'],
     ['a plural', () => dngettext('%{count} hour', '%{count} hours', 3), '3 hours (British)'],
     ['a large count', () => dngettext('%{count} hour', '%{count} hours', 1234), '1,234 hours (British)'],
+    [
+      'counts beside each other',
+      () => dgettext('Top %{count} of %{total}', { count: 12, total: 1399 }),
+      'Top 12 of 1,399',
+    ],
     ['a number that is a name', () => dgettext('Sale #%{number}', { number: 1234 }), 'Sale #1234'],
     ['a plural in a context', () => dnpgettext('paid_plans', '%{count} use', '%{count} uses', 2), '2 goes'],
     ['markup', () => dhtmlgettext('Read <a>this</a>'), 'Look at that'],

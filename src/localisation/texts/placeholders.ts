@@ -1,4 +1,5 @@
 import { createElement, Fragment, type ReactElement, type ReactNode } from 'react';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 export type TextParams = Readonly<Record<string, string | number>>;
 export type Params = Readonly<Record<string, string | number | ReactElement>>;
@@ -6,6 +7,11 @@ export type Params = Readonly<Record<string, string | number | ReactElement>>;
 export type Filled<P> = P extends TextParams | null | undefined ? string : ReactNode;
 
 const PLACEHOLDER = /%\{(\w+)\}/;
+
+// "Sale #1234" and "Awards of 2026" have no separators, unlike "Top 12 of 1,399".
+const NAMES_NOT_COUNTS: readonly string[] = ['number', 'year'];
+const inWords = (name: string, value: string | number) =>
+  typeof value === 'number' && !NAMES_NOT_COUNTS.includes(name) ? formatNumber(value) : String(value);
 
 export function joinPieces(pieces: ReactNode[]): ReactNode {
   return pieces.every((piece) => typeof piece === 'string')
@@ -19,7 +25,7 @@ export function fillPlaceholders<P extends Params | null | undefined>(text: stri
   const pieces = text.split(PLACEHOLDER).map((piece, index) => {
     if (index % 2 === 0) return piece;
     const value = Object.hasOwn(params, piece) ? params[piece] : undefined;
-    return typeof value === 'object' && value ? value : String(value ?? `%{${piece}}`);
+    return typeof value === 'object' && value ? value : inWords(piece, value ?? `%{${piece}}`);
   });
   return joinPieces(pieces) as Filled<P>;
 }

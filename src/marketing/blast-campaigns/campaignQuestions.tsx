@@ -96,7 +96,7 @@ export const CancelCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'
     keepLabel: __('Keep it'),
     act: cancelCampaign,
     done: __('Campaign canceled'),
-    failed: __('The campaign couldn’t be canceled. It will still be sent.'),
+    failed: __('The campaign couldn’t be canceled. It will still be sent. Please try again.'),
     tooLate: __('This campaign has already gone out.'),
   })),
   'cancel-campaign',

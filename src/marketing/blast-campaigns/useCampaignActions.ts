@@ -33,7 +33,10 @@ export function useCampaignActions(onDuplicated: () => unknown) {
     const duplicate = () =>
       withOutcome(
         withKey(id, (key) => duplicateCampaign(id, key)),
-        { done: __('Campaign duplicated'), failed: __('The campaign couldn’t be duplicated.') },
+        {
+          done: __('Campaign duplicated'),
+          failed: __('The campaign couldn’t be duplicated. Please try again.'),
+        },
       ).then(onDuplicated, () => {});
 
     const offered: (MenuAction | false | undefined)[] = [

@@ -5,6 +5,7 @@ import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -79,7 +80,7 @@ function useColumns(campaign: BlastMarketingCampaign): TableColumnDef<CampaignRe
     return [
       column('name', __('Recipient'), 180, undefined, ({ customerId, name, contact }) => (
         <PersonLine
-          avatar={<ClientAvatar customerId={customerId} size="m" firstName={name} />}
+          avatar={<ClientAvatar customerId={customerId} size="m" initials={getInitialsFromName(name)} />}
           name={name || __('Client without a name')}
           detail={contact}
         />

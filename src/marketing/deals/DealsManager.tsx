@@ -83,8 +83,8 @@ function Filters() {
             onChange={({ target }) => setFilterValue('status', target.value)}
           >
             <Select.Option value="">{__('All statuses')}</Select.Option>
-            <Select.Option value={DEAL_STATUS.ENABLED}>{__('Switched on')}</Select.Option>
-            <Select.Option value={DEAL_STATUS.DISABLED}>{__('Switched off')}</Select.Option>
+            <Select.Option value={DEAL_STATUS.ENABLED}>{__('Active')}</Select.Option>
+            <Select.Option value={DEAL_STATUS.DISABLED}>{__('Inactive')}</Select.Option>
           </FilterSelect>
         </>
       }

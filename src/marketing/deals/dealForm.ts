@@ -1,4 +1,5 @@
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import {
   DEAL_TYPE,
@@ -55,6 +56,9 @@ export function blankDeal(locationIds: readonly string[], today: string) {
     /** Empty for no end date. */
     endDate: '',
     locationIds,
+    /** For all chosen locations, unless each has its own. */
+    sharedServices: ALL_SERVICES,
+    hasServicesByLocation: false,
     services: Object.fromEntries(locationIds.map((id) => [placeOf(id), ALL_SERVICES])),
     products: { allSelected: false, ids: [] as readonly string[] },
     memberships: NONE,
@@ -77,6 +81,7 @@ export function toDealValues({ dealType, currentVersion }: Deal, blank: DealValu
   const { discountType, discountValue, servicesByLocation, appointmentDates, hours, ...version } =
     currentVersion;
   const places = Object.entries(servicesByLocation);
+  const [first = ALL_SERVICES, ...others] = places.map(([, chosen]) => toServiceSelection(chosen));
   return {
     ...blank,
     ...version,
@@ -84,6 +89,8 @@ export function toDealValues({ dealType, currentVersion }: Deal, blank: DealValu
     discount: toDiscountFormValue({ type: discountType, number: discountValue }),
     endDate: version.endDate ?? '',
     locationIds: places.map(([id]) => id),
+    sharedServices: first,
+    hasServicesByLocation: others.some((other) => !deepEqual(other, first)),
     services: {
       ...blank.services,
       ...Object.fromEntries(places.map(([id, chosen]) => [placeOf(id), toServiceSelection(chosen)])),
@@ -100,6 +107,11 @@ export function toDealValues({ dealType, currentVersion }: Deal, blank: DealValu
   };
 }
 
+export const servicesAt = (
+  { services, sharedServices, hasServicesByLocation }: DealValues,
+  locationId: string,
+) => (hasServicesByLocation ? (services[placeOf(locationId)] ?? ALL_SERVICES) : sharedServices);
+
 export function toDealConfiguration(values: DealValues): DealConfiguration {
   const { type, number } = toDiscountFormValue(values.discount);
   const { dealType, employees, products, memberships, vouchers } = values;
@@ -111,7 +123,7 @@ export function toDealConfiguration(values: DealValues): DealConfiguration {
     startDate: values.startDate,
     endDate: values.endDate || null,
     servicesByLocation: Object.fromEntries(
-      values.locationIds.map((id) => [id, toSelectedServices(values.services[placeOf(id)] ?? ALL_SERVICES)]),
+      values.locationIds.map((id) => [id, toSelectedServices(servicesAt(values, id))]),
     ),
     products,
     memberships,

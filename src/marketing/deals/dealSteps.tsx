@@ -4,13 +4,14 @@ import { ProductPickerField } from '#src/catalog/shared/ProductPickerField.tsx';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { CampaignTypeTile } from '#src/marketing/campaign-wizard/CampaignTypeTile.tsx';
 import { EmployeesField } from '#src/marketing/shared/EmployeesField.tsx';
 import { __ } from '#src/marketing/texts.ts';
@@ -19,7 +20,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
-import { ALL_SERVICES, type DealValues, placeOf } from './dealForm.ts';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { type DealValues, placeOf, servicesAt } from './dealForm.ts';
 import { DEAL_KINDS } from './dealWords.ts';
 
 const Fields = FormBinding.of<DealValues>();
@@ -180,9 +182,10 @@ export function DiscountStep() {
   );
 }
 
-function isAnythingChosen({ locationIds, services, dealType, ...others }: DealValues) {
+function isAnythingChosen(values: DealValues) {
+  const { locationIds, dealType, ...others } = values;
   const hasServices = locationIds.some((id) => {
-    const { all, serviceIds, packageIds } = services[placeOf(id)] ?? ALL_SERVICES;
+    const { all, serviceIds, packageIds } = servicesAt(values, id);
     return all || serviceIds.length + packageIds.length > 0;
   });
   const { products, memberships, vouchers } = others;
@@ -212,32 +215,57 @@ function LocationsField() {
         </Text>
       )
     );
-  return (
-    <ChoiceListCheckbox label={__('Locations')} value={[...(value ?? [])]} error={error} onChange={setValue}>
-      {locations.map(({ id, name }) => (
-        <ChoiceListCheckbox.Item key={id} value={id} label={name} />
-      ))}
-    </ChoiceListCheckbox>
-  );
+  return <LocationChecklist label={__('Locations')} value={value ?? []} error={error} onChange={setValue} />;
 }
 
-/** What it covers: services by location, and what else is sold. */
-export function ItemsStep() {
-  const { locationIds, dealType } = useDealForm().values;
+/** Chosen once for all locations, or for each of them. */
+function ServicesFields() {
+  const { values, setValues } = useDealForm();
+  const { locationIds, hasServicesByLocation, sharedServices } = values;
   const locations = useSelector(locationSelectors.getExistingLocationList);
+  const chosen = locations.filter(({ id }) => locationIds.includes(id));
+
+  /** Each location begins with what was chosen for all. */
+  const separate = (isSeparate: boolean) =>
+    void setValues({
+      ...values,
+      hasServicesByLocation: isSeparate,
+      services: isSeparate
+        ? Object.fromEntries(locations.map(({ id }) => [placeOf(id), sharedServices]))
+        : values.services,
+    });
   return (
-    <WizardFormStep title={__('What is it for?')}>
-      <LocationsField />
-      {locations
-        .filter(({ id }) => locationIds.includes(id))
-        .map(({ id, name }) => (
+    <>
+      {!hasServicesByLocation && (
+        <ServicePickerField<DealValues> name="sharedServices" label={__('Services')} includeSelectAll />
+      )}
+      {(chosen.length > 1 || hasServicesByLocation) && (
+        <Switch
+          label={__('Different services for each location')}
+          isSelected={hasServicesByLocation}
+          onChange={({ target }) => separate(target.checked)}
+        />
+      )}
+      {hasServicesByLocation &&
+        chosen.map((place) => (
           <ServicePickerField<DealValues>
-            key={id}
-            name={`services.${placeOf(id)}`}
-            label={locations.length > 1 ? __('Services at %{location}', { location: name }) : __('Services')}
+            key={place.id}
+            name={`services.${placeOf(place.id)}`}
+            label={__('Services at %{location}', { location: teamNameOf(place) })}
             includeSelectAll
           />
         ))}
+    </>
+  );
+}
+
+/** What it covers: services, and what else is sold. */
+export function ItemsStep() {
+  const { dealType } = useDealForm().values;
+  return (
+    <WizardFormStep title={__('What is it for?')}>
+      <LocationsField />
+      <ServicesFields />
       {dealType === DEAL_TYPE.MANUAL && (
         <>
           <ProductPickerField<DealValues> name="products" label={__('Products')} />

@@ -55,8 +55,8 @@ export function useDealActions() {
     const isOn = status === STATUS.ENABLED;
     const turn = () =>
       withOutcome(switchDeal(id, isOn ? STATUS.DISABLED : STATUS.ENABLED), {
-        done: isOn ? __('Deal switched off') : __('Deal switched on'),
-        failed: __('The deal couldn’t be changed'),
+        done: isOn ? __('Deal disabled') : __('Deal enabled'),
+        failed: __('The deal couldn’t be changed. Please try again.'),
       }).catch(() => {});
     return [
       {
@@ -67,7 +67,7 @@ export function useDealActions() {
       },
       ...emailActions(deal),
       {
-        label: isOn ? __('Switch off') : __('Switch on'),
+        label: isOn ? __('Disable') : __('Enable'),
         icon: isOn ? PauseIcon : PlayCircleIcon,
         isAwaited: true,
         onAction: turn,

@@ -38,6 +38,8 @@ const bar = css({
   borderRadius: 'm',
   background: 'background.elevated',
   boxShadow: 'elevated',
+  // Keeps a finger on "Duplicate" from pressing "Remove".
+  '@media (pointer: coarse)': { gap: '100' },
 });
 
 const progressLook = css({

@@ -16,7 +16,7 @@ const side = css({
 const main = css({ flex: '1 1 0', minWidth: '0' });
 
 /** The mail, and beside it what can be done with it. On a phone the mail alone. */
-export const EmailBuilderLayout = ({
+export function EmailBuilderLayout({
   sidebar,
   sidebarWidth = 320,
   children,
@@ -24,17 +24,17 @@ export const EmailBuilderLayout = ({
   sidebar?: ReactNode;
   sidebarWidth?: number;
   children: ReactNode;
-}) =>
-  useIsMobile() ? (
-    children
-  ) : (
-    <div className={panes}>
-      {sidebar && (
+}) {
+  const isPhone = useIsMobile();
+  return (
+    <div className={isPhone ? undefined : panes}>
+      {!isPhone && sidebar && (
         <div className={side} style={{ width: sidebarWidth }}>
           {sidebar}
         </div>
       )}
-      <div className={main}>{children}</div>
+      <div className={isPhone ? undefined : main}>{children}</div>
     </div>
   );
+}
 EmailBuilderLayout.displayName = 'EmailBuilder.Layout';

@@ -25,8 +25,13 @@ export const AT_REST: DragState = { active: null, over: null, isDragging: false 
 export const DragStateContext = createContext(AT_REST);
 DragStateContext.displayName = 'DragStateContext';
 
+// A short text, such as a button's, is only written in once it has the focus. Until then, it moves its block.
+const isWrittenIn = (element: HTMLElement) =>
+  element.isContentEditable &&
+  (element.contentEditable !== 'plaintext-only' || element === document.activeElement);
+
 const isTaken = (target: EventTarget | null) =>
-  (target instanceof HTMLElement && target.isContentEditable) ||
+  (target instanceof HTMLElement && isWrittenIn(target)) ||
   (target instanceof Element && target.closest('input, textarea, select, [role=toolbar]') !== null);
 
 /** Where somebody writes, moving the mouse marks words and drags nothing. */

@@ -15,7 +15,7 @@ const WORDS: { [Type in KnownBlockType]?: () => Partial<BlockOfType<Type>> } = {
   button: () => ({ content: __('Button') }),
   deal: () => ({
     titleText: __('A treat for you'),
-    bodyText: __('Choose a deal, and its discount appears here.'),
+    bodyText: __('Choose a deal to show its discount here.'),
     buttonText: __('Book now'),
     footerText: __('Terms and conditions apply.'),
   }),

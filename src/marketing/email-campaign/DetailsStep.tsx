@@ -120,7 +120,7 @@ function DetailsFields({ template }: { template: EmailTemplate }) {
         <Fields.EmailField
           name={FIELD.REPLY_TO}
           label={__('Reply-to address')}
-          helperText={__('Replies from your clients go there.')}
+          helperText={__('Replies from your clients go to this address.')}
           validate={formValidators.email}
         />
       </div>

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -25,13 +24,6 @@ const column = css({
 const COVER = { width: 'fullWidth', maxHeight: '[300px]', overflow: 'hidden' } as const;
 const PICTURE = { display: 'block', aspectRatio: '[460 / 600]' } as const;
 
-const TemplatePresetCard = ({ name, children }: { name: ReactNode; children: ReactNode }) => (
-  <div className={column}>
-    {children}
-    {name}
-  </div>
-);
-
 interface TemplatePresetGridProps {
   selectedPresetId?: string;
   presets: readonly TemplatePreset[];
@@ -46,14 +38,8 @@ export const TemplatePresetGrid = ({
 }: TemplatePresetGridProps) => (
   <div className={grid}>
     {presets.map(({ id, name, coverImageUrl }) => (
-      <TemplatePresetCard
-        key={id}
-        name={
-          <Text font="body-s-medium" align="center" overflow="break">
-            {name}
-          </Text>
-        }
-      >
+      // A label, so that pressing the name chooses the template as well.
+      <label key={id} className={column}>
         <SelectableCard
           aria-label={name}
           qaType="template-preset"
@@ -63,7 +49,10 @@ export const TemplatePresetGrid = ({
         >
           <Image src={coverImageUrl} alt={name} loading="eager" width="full" fit="contain" css={PICTURE} />
         </SelectableCard>
-      </TemplatePresetCard>
+        <Text font="body-s-medium" align="center" overflow="break">
+          {name}
+        </Text>
+      </label>
     ))}
   </div>
 );
@@ -71,9 +60,10 @@ export const TemplatePresetGrid = ({
 export const TemplatePresetGridSkeleton = () => (
   <div className={grid} aria-busy>
     {Array.from({ length: 8 }, (_, index) => (
-      <TemplatePresetCard key={index} name={<Skeleton width={100} height={20} />}>
+      <div key={index} className={column}>
         <Skeleton width="100%" height={300} />
-      </TemplatePresetCard>
+        <Skeleton width={100} height={20} />
+      </div>
     ))}
   </div>
 );

@@ -10,6 +10,7 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { generateId } from '#src/core/values/generateId.ts';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -117,7 +118,7 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
               readPage={readPage}
               renderClient={({ id, name, contact }) => (
                 <PersonLine
-                  avatar={<ClientAvatar customerId={id} size="m" firstName={name} />}
+                  avatar={<ClientAvatar customerId={id} size="m" initials={getInitialsFromName(name)} />}
                   name={name}
                   detail={contact}
                 />

@@ -6,7 +6,7 @@ import { CameraAddIcon } from '#src/design-icons/CameraAddIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FileUploader } from '#src/design-system/file-uploader/FileUploader.tsx';
-import { __ } from '#src/marketing/texts.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
 import { DeleteGalleryImageModal } from './DeleteGalleryImageModal.tsx';
 import { gallerySelectors, type MarketingCampaignGalleryImage } from './galleryModels.ts';
 import { GalleryTile, GalleryTiles } from './GalleryTiles.tsx';
@@ -26,6 +26,14 @@ const describeProgress = ({ currentImage, totalImages }: Progress) =>
       })
     : __('Uploading 1 photo');
 
+const describeFailed = ([name = '', ...others]: readonly string[]) =>
+  n__(
+    '%{name} couldn’t be uploaded. Please try again.',
+    '%{count} photos couldn’t be uploaded. Please try again.',
+    others.length + 1,
+    { name },
+  );
+
 /** One file after the other, so that "2 of 3" is true. A failed one doesn't keep the others. */
 function useGalleryUpload(onUploaded: (imageIds: readonly string[]) => void) {
   const [progress, setProgress] = useState<Progress>();
@@ -35,6 +43,7 @@ function useGalleryUpload(onUploaded: (imageIds: readonly string[]) => void) {
     const { files, errors } = validateImageFiles(chosen);
     setProblems(errors);
     const uploaded: string[] = [];
+    const failed: string[] = [];
     for (const [index, file] of files.entries()) {
       const report = (bytes: number) =>
         setProgress({
@@ -47,10 +56,8 @@ function useGalleryUpload(onUploaded: (imageIds: readonly string[]) => void) {
         uploaded.push(await uploadGalleryImage(file, report));
       } catch (error) {
         reportError(error);
-        setProblems((all) => [
-          ...all,
-          __('%{name} couldn’t be uploaded. Please try again.', { name: file.name }),
-        ]);
+        failed.push(file.name);
+        setProblems([...errors, describeFailed(failed)]);
       }
     }
     setProgress(undefined);

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import {
@@ -5,13 +6,15 @@ import {
   LINK_GENERATOR_WORD,
   type LinkGeneratorType,
 } from '#src/catalog/paths.ts';
+import { featureWithoutPayments } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { navigateBack } from '#src/core/routing/navigation.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
+import { paymentProcessingPath } from '#src/payment-processing/paths.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { bookingLinks, LINK_GENERATOR_KEYS as KEY } from './bookingLinks.ts';
 import { findNameById, getCatalogItemName } from './linkedItems.ts';
@@ -145,10 +148,18 @@ function LinkGenerator({ type, openingPath }: { type: LinkGeneratorType; opening
   );
 }
 
+/** For those who come by a bookmark: the buttons lead there at once. */
+function PaymentsFirst({ feature }: { feature: string }) {
+  useEffect(() => redirectTo(paymentProcessingPath(), { userState: { feature } }), [feature]);
+  return null;
+}
+
 /** Makes a link that leads clients to a part of what the business offers. */
 export default function LinkGeneratorPage() {
   const { generatorType } = useRouteParams();
   const openingPath = useLocationValue(({ pathname }) => pathname.split(`/${LINK_GENERATOR_WORD}/`)[0]!);
+  const feature = featureWithoutPayments(generatorType as LinkGeneratorType);
+  if (feature) return <PaymentsFirst feature={feature} />;
   return (
     <PermissionGate keys={OPENERS} any withPlaceholder>
       <LinkGenerator

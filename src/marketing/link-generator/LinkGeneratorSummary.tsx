@@ -65,12 +65,12 @@ export function LinkGeneratorSummary({
   const copy = () =>
     withOutcome(copyToClipboard(link), {
       done: __('Link copied'),
-      failed: __('The link couldn’t be copied'),
+      failed: __('The link couldn’t be copied. Please copy it by hand.'),
     });
   const save = () =>
     withOutcome(saveQrCode(qrCodeLink, `qr-code-${flowType}`), {
       done: __('QR code saved'),
-      failed: __('The QR code couldn’t be saved'),
+      failed: __('The QR code couldn’t be saved. Please try again.'),
     });
   return (
     <WizardStepFrame

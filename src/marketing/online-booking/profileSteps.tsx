@@ -50,6 +50,7 @@ import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { TeamMembersField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { readMarketplaceProfile, saveMarketplaceProfile } from './marketplaceProfile.ts';
 import { useProfileFlow } from './ProfileFlowContext.ts';
 
@@ -248,8 +249,6 @@ interface TeamValues {
   otherHiddenIds: readonly string[];
 }
 
-const TeamForm = FormBinding.of<TeamValues>();
-
 /** Who is on the page, and can be booked there. */
 export function TeamStep() {
   const { location, profile } = useProfileFlow();
@@ -276,10 +275,10 @@ export function TeamStep() {
       }
     >
       {offering.length > 0 ? (
-        <TeamForm.CheckboxMultipleField
+        <TeamMembersField<TeamValues>
           name="shownIds"
           label={__('Team members')}
-          options={offering.map(({ id, name }) => ({ value: id, label: name }))}
+          people={offering}
           validate={atLeastOne}
         />
       ) : (

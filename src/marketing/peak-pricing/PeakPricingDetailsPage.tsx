@@ -42,7 +42,7 @@ function describe({ timeRanges, services, packages, employees }: PeakPricingLoca
 const switchTo = (locationId: string, active: boolean) =>
   withOutcome((active ? resumePeakPricing : pausePeakPricing)([locationId]), {
     done: active ? __('Peak pricing is on again') : __('Peak pricing paused'),
-    failed: __('Peak pricing couldn’t be changed'),
+    failed: __('Peak pricing couldn’t be changed. Please try again.'),
   });
 
 /** The peak prices of each location. */

@@ -21,12 +21,14 @@ import { __ } from '#src/marketing/texts.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { type PeakPricedAppointment, readPeakPricedAppointments, readPeakPricing } from './peakPricingApi.ts';
 import { ALL, PeakPricingListFilters, usePeakPricingFilters } from './peakPricingFilters.tsx';
 
@@ -94,18 +96,13 @@ function Toolbar() {
           <FilterSearch {...binding} searchKey="search" placeholder={__('Search by client or service')} />
           <DateRangeFilter {...binding} dateShortcuts={PRESETS} />
           {locations.length > 1 && (
-            <FilterSelect
+            <LocationSelect
+              {...FILTER_LOOK}
               label={__('Location')}
-              value={filterValues.locationId}
-              onChange={({ target }) => setFilterValue('locationId', target.value)}
-            >
-              <Select.Option value={ALL}>{__('All locations')}</Select.Option>
-              {locations.map(({ id, name }) => (
-                <Select.Option key={id} value={id}>
-                  {name}
-                </Select.Option>
-              ))}
-            </FilterSelect>
+              allLabel={__('All locations')}
+              value={filterValues.locationId === ALL ? '' : filterValues.locationId}
+              onChange={(id) => setFilterValue('locationId', id || ALL)}
+            />
           )}
           <FilterSelect
             label={__('Status')}

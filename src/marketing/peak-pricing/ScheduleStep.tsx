@@ -154,7 +154,7 @@ const isAnyOn = (week: readonly PeakWeekday[] = []) => week.some(({ ranges }) =>
 /** Shown when no day is on. An error in a day's hours is shown beside them. */
 function NoDayNotice() {
   const { value, error } = Fields.useFormField(FIELD.TIME_RANGES, {
-    validate: (week: readonly PeakWeekday[]) => (isAnyOn(week) ? undefined : __('Turn on at least one day')),
+    validate: (week: readonly PeakWeekday[]) => (isAnyOn(week) ? undefined : __('Choose at least one day')),
   });
   return (
     error &&

@@ -1,7 +1,5 @@
-import type { ComponentType } from 'react';
-import { useSelector } from 'react-redux';
+import { type ComponentType, useCallback } from 'react';
 import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EmployeesField } from '#src/marketing/shared/EmployeesField.tsx';
 import { __ } from '#src/marketing/texts.ts';
@@ -9,6 +7,7 @@ import { PEAK_PRICING_APPLIES_TO as APPLIES_TO } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { LocationsField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { PEAK_PRICING_FORM_FIELDS as FIELD, type PeakPricingValues } from './peakPricingForm.ts';
 import { ScheduleStep } from './ScheduleStep.tsx';
 
@@ -21,17 +20,17 @@ interface StepProps {
 }
 
 function LocationsStep({ configuredIds }: StepProps) {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const describe = useCallback(
+    (id: string) =>
+      configuredIds.includes(id) ? __('Already has peak prices. Saving replaces them.') : undefined,
+    [configuredIds],
+  );
   return (
     <WizardFormStep title={__('Where do prices change?')}>
-      <Fields.CheckboxMultipleField
+      <LocationsField<PeakPricingValues>
         name={FIELD.SELECTED_LOCATIONS}
         label={__('Locations')}
-        options={locations.map(({ id, name }) => ({
-          value: id,
-          label: name,
-          description: configuredIds.includes(id) && __('Already has peak prices. Saving replaces them.'),
-        }))}
+        describe={describe}
         validate={formValidators.requiredText(__('Choose at least one location'))}
       />
     </WizardFormStep>

@@ -51,7 +51,7 @@ export function PictureUploader({ upload }: { upload: PictureUpload }) {
         <Callout
           role="alert"
           variant="error"
-          title={__('Some pictures couldn’t be uploaded')}
+          title={__('Some pictures couldn’t be uploaded. Please try again.')}
           description={failed.map(({ file }) => file.name).join(comma())}
           suffix={
             <Button variant="secondary" onAction={() => upload.retry()}>

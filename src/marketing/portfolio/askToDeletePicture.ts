@@ -11,6 +11,6 @@ export const askToDeletePicture = (remove: () => Promise<unknown>) =>
     onConfirm: () =>
       withOutcome(remove(), {
         done: __('Picture deleted'),
-        failed: __('The picture couldn’t be deleted.'),
+        failed: __('The picture couldn’t be deleted. Please try again.'),
       }),
   });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { validatePortfolioFile } from './portfolioFiles.ts';
+import { describeRefused, validatePortfolioFile } from './portfolioFiles.ts';
 
 const LARGEST = 10_485_760;
 
@@ -12,3 +12,11 @@ test.each([
 ])('%s of %i bytes', (type, size, error) =>
   expect(validatePortfolioFile({ type, size })).toEqual(error ? { valid: false, error } : { valid: true }),
 );
+
+test('files refused for one reason are one line', () => {
+  const files = ['a.gif', 'b.gif', 'c.gif'].map((name) => ({ name, error: 'INVALID_FILE_TYPE' }) as const);
+  expect(describeRefused([...files, { name: 'huge.jpg', error: 'FILE_SIZE_TOO_BIG' }])).toEqual([
+    '3 files aren’t JPG, PNG, WebP or AVIF',
+    'huge.jpg is larger than 10 MB',
+  ]);
+});

@@ -1,20 +1,41 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { __ } from '#src/marketing/texts.ts';
+import { n__ } from '#src/marketing/texts.ts';
 import {
   PORTFOLIO_ACCEPTED_TYPES,
   PORTFOLIO_MAX_FILE_SIZE,
   PORTFOLIO_MIN_DIMENSION,
 } from '#src/marketing/wire.ts';
 
-/** What is said of a file that can't be taken. */
-export const PORTFOLIO_PROBLEMS = {
-  INVALID_FILE_TYPE: (name: string) => __('%{name} isn’t a JPG, PNG, WebP or AVIF', { name }),
-  FILE_SIZE_TOO_BIG: (name: string) => __('%{name} is larger than 10 MB', { name }),
-  DIMENSIONS_TOO_SMALL: (name: string) =>
-    __('%{name} is less than %{pixels} pixels wide or high', { name, pixels: PORTFOLIO_MIN_DIMENSION }),
-  IMAGE_LOAD_ERROR: (name: string) => __('%{name} isn’t a valid picture', { name }),
+/** What is said of files that can't be taken. A single one is named. */
+const PROBLEMS = {
+  INVALID_FILE_TYPE: (count: number, name: string) =>
+    n__('%{name} isn’t a JPG, PNG, WebP or AVIF', '%{count} files aren’t JPG, PNG, WebP or AVIF', count, {
+      name,
+    }),
+  FILE_SIZE_TOO_BIG: (count: number, name: string) =>
+    n__('%{name} is larger than 10 MB', '%{count} pictures are larger than 10 MB', count, { name }),
+  DIMENSIONS_TOO_SMALL: (count: number, name: string) =>
+    n__(
+      '%{name} is less than %{pixels} pixels wide or high',
+      '%{count} pictures are less than %{pixels} pixels wide or high',
+      count,
+      { name, pixels: PORTFOLIO_MIN_DIMENSION },
+    ),
+  IMAGE_LOAD_ERROR: (count: number, name: string) =>
+    n__('%{name} isn’t a valid picture', '%{count} files aren’t valid pictures', count, { name }),
 };
-export type PortfolioValidationError = keyof typeof PORTFOLIO_PROBLEMS;
+export type PortfolioValidationError = keyof typeof PROBLEMS;
+
+interface Refused {
+  name: string;
+  error: PortfolioValidationError;
+}
+
+/** One line for each reason, however many files it applies to. */
+export const describeRefused = (refused: readonly Refused[]) =>
+  [...Map.groupBy(refused, ({ error }) => error)].map(([error, files]) =>
+    PROBLEMS[error](files.length, files[0]!.name),
+  );
 
 type Checked<Found = object> = ({ valid: true } & Found) | { valid: false; error: PortfolioValidationError };
 

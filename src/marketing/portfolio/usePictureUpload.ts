@@ -5,7 +5,7 @@ import { imageSource, sendLocationImage } from '#src/marketing/shared/locationUp
 import { __ } from '#src/marketing/texts.ts';
 import { moderateImages } from './portfolioApi.ts';
 import {
-  PORTFOLIO_PROBLEMS,
+  describeRefused,
   validatePortfolioFile,
   validatePortfolioImageDimensions,
 } from './portfolioFiles.ts';
@@ -25,7 +25,7 @@ interface Sending {
 }
 
 interface Outcome {
-  /** Why a file was not taken, one line each. */
+  /** Why files were not taken, one line for each reason. */
   problems: readonly string[];
   /** These aren't shown yet, and can be sent again. */
   failed: readonly Sending[];
@@ -35,10 +35,10 @@ interface Outcome {
 
 const ALL_WELL: Outcome = { problems: [], failed: [], rejectedUrls: [] };
 
-async function problemOf(file: File) {
+async function check(file: File) {
   const first = validatePortfolioFile(file);
   const checked = first.valid ? await validatePortfolioImageDimensions(file) : first;
-  return checked.valid ? undefined : PORTFOLIO_PROBLEMS[checked.error](file.name);
+  return { file, error: checked.valid ? undefined : checked.error };
 }
 
 /** Checks pictures, sends those that will do, and has them judged. One that fails leaves the others alone. */
@@ -76,9 +76,11 @@ export function usePictureUpload({ locationId, room, add }: UploadOptions) {
 
   async function upload(chosen: readonly File[]) {
     setBusy(true);
-    const checked = await Promise.all(chosen.map(async (file) => ({ file, problem: await problemOf(file) })));
-    const problems = checked.flatMap(({ problem }) => problem ?? []);
-    const sound = checked.flatMap(({ file, problem }) => (problem ? [] : { file }));
+    const checked = await Promise.all(chosen.map(check));
+    const problems = describeRefused(
+      checked.flatMap(({ file, error }) => (error ? { name: file.name, error } : [])),
+    );
+    const sound = checked.flatMap(({ file, error }) => (error ? [] : { file }));
     const taken = sound.slice(0, Math.max(room, 0));
     if (taken.length < sound.length) problems.push(__('There is no room for more pictures.'));
     await send(taken, problems);

@@ -122,7 +122,7 @@ export function ReferralInvitePage({ onInviteScreen }: { onInviteScreen: boolean
 
   function content() {
     if (!isOffered)
-      return <EmptyState about="people" header={__('Invitations aren’t open to your business yet')} />;
+      return <EmptyState about="people" header={__('Your business can’t send invitations yet')} />;
     if (!program)
       return error ? (
         <LoadFailure error={error} onRetry={retry} />

@@ -39,7 +39,7 @@ export const CopyReferralLinkAction = ({ link }: { link: string }) => (
     onAction={() =>
       withOutcome(copyToClipboard(link), {
         done: __('Link copied'),
-        failed: __('The link couldn’t be copied'),
+        failed: __('The link couldn’t be copied. Please copy it by hand.'),
       })
     }
   />
@@ -67,7 +67,7 @@ function ReferralQrCode({ link, closeModal }: { link: string } & RoutedModalProp
   const save = () =>
     withOutcome(saveQrCode(link, 'quorvel-invitation'), {
       done: __('QR code saved'),
-      failed: __('The QR code couldn’t be saved'),
+      failed: __('The QR code couldn’t be saved. Please try again.'),
     });
   return (
     <Modal isOpen title={__('QR code')} mobileHeight="hug" onClose={closeModal}>

@@ -2,11 +2,11 @@
 import { FileUploader, type UploadSignature } from '#src/core/files/FileUploader.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { legacyPostJson } from '#src/core/rest/legacyPostJson.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 
 export async function getUploadSignature(file: File, locationId: string) {
   const { fields, url } = await legacyPostJson<{ fields: Record<string, string>; url: string }>(
-    `${settings.LEGACY_API_URL}/api/upload_signatures`,
+    `${serviceAt('LEGACY_API_URL')}/api/upload_signatures`,
     { filename: file.name, locationId },
   );
   return { ...fields, url } as UploadSignature;

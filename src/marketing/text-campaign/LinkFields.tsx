@@ -8,12 +8,14 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { type StoreState, store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import {
   readBlastMarketingCampaign,
   readCampaignsPage,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import {
+  type BlastMarketingCampaign,
+  campaignSelectors,
+} from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
 import { useCampaignDate } from '#src/marketing/blast-campaigns/useCampaignDate.ts';
 import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCampaignCard.tsx';
@@ -28,6 +30,7 @@ import {
   SUBMITTED_CAMPAIGN_STATUSES,
 } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { PickerSelect } from '#src/shared-ui/pickers/PickerSelect.tsx';
 
 interface Link {
   smsLinkType: CampaignLinkType;
@@ -36,7 +39,8 @@ interface Link {
 
 const Fields = FormBinding.of<Link>();
 
-const NEWEST = { offset: 0, limit: 20, sortBy: 'created-at', sortOrder: 'desc' };
+const PAGE = 100;
+const NEWEST_FIRST = { limit: PAGE, sortBy: 'created-at', sortOrder: 'desc' };
 
 /** The linked campaign, if it is still to go out. */
 function useLinkedScheduledCampaign({ linkedCampaignId, linkType }: Record<string, string>) {
@@ -53,34 +57,47 @@ function useLinkedScheduledCampaign({ linkedCampaignId, linkType }: Record<strin
   return { data: isToCome ? campaign : undefined, fetching: isLoading && !campaign };
 }
 
-async function readMails() {
-  const { campaigns } = await readCampaignsPage({
-    ...NEWEST,
+async function readMails(offset = 0): Promise<BlastMarketingCampaign[]> {
+  const { campaigns, campaignsCount } = await readCampaignsPage({
+    ...NEWEST_FIRST,
+    offset,
     channel: CAMPAIGN_CHANNEL.EMAIL,
     statuses: SUBMITTED_CAMPAIGN_STATUSES,
   });
-  return campaigns.flatMap(
+  const mails = campaigns.flatMap(
     (id) => campaignSelectors.getBlastMarketingCampaignOrUndefined(store.getState(), id) ?? [],
   );
+  const next = offset + campaigns.length;
+  return campaigns.length && next < campaignsCount ? [...mails, ...(await readMails(next))] : mails;
 }
 
 function CampaignSelect() {
   const dateOf = useCampaignDate();
-  const { data: mails = [], loading } = useLoadOnMount(readMails, __('Campaigns couldn’t be loaded.'));
+  const { data: mails = [], loading } = useLoadOnMount(
+    () => readMails(),
+    __('Campaigns couldn’t be loaded. Please try again.'),
+  );
+  const {
+    value = '',
+    error,
+    setValue,
+    setTouched,
+  } = Fields.useFormField('smsLink', {
+    validate: formValidators.requiredText(__('Choose a campaign')),
+  });
   return (
-    <Fields.Select
+    <PickerSelect
       name="smsLink"
       label={__('Email campaign')}
+      placeholder={__('Choose a campaign')}
+      searchLabel={__('Search email campaigns')}
       disabled={loading}
-      validate={formValidators.requiredText(__('Choose a campaign'))}
-    >
-      <Fields.Select.Option value="">{__('Choose a campaign')}</Fields.Select.Option>
-      {mails.map((mail) => (
-        <Fields.Select.Option key={mail.id} value={mail.id}>
-          {[campaignTitle(mail), dateOf(mail)].filter(Boolean).join(DotCharacter)}
-        </Fields.Select.Option>
-      ))}
-    </Fields.Select>
+      entries={mails.map((mail) => ({ id: mail.id, name: campaignTitle(mail), title: dateOf(mail) }))}
+      value={value}
+      error={error}
+      onChange={setValue}
+      onBlur={setTouched}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt, settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { HOSTED_FIELDS, type HostedField, lookOf, type MountHostedFields, placeOf } from './HostedFields.ts';
@@ -58,7 +58,7 @@ const { readAdyenClientKey } = bindApiActions(
     [
       [
         { adyenClientKey: { url: 'adyen_client_key', operations: ['single-read'] } },
-        { rootUrl: settings.PAYMENTS_API_URL, adapter: 'raw' },
+        { rootUrl: serviceAt('PAYMENTS_API_URL'), adapter: 'raw' },
       ],
     ],
     'payments-api',

@@ -60,7 +60,7 @@ const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
   IncompleteSetUp: () => __('Your business can take cards once its setup is complete.'),
   ActionRequired: () => __('Clients can still pay by card, but payouts may wait until this is solved.'),
   Valid: () => __('Clients can pay by card, and the money goes to your bank account.'),
-  Disabled: () => __('Card payments are set up, but switched off.'),
+  Disabled: () => __('Card payments are set up, but disabled.'),
 };
 
 function noteOn(

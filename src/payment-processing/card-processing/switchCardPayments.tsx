@@ -32,8 +32,8 @@ async function switchOn() {
     reportAndToastError(
       error,
       codeOf(error) === QUORVEL_PAY_MANUALLY_DISABLED
-        ? __('Our team has switched your card payments off. Contact support to switch them on again.')
-        : __('Card payments couldn’t be switched on. Try again.'),
+        ? __('Our team has disabled your card payments. Contact support to enable them again.')
+        : __('Card payments couldn’t be enabled. Try again.'),
     );
   }
 }
@@ -42,12 +42,12 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
   async function switchOff() {
     await withOutcome(switchCardPayments(false), {
       done: __('Card payments are off.'),
-      failed: __('Card payments couldn’t be switched off. Try again.'),
+      failed: __('Card payments couldn’t be disabled. Try again.'),
     });
     closeModal();
   }
   return (
-    <Modal isOpen title={__('Switch off card payments?')} mobileHeight="hug" onClose={() => closeModal()}>
+    <Modal isOpen title={__('Disable card payments?')} mobileHeight="hug" onClose={() => closeModal()}>
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>
@@ -56,7 +56,7 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
             <SummaryList.Item>
               {__('New bookings won’t ask for a deposit or a card, whatever your payment policy says.')}
             </SummaryList.Item>
-            <SummaryList.Item>{__('You can switch them on again at any time.')}</SummaryList.Item>
+            <SummaryList.Item>{__('You can enable them again at any time.')}</SummaryList.Item>
           </SummaryList>
         </Modal.Body.Section>
       </Modal.Body>
@@ -66,7 +66,7 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
             {__('Cancel')}
           </Button>
           <Button variant="destructive" onAction={() => switchOff().catch(() => {})}>
-            {__('Switch off')}
+            {__('Disable')}
           </Button>
         </Modal.Footer.Content>
       </Modal.Footer>
@@ -90,16 +90,16 @@ export const CardPaymentsSwitch = ({ isEnabled }: { isEnabled: boolean }) => (
         content={
           isEnabled
             ? __('Clients can pay by card in the salon and online.')
-            : __('Clients can’t pay by card until you switch this on.')
+            : __('Clients can’t pay by card until you enable this.')
         }
       />
       {isEnabled ? (
         <Button variant="secondary" css={START} onAction={() => DisablePaymentsModal.navigateTo()}>
-          {__('Switch off')}
+          {__('Disable')}
         </Button>
       ) : (
         <Button css={START} onAction={switchOn}>
-          {__('Switch on')}
+          {__('Enable')}
         </Button>
       )}
     </Flex>

@@ -8,7 +8,7 @@ type Product = PlatformFee['product'];
 export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
   PLAN: () => __('Plan'),
   BLAST_MARKETING: () => __('Marketing campaigns'),
-  MESSAGE_BALANCE: () => __('Message balance'),
+  MESSAGE_BALANCE: () => __('Communication balance'),
 };
 
 export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => string> = {

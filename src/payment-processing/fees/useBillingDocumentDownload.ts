@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { __, p__ } from '#src/payment-processing/texts.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
 
@@ -32,7 +32,7 @@ export function useBillingDocumentDownload() {
       ...(merchantId && { __pid: merchantId }),
     });
     try {
-      await downloadFile(`${settings.LEGACY_API_URL}/billings/${path}?${query}`, {
+      await downloadFile(`${serviceAt('LEGACY_API_URL')}/billings/${path}?${query}`, {
         fileNameWithExtension: `quorvel-${type}-${month}-${year}.${extension}`,
         withCredentials: true,
       });

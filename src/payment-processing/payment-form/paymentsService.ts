@@ -1,7 +1,7 @@
-import { ApiRequestError, MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
+import { ApiRequestError, refuseMissingService } from '#src/core/rest/ApiRequestError.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { getFetchDefaults, readJsonBody } from '#src/core/startup/http.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 
 export interface PaymentAnswer {
   status: 'initiated' | 'pending' | 'completed' | 'failed';
@@ -10,8 +10,8 @@ export interface PaymentAnswer {
 }
 
 function addressOf(path: string, pid?: string) {
-  if (!settings.PAYMENTS_API_URL) throw new MissingServiceError('payments');
-  const address = `${settings.PAYMENTS_API_URL}/payments/${path}`;
+  const address = `${serviceAt('PAYMENTS_API_URL')}/payments/${path}`;
+  refuseMissingService(address);
   return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
 }
 

@@ -27,7 +27,7 @@ export const confirmMethodDeletion = ({ id, name }: PaymentMethod) =>
     content: __('It will no longer be available at checkout. Past sales stay as they are.'),
     onDelete: () => deletePaymentMethod(id),
     done: __('Payment method deleted'),
-    failed: __('The payment method could not be deleted'),
+    failed: __('The payment method couldn’t be deleted. Please try again.'),
   });
 
 interface MethodValues {

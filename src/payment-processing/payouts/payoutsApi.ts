@@ -1,6 +1,6 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { PayoutDetails, PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 
@@ -14,7 +14,7 @@ const api = bindApiActions(
           payoutSchedule: { url: 'payout-schedules', operations: ['update'] },
           walletPayout: { url: 'payouts', operations: ['read', 'create'] },
         },
-        { rootUrl: settings.ADYEN_WALLETS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('ADYEN_WALLETS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'wallet-payouts-api',

@@ -35,7 +35,7 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
   const remove = (person: Person) =>
     confirmDeletion({
       title: __('Remove %{name}?', { name: getPersonName(person) }),
-      content: __('Their details and documents are deleted.'),
+      content: __('Their details and documents will be deleted.'),
       onDelete: async () => setLegalEntity(await removePerson(legalEntity.id, person.id, context)),
       done: __('Removed.'),
       failed: __('This person couldn’t be removed. Please try again.'),

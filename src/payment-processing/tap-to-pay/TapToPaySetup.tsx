@@ -91,7 +91,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
       <OverviewPage.TickList
         margin="s"
         items={[
-          __('Cards, phones and watches'),
+          __('Takes contactless cards, phones and watches'),
           __('No terminal or cable needed'),
           __('The payment is added to its sale automatically'),
         ]}

@@ -1,10 +1,10 @@
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { toQueryString } from '#src/core/rest/queryString.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 
 async function tell(paymentId: string, path: string, body: object, providerId?: string): Promise<Response> {
-  const address = `${settings.PAYMENTS_API_URL}/payments/${encodeURIComponent(paymentId)}/${path}`;
+  const address = `${serviceAt('PAYMENTS_API_URL')}/payments/${encodeURIComponent(paymentId)}/${path}`;
   const { headers, ...defaults } = getFetchDefaults();
   headers.set('Content-Type', 'application/vnd.api+json');
   return fetch(address + toQueryString({ __pid: providerId }), {

@@ -9,6 +9,7 @@ import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { PaymentsSetupCallout } from '#src/payment-processing/card-processing/PaymentsSetupCallout.tsx';
 import { terminalActivationPath } from '#src/payment-processing/paths.ts';
 import {
@@ -140,12 +141,12 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
   const stopManualCharges = () =>
     withOutcome(forbidManualCharges(id), {
       done: __('Manual charges are off.'),
-      failed: __('Manual charges couldn’t be switched off. Try again.'),
+      failed: __('Manual charges couldn’t be disabled. Try again.'),
     }).catch(() => {});
 
   const manualCharges = takesManualCharges
-    ? { label: __('Turn off manual charges'), onAction: stopManualCharges }
-    : { label: __('Turn on manual charges'), onAction: () => EnableManualChargeModal.navigateTo([id]) };
+    ? { label: __('Disable manual charges'), onAction: stopManualCharges }
+    : { label: __('Enable manual charges'), onAction: () => EnableManualChargeModal.navigateTo([id]) };
   const isActive = stage === TERMINAL_STAGE.ACTIVE;
   const isNarrow = useIsNarrowScreen();
   const state = stateOf(terminal);
@@ -159,7 +160,9 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
       description={
         isNarrow ? (
           <>
-            {state.text} · {serial}
+            {state.text}
+            {DotCharacter}
+            {serial}
           </>
         ) : (
           serial

@@ -22,6 +22,7 @@ import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import type { Terminal } from './Terminal.ts';
 import { TERMINAL_NAME_MAX_LENGTH } from './terminalModals.tsx';
 import { activateTerminal, readTerminal, terminalSelectors } from './terminalsApi.ts';
@@ -148,18 +149,12 @@ function NameStep({ terminal }: { terminal: Terminal }) {
           validate={formValidators.requiredText(__('Enter a name'))}
         />
         {!only && (
-          <Fields.Select
+          <LocationField<ActivationValues>
             name="locationId"
             label={__('Location')}
-            placeholder={__('Choose a location')}
+            locations={locations}
             validate={formValidators.requiredText(__('Choose a location'))}
-          >
-            {locations.map(({ id, name }) => (
-              <Fields.Select.Option key={id} value={id}>
-                {name}
-              </Fields.Select.Option>
-            ))}
-          </Fields.Select>
+          />
         )}
       </WizardFormStep>
     </FormBinding>

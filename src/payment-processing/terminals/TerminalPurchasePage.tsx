@@ -4,6 +4,7 @@ import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -18,6 +19,7 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
@@ -194,6 +196,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
   const { goToNext } = useWizardContext();
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const [location] = useSelector(locationSelectors.getExistingLocationList);
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const required = formValidators.requiredText(__('This field is required'));
 
   async function save(formValues: ShippingDetails, { setErrors }: FormHelpers<ShippingDetails>) {
@@ -225,12 +228,14 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
           autoComplete="street-address"
           validate={required}
         />
-        <Fields.TextField
-          name="postcode"
-          label={__('Postcode')}
-          autoComplete="postal-code"
-          validate={required}
-        />
+        {hasPostcodes(countryCode) && (
+          <Fields.TextField
+            name="postcode"
+            label={__('Postcode')}
+            autoComplete="postal-code"
+            validate={required}
+          />
+        )}
         <Fields.TextField name="city" label={__('City')} autoComplete="address-level2" validate={required} />
       </WizardFormStep>
     </FormBinding>
@@ -302,7 +307,9 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
           <div>
             <Text font="body-s-semibold">{offer.name}</Text>
             <Text color="neutralFaded">
-              {[shipping.name, shipping.address, shipping.postcode, shipping.city].join(comma())}
+              {[shipping.name, shipping.address, shipping.postcode, shipping.city]
+                .filter(Boolean)
+                .join(comma())}
             </Text>
           </div>
           <div className={orderTotal}>

@@ -90,7 +90,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
   }
 
   return (
-    <Modal isOpen title={__('Turn on manual charges')} mobileHeight="hug" onClose={() => modal.closeModal()}>
+    <Modal isOpen title={__('Enable manual charges')} mobileHeight="hug" onClose={() => modal.closeModal()}>
       <Modal.Header description={terminal.label} />
       <Modal.Body>
         <Modal.Body.Section>
@@ -110,7 +110,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
           <Button variant="secondary" onAction={modal.closeModal}>
             {__('Cancel')}
           </Button>
-          <Button onAction={enable}>{__('Turn on')}</Button>
+          <Button onAction={enable}>{__('Enable')}</Button>
         </Modal.Footer.Content>
       </Modal.Footer>
     </Modal>
@@ -127,7 +127,9 @@ function RequestTerminalInfo({ pricing, closeModal }: PricedModalProps) {
       <Modal.Body>
         <Modal.Body.Section>
           <SummaryList>
-            <SummaryList.Item>{__('Cards, phones and watches, with chip and PIN')}</SummaryList.Item>
+            <SummaryList.Item>
+              {__('Takes cards (contactless or chip and PIN), phones and watches')}
+            </SummaryList.Item>
             <SummaryList.Item>{__('Every payment is added to its sale automatically')}</SummaryList.Item>
             {fee && <SummaryList.Item>{__('%{fee} for each payment', { fee })}</SummaryList.Item>}
           </SummaryList>

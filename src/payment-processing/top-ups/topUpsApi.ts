@@ -1,6 +1,6 @@
 // A top-up and its payment with the card on file. Some banks want to confirm the owner's identity.
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { paymentAnswerOf, putPayment } from '#src/payment-processing/payment-form/paymentsService.ts';
 import type { WalletTopUpFields } from '#src/payment-processing/wallet/wire.ts';
@@ -11,7 +11,7 @@ const api = bindApiActions(
     [
       [
         { walletTopUp: { url: 'top-ups', operations: ['read', 'create'] } },
-        { rootUrl: settings.WALLET_TOP_UPS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('WALLET_TOP_UPS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'wallet-top-ups-api',

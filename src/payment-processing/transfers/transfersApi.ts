@@ -1,7 +1,7 @@
 import type { RequestScope } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import {
   REQUIRE_PASSWORD,
@@ -22,7 +22,7 @@ const api = bindApiActions(
           transferSetting: { url: 'transfer-settings', operations: [['list', ofWallet], 'single-update'] },
           walletTransfer: { url: 'transfers', operations: ['read', 'create'] },
         },
-        { rootUrl: settings.WALLET_TRANSFERS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('WALLET_TRANSFERS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'wallet-transfers-api',

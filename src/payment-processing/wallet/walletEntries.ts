@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { paramNames } from '#src/core/rest/paramNames.ts';
@@ -66,7 +66,7 @@ const api = bindApiActions(
             operations: [['create', { queryParams: FILTERS }], 'read'],
           },
         },
-        { rootUrl: settings.ADYEN_WALLETS_API_URL, adapter: 'jsonapi' },
+        { rootUrl: serviceAt('ADYEN_WALLETS_API_URL'), adapter: 'jsonapi' },
       ],
     ],
     'wallet-entries-api',

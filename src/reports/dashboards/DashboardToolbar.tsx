@@ -10,6 +10,10 @@ import { isSingleDayShortcut } from '#src/reports/report/shortcuts.ts';
 import { __ } from '#src/reports/texts.ts';
 import { COMPARE_TO } from '#src/reports/wire.ts';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
+import { EMPLOYEE_FILTER_IDS, LOCATION_FILTER_IDS } from '#src/reports/report/recordFilters.ts';
 import { DashboardLastUpdatedBar } from './DashboardLastUpdatedBar.tsx';
 
 interface RecordFilter {
@@ -21,6 +25,23 @@ interface RecordFilter {
 function RecordSelect({ id, title, options }: RecordFilter) {
   const { filterValues, setFilterValue } = useReportFilters();
   const value = String(filterValues[id] ?? '');
+  const single = {
+    ...FILTER_LOOK,
+    label: title,
+    allLabel: __('%{name}: all', { name: title }),
+    value,
+    onChange: (chosen: string) => setFilterValue(id, chosen),
+  };
+  // A link may name several, which only the plain list can show.
+  const isSingle = !value || options.some((option) => option.id === value);
+  if (isSingle && EMPLOYEE_FILTER_IDS.includes(id))
+    return (
+      <TeamMemberSelect
+        {...single}
+        people={inAlphabet(options).map((option) => ({ id: option.id, name: option.title }))}
+      />
+    );
+  if (isSingle && LOCATION_FILTER_IDS.includes(id)) return <LocationSelect {...single} locations={options} />;
   return (
     <FilterSelect label={title} value={value} onChange={({ target }) => setFilterValue(id, target.value)}>
       <Select.Option value="">{__('%{name}: all', { name: title })}</Select.Option>

@@ -10,7 +10,7 @@ export default function DataConnectorAddOn() {
       title={__('Your figures in your own tools')}
       benefits={[
         __('Your analytics tool reads sales, appointments and reviews.'),
-        __('Each tool has its own sign-in, which you can end at any time.'),
+        __('Each tool has its own sign-in, which you can revoke at any time.'),
         __('You can see who has read what.'),
       ]}
     >

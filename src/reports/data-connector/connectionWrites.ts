@@ -22,7 +22,7 @@ export const disableConnection = (id: string) =>
 export const deleteConnection = (id: string) =>
   withOutcome(writeReporting(documents.deleteConnection, { input: { id } }), {
     done: __('Connection deleted.'),
-    failed: __('Failed to delete connection.'),
+    failed: __('The connection couldn’t be deleted. Please try again.'),
   });
 
 export async function readConnectionName(id: string) {

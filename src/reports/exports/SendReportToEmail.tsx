@@ -58,7 +58,9 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
     try {
       await exportReportToEmailAction(format, addresses);
     } catch {
-      return setErrors({ _error: __('The report couldn’t be sent. No one has received it.') });
+      return setErrors({
+        _error: __('The report couldn’t be sent. No one has received it. Please try again.'),
+      });
     }
     // Going back leads to the report, not to this form.
     closeModal({ redirect: true });

@@ -2,7 +2,6 @@ import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { hasPermissions, NO_PERMISSIONS } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { useBusinessClock } from '#src/core/entities/today.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
@@ -10,12 +9,12 @@ import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/reports/texts.ts';
-import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { readLocationListOnce } from './homeDashboardApi.ts';
 import { NewBookings } from './NewBookings.tsx';
 import { NextAppointments } from './NextAppointments.tsx';
@@ -54,23 +53,19 @@ function HomeDashboard() {
     <PageFrame maxWidth={1440} qaType="home-dashboard">
       <PageHead title={greet(hour, account?.firstName ?? '')}>
         {locations.length > 1 && (
-          <FilterSelect
+          <LocationSelect
+            {...FILTER_LOOK}
             label={__('Location')}
+            allLabel={__('All locations')}
+            locations={locations}
             value={locationId}
-            onChange={({ target }) =>
+            onChange={(id) =>
               redirectTo(GENERAL_PATHS.DASHBOARD, {
                 keepQueryParams: true,
-                queryParams: { [LOCATION_PARAM]: target.value },
+                queryParams: { [LOCATION_PARAM]: id },
               })
             }
-          >
-            <Select.Option value="">{__('All locations')}</Select.Option>
-            {locations.map((location) => (
-              <Select.Option key={location.id} value={location.id}>
-                {teamNameOf(location)}
-              </Select.Option>
-            ))}
-          </FilterSelect>
+          />
         )}
       </PageHead>
       <div className={cards}>

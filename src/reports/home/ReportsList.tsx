@@ -34,7 +34,7 @@ function ReportRow({ report, folderName }: { report: ReportEntry; folderName?: s
       title={name}
       description={
         category === 'custom'
-          ? __('%{description} · By %{name}', { description, name: createdBy })
+          ? __('%{description}\u00a0· By %{name}', { description, name: createdBy })
           : description
       }
       value={<FavouriteToggleButton {...favourite} />}

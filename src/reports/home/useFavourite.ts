@@ -26,7 +26,7 @@ export function useFavourite(reportId: string, isKnownFavourite: boolean) {
         if (isLast()) setWish({ isFavourite, isSaved: true });
       } catch (error) {
         if (isLast()) setWish(undefined);
-        appErrorHandler({ toastMessage: __('Failed to change your favorites.') })(error);
+        appErrorHandler({ toastMessage: __('Your favorites couldn’t be changed. Please try again.') })(error);
       }
     });
   };

@@ -20,6 +20,8 @@ import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import type { ReportDefinition } from './legacyReports.tsx';
 
 const binding = { useFiltersContext: SalesListFiltersContext.useContext };
@@ -90,7 +92,24 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
     change: (key: keyof SalesListFilters, value: string) => unknown,
   ) => (
     <>
-      {selects.map(({ key, ...select }) => (
+      {locations.length > 1 && (
+        <LocationSelect
+          label={LABELS.location()}
+          allLabel={__('All locations')}
+          locations={locations}
+          value={values.locationId}
+          onChange={(id) => change('locationId', id)}
+        />
+      )}
+      {report.hasTeamFilter && (
+        <TeamMemberSelect
+          label={LABELS.teamMember()}
+          allLabel={__('All team members')}
+          value={values.employeeId}
+          onChange={(id) => change('employeeId', id)}
+        />
+      )}
+      {report.selects.map(({ key, ...select }) => (
         <SalesFilterSelect
           key={key}
           {...select}

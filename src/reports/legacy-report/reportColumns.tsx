@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { SheetKind } from '#src/core/files/sheet.ts';
 import { store } from '#src/core/store/store.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
@@ -29,8 +30,8 @@ export interface ReportColumn extends Pick<
   /** The text for a file; by default the value. A cell without a value is called with an empty text. */
   write?: (value: string, cell: ReportCell | undefined) => string;
   isForFile?: boolean;
-  /** A file names the currency in its head. */
-  isMoney?: boolean;
+  /** In a file; text by default. */
+  kind?: SheetKind;
 }
 
 /** For a column that the screen has no room for. */
@@ -69,24 +70,27 @@ export const employeeColumn = kind(
   (cell) => <ReportValueCell cell={cell} />,
   <NoTeamMemberCell />,
 );
-export const momentColumn = kind({ size: 190, write: writeMoment }, (_, value) => (
+export const momentColumn = kind({ size: 190, kind: 'moment', write: writeMoment }, (_, value) => (
   <DateTimeCell value={value} />
 ));
 export const dayColumn = kind(
-  { size: 130, write: (value) => writeMoment(value).slice(0, 10) },
+  { size: 130, kind: 'day', write: (value) => writeMoment(value).slice(0, 10) },
   (_, value) => <DayCell value={value} />,
 );
-export const moneyColumn = kind({ size: 125, align: 'right', isMoney: true }, ({ value, struck }) => (
+export const moneyColumn = kind({ size: 125, align: 'right', kind: 'money' }, ({ value, struck }) => (
   <MoneyCell value={value} struck={struck} />
 ));
-export const countColumn = kind({ size: 130, align: 'right' }, (_, value) => formatNumber(Number(value)));
+export const countColumn = kind({ size: 130, align: 'right', kind: 'number' }, (_, value) =>
+  formatNumber(Number(value)),
+);
 export const voucherCodeColumn = kind({ size: 140 }, ({ recordId }, value) => (
   <VoucherCodeCell value={value} voucherId={recordId} />
 ));
 
 const describeLength = (seconds: string) =>
   formatDuration({ seconds: Number(seconds) }, { largestUnit: 'hour', smallestUnit: 'minute' });
-export const lengthColumn = kind({ size: 110, write: describeLength }, (_, seconds) =>
+const writeHours = (seconds: string) => seconds && String(Number(seconds) / 3600);
+export const lengthColumn = kind({ size: 110, kind: 'hours', write: writeHours }, (_, seconds) =>
   describeLength(seconds),
 );
 

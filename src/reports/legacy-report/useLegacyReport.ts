@@ -4,7 +4,7 @@ import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import type { ReportAnswer, ReportQuery } from '#src/reports/wire.ts';
 import type { TableName } from '#src/core/wire.ts';
@@ -40,7 +40,7 @@ const { readReport, readWholeReport } = bindApiActions(
           report: { url: 'reports', operations: [['read', { queryParams }]] },
           wholeReport: { url: 'reports/:id/all', operations: [['read', { queryParams }]] },
         },
-        { rootUrl: settings.REPORTS_URL && `${settings.REPORTS_URL}/api`, adapter: 'raw' },
+        { rootUrl: `${serviceAt('REPORTS_URL')}/api`, adapter: 'raw' },
       ],
     ],
     'legacy-reports-api',

@@ -97,14 +97,14 @@ function Activation() {
       description={__('Each day’s turnover is sent once the day is over.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(GTO_SLUG)}>
-          {__('Turn off')}
+          {__('Disable')}
         </Button>
       }
     >
       {activatedAt && (
         <Text color="neutralFaded">
           {employee
-            ? __('Turned on by %{name} on %{day}', {
+            ? __('Enabled by %{name} on %{day}', {
                 name: fullNameOf(employee),
                 day: day(activatedAt),
               })

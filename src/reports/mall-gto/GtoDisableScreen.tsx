@@ -37,7 +37,7 @@ export default function GtoDisableScreen() {
       onCtaClick={turnOff}
       content={
         <ChoiceListRadio
-          label={__('Why are you turning it off?')}
+          label={__('Why are you disabling it?')}
           value={reason}
           onChange={setReason}
           error={hasAsked && !reason ? __('Choose a reason') : undefined}

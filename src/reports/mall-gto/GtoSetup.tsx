@@ -7,7 +7,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
-import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { WizardForm, WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { GTO_PATH, GTO_SLUG, resolveGtoLocationStatus, useGtoConnectionList } from './gtoConnections.ts';
@@ -21,8 +21,6 @@ import {
 } from './gtoForm.tsx';
 import { gtoEnableIntegration } from './mallGto.graphql.ts';
 import { GTO_CONNECTION_STATUS } from './wire.ts';
-
-const { Select } = FormBinding.of<GtoValues>();
 
 async function connect(values: GtoValues) {
   const input = { locationId: values.location.locationId, ...toGtoInput(values) };
@@ -68,18 +66,12 @@ export default function GtoSetup() {
               title={__('Which location is in a mall?')}
               subtitle={__('Each location is connected separately.')}
             >
-              <Select
+              <LocationField<GtoValues>
                 name={GTO_FORM_FIELDS.LOCATION_ID}
                 label={__('Location')}
-                placeholder={__('Choose a location')}
+                locations={free}
                 validate={formValidators.required()}
-              >
-                {free.map(({ id, name }) => (
-                  <Select.Option key={id} value={id}>
-                    {name}
-                  </Select.Option>
-                ))}
-              </Select>
+              />
               <MallField malls={data.gtoMalls} />
             </WizardFormStep>
           ),

@@ -157,7 +157,7 @@ export function ReportProvider({
     if (!report || !keepsChanges) return;
     await withOutcome(saveChoices(report, next), {
       done: __('Report saved.'),
-      failed: __('Failed to save the report.'),
+      failed: __('The report couldn’t be saved. Please try again.'),
     }).catch((failure: unknown) => {
       setOwn(own);
       throw failure;

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { ListFileFormat } from '#src/reports/legacy-report/exportReport.ts';
 import { LEGACY_REPORTS, type ReportDefinition } from '#src/reports/legacy-report/legacyReports.tsx';
 import { MoneyCell } from '#src/reports/legacy-report/reportCells.tsx';
 import { ReportFilters } from '#src/reports/legacy-report/ReportFilters.tsx';
@@ -68,7 +68,6 @@ export function LegacyReport(props: LegacyReportProps) {
 
 function Report({ report, reportType, ...options }: LegacyReportProps & { report: ReportDefinition }) {
   const { canExportReports } = usePermissions();
-  const { today } = useBusinessFormats();
   const { filterValues, setFilters, resetFilters, hasEffectiveFilters } = useFilters();
   const { offset, dateShortcut: _, ...chosen } = filterValues;
   const { dateFrom, dateTo } = useDateRange(filterValues);
@@ -92,9 +91,9 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
     };
   });
 
-  const save = () =>
+  const save = (format: ListFileFormat) =>
     import('#src/reports/legacy-report/exportReport.ts')
-      .then(({ exportReport }) => exportReport(reportType, query, report.columns, today()))
+      .then(({ exportReport }) => exportReport(reportType, report, query, format))
       .catch((failure) =>
         reportAndToastError(failure, __('We couldn’t generate this report at the moment. Try again later.')),
       );
@@ -141,7 +140,12 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
           {!options.hideReportLink && moduleRegistry.hasPage(address) && (
             <Link text={__('Open in reports')} linkTo={address} />
           )}
-          {canExportReports && <ExportOptionsDropdown exportFormats={['csv']} enqueue={save} />}
+          {canExportReports && (
+            <ExportOptionsDropdown
+              exportFormats={['xlsx', 'csv']}
+              enqueue={(format) => save(format === 'xlsx' ? format : 'csv')}
+            />
+          )}
           {options.actions}
         </>
       }

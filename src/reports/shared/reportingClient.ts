@@ -3,7 +3,6 @@ import {
   CombinedError,
   type Exchange,
   fetchExchange,
-  getOperationName,
   mapExchange,
   type RequestPolicy,
   type TypedDocumentNode,
@@ -21,7 +20,7 @@ import { settings } from '#src/core/startup/settings.ts';
 const missingServiceExchange = mapExchange({
   onResult(result) {
     if (settings.PARTNERS_REPORTING_URL || !result.error) return undefined;
-    const networkError = new MissingServiceError(String(getOperationName(result.operation.query)));
+    const networkError = new MissingServiceError('PARTNERS_REPORTING_URL');
     return { ...result, error: new CombinedError({ networkError }) };
   },
 });

@@ -1,4 +1,5 @@
 import { Link } from '#src/design-system/links/Link.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { __, n__ } from '#src/reports/texts.ts';
 import { useReportSharing } from './useReportSharing.ts';
 
@@ -26,7 +27,7 @@ export function DescriptionWithSharing({
     <>
       {/* Takes up its line before it has loaded. */}
       {description ?? '\u00a0'}
-      {description && summary && '\u00a0· '}
+      {description && summary && DotCharacter}
       {summary && (onSharedWithAction ? <Link text={summary} onAction={onSharedWithAction} /> : summary)}
     </>
   );

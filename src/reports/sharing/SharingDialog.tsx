@@ -18,6 +18,9 @@ import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.ts
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { PickerSearchFields } from '#src/shared-ui/pickers/PickerSearchFields.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { usePickerSearch } from '#src/shared-ui/pickers/usePickerSearch.ts';
 import { compareByAccessLevel } from './accessLevels.ts';
 import { reports_getSharing, shareResource } from './sharing.graphql.ts';
 
@@ -129,6 +132,8 @@ interface SharingFormProps {
 
 function SharingForm({ shares, canBeEdited, onSave }: SharingFormProps) {
   const { everybody, roles, people } = useEntries(shares);
+  const search = usePickerSearch(useTeamEntries(people));
+  const found = new Set(search.found.map(({ id }) => id));
   const [chosen, setChosen] = useState<Record<string, string>>({});
   const keyOf = ({ kind, id }: Entry) => `${kind} ${id}`;
   const row = (entry: Entry, usual?: string, picture?: ReactNode) => (
@@ -165,10 +170,13 @@ function SharingForm({ shares, canBeEdited, onSave }: SharingFormProps) {
             <Text as="h3" font="header-xs-semibold">
               {__('People')}
             </Text>
+            {search.isSearched && <PickerSearchFields search={search} />}
             <ul>
-              {people.map((person) =>
-                row(person, __('Same as their role'), <EmployeeAvatar employeeId={person.id} size="s" />),
-              )}
+              {people
+                .filter(({ id }) => found.has(id))
+                .map((person) =>
+                  row(person, __('Same as their role'), <EmployeeAvatar employeeId={person.id} size="s" />),
+                )}
             </ul>
           </section>
         </Modal.Body.Section>
@@ -193,7 +201,7 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
   async function save(changes: Parameters<SharingFormProps['onSave']>[0]) {
     await withOutcome(writeReporting(shareResource, { resourceId, resourceType, changes }), {
       done: __('Sharing saved.'),
-      failed: __('Failed to save who has access.'),
+      failed: __('We couldn’t save who has access. Please try again.'),
     });
     closeModal();
   }

@@ -73,7 +73,9 @@ export function ReportGroupedTable({
     const [first, ...others] = data.columns;
     // Names of records are just numbers, and figures with a comparison need the room.
     const isShort = isMobile || others.some(({ type }) => type === 'DATE');
-    const nameSize = isShort ? 136 : totals.compared ? 200 : 250;
+    const usualSize = isShort ? 136 : totals.compared ? 200 : 250;
+    // Beside a single figure there is room for long names.
+    const nameSize = others.length > 1 ? usualSize : usualSize + (isMobile ? 84 : 150);
     const figureSize = totals.compared ? 150 : 130;
     const inOrder = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
     const shown = isMobile ? mainFirst(inOrder) : inOrder;

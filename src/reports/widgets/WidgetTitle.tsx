@@ -5,7 +5,15 @@ import { Tooltip } from '#src/design-system/popover/Tooltip.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/reports/texts.ts';
 
-const line = css({ display: 'flex', alignItems: 'center', gap: '25', minWidth: '0', minHeight: '400' });
+const line = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '25',
+  minWidth: '0',
+  minHeight: '400',
+  // In a narrow card the link has a line of its own, so that no word is cut in two.
+  '@container (max-width: 240px)': { flexWrap: 'wrap' },
+});
 
 const end = css({
   display: 'flex',
@@ -29,6 +37,7 @@ export const WidgetTitle = ({ title, tooltip, children }: WidgetTitleProps) => (
     </Text>
     {tooltip && (
       <Tooltip
+        opensByTap
         label={tooltip}
         triggerComponent={(ref, props) => (
           <InfoIconButton ref={ref} {...props} text={__('About %{name}', { name: title })} />

@@ -62,7 +62,7 @@ function ConnectStep() {
       subtitle={
         authorisationPage
           ? __('%{name} will ask you to sign in and choose a business. Then you’ll come back here.', { name })
-          : __('%{name} can’t be connected at the moment.', { name })
+          : __('%{name} can’t be connected at the moment. Please try again later.', { name })
       }
       goToNextButtonLabel={__('Connect')}
       nextButton={authorisationPage ? undefined : null}
@@ -284,7 +284,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
   function explain() {
     if (isStale) return __('This link is no longer valid. Please start again.');
     if (isTaken)
-      return __('It’s connected to the books of %{company}. To use different ones, disconnect it first.', {
+      return __('It’s connected to %{company}’s accounts. To use different ones, disconnect it first.', {
         company,
       });
     return integrationId

@@ -177,7 +177,9 @@ export function BankAccountFields() {
   if (!onboardingData.bankAccounts.length)
     return (
       <Text color="neutralFaded">
-        {__('You don’t have a bank account for payouts yet. Once you do, you can choose where they appear.')}
+        {__(
+          'You don’t have a bank account for payouts yet. Once you do, you can choose where payouts appear in your accounts.',
+        )}
       </Text>
     );
   return onboardingData.bankAccounts.map((account) => (

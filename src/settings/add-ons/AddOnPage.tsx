@@ -68,7 +68,7 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
 export function AddOnEnd({ addOn, isDisabled = false }: { addOn: AddOn; isDisabled?: boolean }) {
   const name = addOn.name();
   const message = isDisabled
-    ? { header: __('%{name} is turned off', { name }) }
+    ? { header: __('%{name} is disabled', { name }) }
     : (addOn.done?.() ?? { header: __('%{name} is set up', { name }) });
   return (
     <PageFrame>

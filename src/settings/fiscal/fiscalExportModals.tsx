@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useToday } from '#src/core/entities/today.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -55,7 +55,7 @@ function createExportModal(type: FiscalExportType) {
     const exportRange = saveAndClose<Range>({
       save: (range) =>
         downloadFile(
-          `${settings.LEGACY_API_URL}/nf525-exports/${type}?${new URLSearchParams({ locationId, ...range })}`,
+          `${serviceAt('LEGACY_API_URL')}/nf525-exports/${type}?${new URLSearchParams({ locationId, ...range })}`,
           { fileNameWithExtension: `${type}-${range.dateFrom}-${range.dateTo}.csv`, withCredentials: true },
         ),
       done: __('Export downloaded'),
@@ -69,8 +69,8 @@ function createExportModal(type: FiscalExportType) {
           submitLabel={__('Export')}
           onClose={closeModal}
         >
-          <Fields.DateNativeField name="dateFrom" label={__('From')} validate={formValidators.required()} />
-          <Fields.DateNativeField name="dateTo" label={__('To')} validate={formValidators.required()} />
+          <Fields.DateField name="dateFrom" label={__('From')} validate={formValidators.required()} />
+          <Fields.DateField name="dateTo" label={__('To')} validate={formValidators.required()} />
         </SettingsModalForm>
       </FormBinding>
     );

@@ -36,7 +36,7 @@ const links = css({
   flexWrap: 'wrap',
   gap: '[0 16px]',
   marginBlockStart: '100',
-  '& > a': { paddingBlock: '25' },
+  '& > a': { paddingBlock: '25', '@media (pointer: coarse)': { paddingBlock: '[10px]' } },
 });
 
 export function SettingsHomeSection({

@@ -86,7 +86,7 @@ function Wizard() {
       await orFail(assignLocationToLegalEntity(input));
     } catch (error) {
       // The location is there, and its profile can be chosen again in the payments settings.
-      reportAndToastError(error, __('The billing profile could not be assigned'));
+      reportAndToastError(error, __('The billing profile couldn’t be assigned. Please try again.'));
     }
   }
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
@@ -11,21 +10,19 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { LocationField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { partners_assignEmployeesToLocations } from './assignEmployees.graphql.ts';
 
 /** The new location of each person, in the order of the team. */
 interface Values {
   team: { employeeId: string; locationId: string }[];
 }
-
-const Fields = FormBinding.of<Values>();
 
 async function assign({ team: assignments }: Values) {
   await orFail(
@@ -89,19 +86,13 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
         onClose={closeModal}
       >
         {team.map((employee, index) => (
-          <Fields.Select
+          <LocationField<Values>
             key={employee.id}
             name={`team.${index}.locationId`}
             label={employee.name}
+            locations={others}
             validate={formValidators.requiredText(__('Select a location'))}
-          >
-            <Select.Option value="">{__('Select a location')}</Select.Option>
-            {others.map((location) => (
-              <Select.Option key={location.id} value={location.id}>
-                {teamNameOf(location)}
-              </Select.Option>
-            ))}
-          </Fields.Select>
+          />
         ))}
       </SettingsModalForm>
     </FormBinding>

@@ -163,6 +163,7 @@ function AddressCard({
 }: {
   location: Location;
 }) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const path = locationAddressEditPath(id);
   const { latitude = null, longitude = null } = addressDetails ?? {};
   return (
@@ -173,7 +174,7 @@ function AddressCard({
         <>
           <SettingsDetailsGrid
             editLink={`${path}details`}
-            details={addressFields()
+            details={addressFields(countryCode)
               .filter(({ isRare, name }) => !isRare || addressDetails?.[name])
               .map(({ name, label }) => ({ name, title: label, description: addressDetails?.[name] }))}
           />

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
+import type { Location } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { legacyLocationsApi } from '#src/settings/shared/locations.ts';
 import { __ } from '#src/settings/texts.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION } from '#src/settings/wire.ts';
 import { confirmEnding } from '#src/shared-ui/dependents/confirmEnding.tsx';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { AssignTeamMembersModal } from './AssignTeamMembersModal.tsx';
 
 type Answer = 'deleted' | 'failed' | typeof EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION;
@@ -26,7 +26,7 @@ async function deleteLocation(
     if (hasApiErrorCode(error, UNCONFIRMED)) throw error;
     if (hasApiErrorCode(error, EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION))
       return EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION;
-    handleSettingsError(error, __('The location could not be deleted'));
+    handleSettingsError(error, __('The location couldn’t be deleted. Please try again.'));
     return 'failed';
   }
 }
@@ -39,20 +39,15 @@ interface SuccessorSelectProps {
 function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
   const [id, setId] = useState(locations[0]?.id);
   return (
-    <Select
-      label={__('Where do they move to?')}
+    <LocationSelect
+      label={__('Where should they move to?')}
+      locations={locations}
       value={id}
-      onChange={({ target }) => {
-        setId(target.value);
-        onChoose(target.value);
+      onChange={(chosen) => {
+        setId(chosen);
+        onChoose(chosen);
       }}
-    >
-      {locations.map((location) => (
-        <Select.Option key={location.id} value={location.id}>
-          {teamNameOf(location)}
-        </Select.Option>
-      ))}
-    </Select>
+    />
   );
 }
 

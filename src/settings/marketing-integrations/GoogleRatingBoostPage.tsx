@@ -14,7 +14,7 @@ import { saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
 
 const turn = (isEnabled: boolean) =>
   withOutcome(saveRatingBoost({ isEnabled }), {
-    done: isEnabled ? __('Google rating boost is turned on') : __('Google rating boost is turned off'),
+    done: isEnabled ? __('Google rating boost is enabled') : __('Google rating boost is disabled'),
     failed: __('That didn’t work. Please try again.'),
   });
 
@@ -26,15 +26,15 @@ export const GoogleRatingBoostIntroduction = () => (
       __('You choose the minimum rating.'),
     ]}
   >
-    <Button onAction={() => turn(true)}>{__('Turn on')}</Button>
+    <Button onAction={() => turn(true)}>{__('Enable')}</Button>
   </AddOnIntroduction>
 );
 
 const askToTurnOff = () =>
   confirm({
-    title: __('Turn off Google rating boost?'),
+    title: __('Disable Google rating boost?'),
     content: __('Clients are no longer asked for a review on Google.'),
-    ctaLabel: __('Turn off'),
+    ctaLabel: __('Disable'),
     variant: 'destructive',
     onConfirm: () => turn(false),
   });
@@ -65,7 +65,7 @@ export function GoogleRatingBoostDetails() {
       </SettingsCard>
       <div>
         <Button variant="secondary" onAction={() => void askToTurnOff()}>
-          {__('Turn off')}
+          {__('Disable')}
         </Button>
       </div>
     </>

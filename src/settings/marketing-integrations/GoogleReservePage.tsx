@@ -17,7 +17,7 @@ export function GoogleReserveIntroduction() {
         __('These bookings don’t cost extra.'),
       ]}
     >
-      <Button onAction={enableGoogleReserve}>{__('Turn on')}</Button>
+      <Button onAction={enableGoogleReserve}>{__('Enable')}</Button>
     </AddOnIntroduction>
   );
 }
@@ -27,7 +27,7 @@ export const GoogleReserveDetails = () => (
     title={__('How it works')}
     titleSuffix={
       <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(INTEGRATION_ID.GOOGLE_RESERVE)}>
-        {__('Turn off')}
+        {__('Disable')}
       </Button>
     }
   >

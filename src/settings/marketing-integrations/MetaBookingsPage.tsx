@@ -35,7 +35,7 @@ export const MetaBookingsIntroduction = () => (
     {META_AUTH_PAGE ? (
       <Button onAction={startMetaAuthorisation}>{__('Connect')}</Button>
     ) : (
-      <Text color="neutralFaded">{__('Meta can’t be reached at the moment.')}</Text>
+      <Text color="neutralFaded">{__('Meta can’t be reached at the moment. Please try again later.')}</Text>
     )}
   </AddOnIntroduction>
 );
@@ -50,7 +50,7 @@ export function MetaBookingsDetails() {
       description={__('People who visit it on Facebook or Instagram can book with you.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(SLUG)}>
-          {__('Turn off')}
+          {__('Disable')}
         </Button>
       }
     >

@@ -87,7 +87,7 @@ const Details = ({ provider }: ProviderProps) => (
     description={__('It’s used on your public booking pages.')}
     titleSuffix={
       <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(TRACKING_SERVICES[provider].integration)}>
-        {__('Turn off')}
+        {__('Disable')}
       </Button>
     }
   >

@@ -15,7 +15,7 @@ function ConfirmDisable({ closeModal }: RoutedModalProps) {
       isOpen
       title={__('Disable PIN switching?')}
       description={__(
-        'Screens no longer lock, and everyone logs in with their email. PIN codes are kept for when you enable it again.',
+        'Screens no longer lock, and everyone signs in with their email. PIN codes are kept for when you enable it again.',
       )}
       confirmButtonText={__('Disable')}
       confirmButtonVariant="destructive"

@@ -28,7 +28,7 @@ export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
     content: __('It will no longer be available at checkout. Past sales stay as they are.'),
     onDelete: () => deleteServiceCharge(id),
     done: __('Service charge deleted'),
-    failed: __('The service charge could not be deleted'),
+    failed: __('The service charge couldn’t be deleted. Please try again.'),
   });
 
 function ServiceChargeEditor({ charge, closeModal }: RoutedModalProps & { charge?: ServiceChargeTemplate }) {

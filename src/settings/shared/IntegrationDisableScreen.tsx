@@ -48,9 +48,9 @@ export function IntegrationDisableScreen({
     <AddOnClosablePage
       name={name}
       redirectPath={ADD_ONS_PATHS.integration(integration)}
-      title={__('Turn off %{name}?', { name })}
-      subtitle={__('Your data stays, and you can turn it on again at any time.')}
-      actionButtons={[{ variant: 'destructive', onAction: onCtaClick, children: __('Turn off') }]}
+      title={__('Disable %{name}?', { name })}
+      subtitle={__('Your data stays, and you can enable it again at any time.')}
+      actionButtons={[{ variant: 'destructive', onAction: onCtaClick, children: __('Disable') }]}
     >
       {content}
     </AddOnClosablePage>

@@ -67,7 +67,7 @@ export function LegalEntityFormField({
     case 'PHONE':
       return <Fields.PhoneNumberField {...field} defaultCountry={countryCode} />;
     case 'DATE':
-      return <Fields.DateNativeField {...field} />;
+      return <Fields.DateField {...field} />;
     case 'DATE_OF_BIRTH':
       return <DateOfBirthFormField {...field} />;
     case 'NUMBER':

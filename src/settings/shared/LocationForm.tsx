@@ -139,7 +139,7 @@ export function LocationForm({
                   action={<Link text={__('Edit')} onAction={() => editAddress()} />}
                 />
                 <SettingsAddableDetailsGrid
-                  items={addressFields()
+                  items={addressFields(countryCode)
                     .filter(({ isRare, name }) => !isRare || address[name])
                     .map(({ name, label }) => ({ key: name, label, description: address[name] }))}
                   onAdd={editAddress}

@@ -1,8 +1,7 @@
 import { useSelector } from 'react-redux';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { __ } from '#src/settings/texts.ts';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 
 /** Chooses whose setting is shown. With a single location there is nothing to choose, and nothing is drawn. */
 export function SettingsLocationSelect({
@@ -15,19 +14,13 @@ export function SettingsLocationSelect({
   const locations = useSelector(locationSelectors.getExistingLocationList);
   if (locations.length < 2) return null;
   return (
-    <Select
+    <LocationSelect
       label={__('Location')}
       isLabelHidden
       size="small"
       css={{ tablet: { maxWidth: '[280px]' } }}
       value={value}
-      onChange={({ target }) => onChange(target.value)}
-    >
-      {locations.map((location) => (
-        <Select.Option key={location.id} value={location.id}>
-          {teamNameOf(location)}
-        </Select.Option>
-      ))}
-    </Select>
+      onChange={onChange}
+    />
   );
 }

@@ -2,7 +2,6 @@ import { useLayoutEffect } from 'react';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';
@@ -11,10 +10,10 @@ import { SelectedCount } from '#src/shared-ui/row-selection/SelectedCount.tsx';
 import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { TeamMembersMobileListItem } from './teamMemberCells.tsx';
 import {
   getTeamMembersBulkSelectionProps,
-  locationsToOptions,
   TeamMembersFiltersProvider,
   useTeamMembersFilters,
   useTeamMembersList,
@@ -79,22 +78,15 @@ function FilteredSelection({ team, selected, onChange, columns }: TeamMemberSele
       <Flex alignItems="center" gap="100" wrap="wrap">
         <FilterSearch useFiltersContext={useTeamMembersFilters} placeholder={__('Search team members')} />
         {locations.length > 1 && (
-          <Select
+          <LocationSelect
             label={__('Location')}
             isLabelHidden
             size={isMobile ? 'default' : 'small'}
             css={{ flex: isMobile ? '1 1 100%' : '0 1 200px' }}
+            allLabel={__('All locations')}
             value={String(filters.locationId)}
-            onChange={({ target }) => setFilterValue('locationId', target.value)}
-          >
-            {[{ name: __('All locations'), value: '' }, ...locationsToOptions(locations)].map(
-              ({ name, value }) => (
-                <Select.Option key={value} value={value}>
-                  {name}
-                </Select.Option>
-              ),
-            )}
-          </Select>
+            onChange={(id) => setFilterValue('locationId', id)}
+          />
         )}
         {!isMobile && (
           <Flex css={{ marginInlineStart: 'auto' }}>

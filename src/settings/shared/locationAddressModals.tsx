@@ -33,6 +33,10 @@ function EditAddress({ closeModal }: RoutedModalProps) {
   const { oneLine, noBusinessAddress: __no, ...address } = values.locationAddress;
   // Somebody who gives up searching doesn't have to type the address again.
   const typed = hasAddressDetails(address) ? undefined : readTypedAddress(oneLine);
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const fields = addressFields(countryCode).filter(
+    ({ name, isRare }) => name !== 'postalCode' || !isRare || address.postalCode,
+  );
   function take(changed: LocationAddress) {
     // `LocationForm` checks it after it has been redrawn.
     void setValues(applyPickedAddress(values, changed), false);
@@ -42,7 +46,7 @@ function EditAddress({ closeModal }: RoutedModalProps) {
     <FormBinding initialValues={{ ...address, ...typed }} onSubmit={take}>
       <SettingsModalForm title={__('Business address')} submitLabel={__('Apply')} onClose={closeModal}>
         <FieldsGridWrapper ref={setContainer}>
-          {addressFields().map(({ width, isRare: _isRare, ...field }) =>
+          {fields.map(({ width, isRare: _isRare, ...field }) =>
             field.name === 'directions' ? (
               <AddressForm.TextArea
                 key={field.name}

@@ -1,3 +1,4 @@
+import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 
@@ -16,12 +17,18 @@ type BillingField = Field<
   Exclude<keyof LocationBillingDetails, 'useLocationAddressForBilling' | 'useProviderDetailsForBilling'>
 >;
 
-export const addressFields = (): AddressField[] => [
+export const addressFields = (countryCode = ''): AddressField[] => [
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
   { name: 'district', label: __('District'), width: 6, isRare: true },
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
-  { name: 'postalCode', label: __('Postcode'), width: 6, autoComplete: 'postal-code' },
+  {
+    name: 'postalCode',
+    label: __('Postcode'),
+    width: 6,
+    autoComplete: 'postal-code',
+    isRare: !hasPostcodes(countryCode),
+  },
   { name: 'region1', label: __('State or county'), width: 6, autoComplete: 'address-level1', isRare: true },
   { name: 'region2', label: __('Region'), width: 6, isRare: true },
   { name: 'directions', label: __('Directions') },
@@ -30,12 +37,14 @@ export const addressFields = (): AddressField[] => [
 export const addressIsIncomplete = () =>
   __('City and street address are required when adding or saving a new address');
 
-export const billingFields = (countryCode?: string): BillingField[] => [
+export const billingFields = (countryCode = ''): BillingField[] => [
   { name: 'companyName', label: __('Company name'), autoComplete: 'organization' },
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
-  { name: 'postalCode', label: __('Postcode'), width: 6, autoComplete: 'postal-code' },
+  ...(hasPostcodes(countryCode)
+    ? ([{ name: 'postalCode', label: __('Postcode'), width: 6, autoComplete: 'postal-code' }] as const)
+    : []),
   { name: 'state', label: __('State or county'), width: 6, autoComplete: 'address-level1' },
   { name: 'vatNumber', label: __('VAT number'), width: 6 },
   ...(countryCode === 'FR'

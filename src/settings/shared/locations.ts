@@ -6,7 +6,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { getLanguageHeaders } from '#src/core/rest/plainRequests.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt, settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
 import type { LocationAddress, LocationBillingDetails, OpeningHoursRange } from '#src/settings/wire.ts';
@@ -74,7 +74,7 @@ const legacyApi = bindApiActions(
             ],
           },
         },
-        { rootUrl: settings.LEGACY_API_URL, adapter: 'raw' },
+        { rootUrl: serviceAt('LEGACY_API_URL'), adapter: 'raw' },
       ],
     ],
     'legacy-locations-api',

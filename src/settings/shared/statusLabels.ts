@@ -50,7 +50,8 @@ export const appointmentStatusLabelsStore = createResettableStore(
         .toPromise();
       set({ isLoading: false, isFetched: get().isFetched || Boolean(data), hasFailed: !data });
       if (!data) {
-        if (!silent) toastService.addErrorToast(__('The appointment statuses couldn’t be loaded.'));
+        if (!silent)
+          toastService.addErrorToast(__('The appointment statuses couldn’t be loaded. Please try again.'));
         throw error;
       }
       const labels = data.appointmentStatusLabels.map(withColors).toSorted(ORDER_BY_SORTING_ID);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { matchesTeamMemberSearch, teamListFilterAndSort } from './teamListFilterAndSort.ts';
+import { teamListFilterAndSort } from './teamListFilterAndSort.ts';
 
 const person = (name: string, more: Partial<Employee> = {}) =>
   ({
@@ -13,19 +13,6 @@ const person = (name: string, more: Partial<Employee> = {}) =>
     ...more,
   }) as Employee;
 
-const ANN = person('Ann Bell', { email: 'ann@fern.example', mobileNumber: '+44 7700 900123' });
-
-test.each([
-  ['', true],
-  ['  ANN@Fern ', true],
-  ['bell ann', true],
-  ['7700900', true],
-  ['7700 900', true],
-  ['amara', false],
-])('the search "%s" finds Ann: %s', (search, isFound) =>
-  expect(matchesTeamMemberSearch(search, ANN)).toBe(isFound),
-);
-
 const TEAM = [
   person('Zoë', { sortingId: 1, rating: 4 }),
   person('Émile', { sortingId: 3, rating: 5, locations: ['2'] }),
@@ -37,6 +24,7 @@ const ALL = { query: '', locationIds: [], status: 'active', sortBy: '', sortOrde
 test.each([
   ['the team’s own order', {}, 'Zoë Ann Émile'],
   ['its own order has no other direction', { sortOrder: 'desc' }, 'Zoë Ann Émile'],
+  ['nor has an unknown one', { sortBy: 'shoe-size', sortOrder: 'desc' }, 'Zoë Ann Émile'],
   ['by name, accents aside', { sortBy: 'firstName' }, 'Ann Émile Zoë'],
   ['the best first', { sortBy: 'rating', sortOrder: 'desc' }, 'Émile Zoë Ann'],
   ['of one location', { locationIds: ['2'] }, 'Ann Émile'],

@@ -1,5 +1,5 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { matcherOf } from '#src/core/values/foldText.ts';
+import { teamMemberMatcher } from '#src/core/entities/teamMemberMatcher.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 
 export const TEAM_MEMBERS_SORT_FIELDS = {
@@ -20,22 +20,13 @@ export interface TeamListFilters {
 
 export const TEAM_STATUSES = { ACTIVE: 'active', ARCHIVED: 'archived', ALL: 'all' } as const;
 
-type Person = Pick<Employee, 'name' | 'title' | 'email' | 'mobileNumber'>;
-
-function teamMemberMatcher(search: string) {
-  const matches = matcherOf(search.trim());
-  return ({ name, title, email, mobileNumber }: Person) =>
-    matches([name, title, email, mobileNumber, mobileNumber?.replaceAll(' ', '')].filter(Boolean).join(' '));
-}
-
-export const matchesTeamMemberSearch = (search: string, person: Person) => teamMemberMatcher(search)(person);
-
 const hasStatus = ({ deletedAt, isRemoved }: Employee, status: string) =>
   !isRemoved && (status === TEAM_STATUSES.ALL || (status === TEAM_STATUSES.ARCHIVED) === Boolean(deletedAt));
 
 type Comparison = (a: Employee, b: Employee) => number;
 
-function comparisonBy(sortBy: string): Comparison {
+/** Undefined for a field that it doesn't know, so that an old address shows the team's own order. */
+function comparisonBy(sortBy: string): Comparison | undefined {
   const { compare } = new Intl.Collator(getCurrentLanguage(), { numeric: true });
   switch (sortBy) {
     case TEAM_MEMBERS_SORT_FIELDS.name:
@@ -45,7 +36,7 @@ function comparisonBy(sortBy: string): Comparison {
     case TEAM_MEMBERS_SORT_FIELDS.rating:
       return (a, b) => (a.rating ?? 0) - (b.rating ?? 0);
     default:
-      return (a, b) => a.sortingId - b.sortingId;
+      return undefined;
   }
 }
 
@@ -58,8 +49,8 @@ export function teamListFilterAndSort(
   const works = ({ locations }: Employee) =>
     !locationIds.length || locationIds.some((id) => locations.includes(id));
   const compare = comparisonBy(sortBy);
-  const direction = sortBy && sortOrder === 'desc' ? -1 : 1;
+  const direction = sortOrder === 'desc' ? -1 : 1;
   return team
     .filter((person) => hasStatus(person, status) && works(person) && matches(person))
-    .toSorted((a, b) => direction * compare(a, b));
+    .toSorted((a, b) => (compare ? direction * compare(a, b) : a.sortingId - b.sortingId));
 }

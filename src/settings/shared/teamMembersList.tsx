@@ -2,7 +2,6 @@ import { type ReactNode, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { __, html__, n__, p__ } from '#src/settings/texts.ts';
@@ -43,9 +42,6 @@ export function useTeamMembersList(team: readonly Employee[]) {
   const { employeesList, ...paging } = useStaffListPaging(team, filters);
   return { employees: employeesList, locations, ...paging };
 }
-
-export const locationsToOptions = (locations: readonly Location[]) =>
-  locations.map((place) => ({ name: teamNameOf(place), value: place.id }));
 
 export const getTeamMembersBulkSelectionProps = ({
   filters,

@@ -23,6 +23,8 @@ export function useStaffListPaging(everybody: readonly Employee[], filterValues:
   const employeesList = useMemo(() => found.slice(0, (shown.page + 1) * PAGE_SIZE), [found, shown.page]);
   return {
     employeesList,
+    /** Those on later pages included. */
+    foundIds: useMemo(() => found.map(({ id }) => id), [found]),
     count: found.length,
     totalCount: everybody.length,
     onLoadMore,

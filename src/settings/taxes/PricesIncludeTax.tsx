@@ -13,7 +13,7 @@ export function PricesIncludeTax() {
     action: (value) =>
       withOutcome(savePricesIncludeTax(value), {
         done: __('Tax calculation updated'),
-        failed: __('The tax calculation could not be changed'),
+        failed: __('The tax calculation couldn’t be changed. Please try again.'),
       }),
   });
   return (

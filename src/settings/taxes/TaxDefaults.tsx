@@ -32,7 +32,7 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
           <SettingsList.Item
             key={location.id}
             title={teamNameOf(location)}
-            description={__('Services: %{services} · Products: %{products}', {
+            description={__('Services: %{services}\u00a0· Products: %{products}', {
               services: labelOf(location.defaultServiceTaxRate),
               products: labelOf(location.defaultProductTaxRate),
             })}
@@ -55,7 +55,7 @@ const askToApply = () =>
       Promise.allSettled([
         withOutcome(applyTaxDefaults(), {
           done: __('Tax defaults applied'),
-          failed: __('The tax defaults could not be applied'),
+          failed: __('The tax defaults couldn’t be applied. Please try again.'),
         }),
       ]),
   });

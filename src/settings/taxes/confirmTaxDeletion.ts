@@ -17,5 +17,5 @@ export const confirmTaxDeletion = (tax: TaxRate) =>
     failed: (error) =>
       hasApiErrorCode(error, TAX_RATE_IN_GROUP)
         ? __('This tax rate is part of a group. Take it out of the group first.')
-        : __('The tax could not be deleted'),
+        : __('The tax couldn’t be deleted. Please try again.'),
   });

@@ -26,7 +26,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   MOVING_WAITLIST_ENTRIES: ({ count }) => ({
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),
-    description: __('They wait for a time at the other location.'),
+    description: __('They’ll be offered times at the other location.'),
   }),
   STAYING_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
@@ -56,7 +56,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   PAID_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
-    description: __('Their payment has begun. Finish or cancel them first.'),
+    description: __('Their payment has started. Finish or cancel them first.'),
   }),
   APPOINTMENTS_ON_CLOSED_DAYS: ({ count }) => ({
     title: appointments(count),
@@ -80,7 +80,9 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),
-    description: __('This campaign promises it. It won’t go out, and what you paid is refunded.'),
+    description: __(
+      'This campaign offers it. The campaign won’t be sent, and what you paid will be refunded.',
+    ),
   }),
   CLIENT_SEGMENTS: ({ names }) => ({
     title: names.join(comma()),

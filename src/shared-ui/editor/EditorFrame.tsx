@@ -79,17 +79,7 @@ export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, chi
   const { title, onClose, headerId } = use(EditorContext);
   const isPhone = useIsMobile();
   const isWide = useIsAboveBreakpoint('laptop');
-  const content =
-    aside && !isPhone ? (
-      <div className={columns}>
-        <div>{children}</div>
-        <div className={beside}>
-          <div className={following}>{aside}</div>
-        </div>
-      </div>
-    ) : (
-      <div className={column}>{children}</div>
-    );
+  const hasAside = Boolean(aside) && !isPhone;
   return (
     <>
       <Header
@@ -108,7 +98,15 @@ export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, chi
         {!isWide && tabs && <StickySection css={{ paddingBlock: '100' }}>{tabs}</StickySection>}
         <div className={isWide && list ? withMenu : page}>
           {isWide && list && <div className={menu}>{list}</div>}
-          {content}
+          {/* The same elements at every width, so that the fields keep what was typed when a tablet is turned. */}
+          <div className={hasAside ? columns : column}>
+            <div>{children}</div>
+            {hasAside && (
+              <div className={beside}>
+                <div className={following}>{aside}</div>
+              </div>
+            )}
+          </div>
         </div>
       </Container>
       {isPhone && save && <Footer css={{ '& > *': { flex: '1' } }}>{save}</Footer>}

@@ -23,6 +23,7 @@ const WAITING = { fallback: <TextFieldSkeleton /> };
 
 // These load a lot of code. Only the control waits: its field is validated from the start.
 const PhoneControl = loadableWithRetry(() => import('./PhoneControl.tsx'), WAITING);
+const DateControl = loadableWithRetry(() => import('./DateControl.tsx'), WAITING);
 const AddressControl = loadableWithRetry(() => import('#src/shared-ui/address/AddressControl.tsx'), WAITING);
 
 const fields = {
@@ -32,6 +33,7 @@ const fields = {
   PasswordField: withFormField(text.PasswordField),
   StaticField: withFormField(text.StaticField),
   SearchField: withFormField(text.SearchField),
+  DateField: withFormField(DateControl),
   DateNativeField: withFormField(text.DateNativeField),
   DigitCodeField: withFormField(text.DigitCodeField),
   PhoneNumberField: withFormField(PhoneControl),

@@ -51,6 +51,7 @@ function Rest() {
       <F.MobileQuantityField name="quantity" label="Quantity" min={0} {...half} />
       <F.NumberField name="chairs" label="Chairs" {...half} />
       <F.DateNativeField name="birthday" label="Birthday" {...half} />
+      <F.DateField name="opening" label="Opened on" {...half} />
       <F.SearchField name="search" label="Search" {...half} />
       <F.StaticField name="answer" label="Read only" {...half} />
       <F.TextArea name="note" label="Note" maxLength={200} />

@@ -1,5 +1,6 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { askWhichStays } from '#src/shared-ui/clashes/askWhichStays.tsx';
 import { __, n__ } from '#src/shared-ui/texts.ts';
 import type { FieldWords, StoredValues } from './storedValues.ts';
@@ -53,7 +54,9 @@ function labelWithin(entry: unknown, label: ReactNode): ReactNode {
   if (typeof entry !== 'string' || !entry) return label;
   return label ? (
     <>
-      {entry} · {label}
+      {entry}
+      {DotCharacter}
+      {label}
     </>
   ) : (
     entry

@@ -38,6 +38,7 @@ export function DateSelect({
   firstDayOfWeek,
   disableBeforeDate,
   disableAfterDates,
+  hasYears,
   onChange,
   onReset,
   formatValue = formatDate,
@@ -110,6 +111,7 @@ export function DateSelect({
               firstDayOfWeek={firstDayOfWeek}
               disableBeforeDate={disableBeforeDate}
               disableAfterDates={disableAfterDates}
+              hasYears={hasYears}
               qaType={qaOf('')}
               onPick={(day) => {
                 onChange(day);

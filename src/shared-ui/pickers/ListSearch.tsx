@@ -15,6 +15,8 @@ export const ListSearch = ({ label, value, onChange, qaType }: ListSearchProps) 
     qaType={qaType}
     isLabelHidden
     placeholder={label}
+    // The list follows while typing, and Enter must not submit the form around it.
+    onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
     onChange={({ target }) => onChange(target.value)}
     onClear={() => onChange('')}
   />

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -19,7 +19,6 @@ interface Selection {
 export interface SelectionOption {
   id: string;
   name: string;
-  picture?: ReactNode;
 }
 
 interface SelectionFieldProps {
@@ -100,9 +99,8 @@ export function SelectionPane({ options, allLabel, initial, onApply }: Selection
                   <Text font="body-m-semibold">{allLabel}</Text>
                 </CheckboxRow>
               )}
-              {found.map(({ id, name, picture }) => (
+              {found.map(({ id, name }) => (
                 <CheckboxRow key={id} label={name} isChecked={chosen.has(id)} onChange={() => toggle(id)}>
-                  {picture}
                   <Text>{name}</Text>
                 </CheckboxRow>
               ))}

@@ -4,6 +4,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { ModalFullScreen } from '#src/shared-ui/legacy-modal/ModalFullScreen.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { BulkActions, type BulkActionsConfig } from './BulkActions.tsx';
 import { getSelectedCount, isEverythingSelected, type RowsConfig } from './rowsConfig.ts';
 import { SelectedCount } from './SelectedCount.tsx';
@@ -20,6 +21,8 @@ interface HeaderProps extends PartProps {
   showReset?: boolean;
   onToggleAll: () => void;
   onToggleAllVisible: () => void;
+  /** Also selects rows that aren't shown yet. */
+  onSelectEverything?: () => void;
 }
 
 const header = recipe({
@@ -36,10 +39,12 @@ export function MobileBulkActionHeader({
   onResetBulkSelections,
   onToggleAll,
   onToggleAllVisible,
+  onSelectEverything,
 }: HeaderProps) {
   const {
     selectAllMode = 'visible',
     totalCount,
+    hideSelectAll,
     selectDisplayedLabelMobile,
     resetLabelMobile,
   } = bulkActionsConfig;
@@ -62,6 +67,18 @@ export function MobileBulkActionHeader({
       ) : (
         <Text font="body-s-regular">{selectDisplayedLabelMobile ?? __('Select all')}</Text>
       )}
+      {onSelectEverything &&
+        !hideSelectAll &&
+        isChecked &&
+        !isForAll &&
+        getSelectedCount(rowsConfig, totalCount) < (totalCount ?? 0) && (
+          <Link
+            font="body-s-regular"
+            qaType="select-all-items"
+            text={__('Select all %{count}', { count: formatNumber(totalCount ?? 0) })}
+            onAction={onSelectEverything}
+          />
+        )}
       {showReset && (hasSelection || resetLabelMobile) && (
         <Link
           font="body-s-regular"

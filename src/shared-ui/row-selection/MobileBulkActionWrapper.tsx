@@ -138,6 +138,7 @@ export function MobileBulkActionWrapper({
         show={hasActions || hasSelection || Boolean(config.selectDisplayedLabelMobile)}
         onToggleAll={selection.toggleAllItemsSelection}
         onToggleAllVisible={selection.toggleVisibleSelection}
+        onSelectEverything={selection.markAllItemsAsSelected}
       />
       {showSkeleton
         ? skeleton

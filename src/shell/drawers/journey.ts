@@ -99,6 +99,7 @@ export function readJourney() {
       backToPreviousDrawerText: previous.backText,
     }),
     previousDrawerIndex: earlier.length,
+    willLeadBack: () => wasPressedInDrawer,
     // A closing drawer may still render.
     registerDrawerBackText: (text: string) => {
       if (current.drawer === drawer) current.backText = text;

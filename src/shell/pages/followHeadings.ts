@@ -4,11 +4,11 @@ import { findPage } from './findPage.ts';
 
 const isShown = (place: HTMLElement) => place.checkVisibility({ visibilityProperty: true });
 
-/** A heading is named by its text, a drawer by its label or title. */
+/** A heading is named by its text, a drawer by its label or title. `data-title` names them differently in the tab. */
 function nameOf(place?: HTMLElement) {
-  const titleId = place?.getAttribute('aria-labelledby');
-  const title = place?.role === 'dialog' ? titleId && document.getElementById(titleId) : place;
-  return place?.dataset.title ?? place?.ariaLabel ?? (title ? title.textContent.trim() : '');
+  const titleId = place?.getAttribute('aria-labelledby') ?? '';
+  const title = place?.role === 'dialog' ? document.getElementById(titleId) : place;
+  return title?.dataset.title ?? place?.ariaLabel ?? title?.textContent.trim() ?? '';
 }
 
 const DRAWER = '.root-container.is-visible:not([aria-busy=true])';
@@ -42,6 +42,8 @@ export function followHeadings() {
     childList: true,
     subtree: true,
     characterData: true,
+    // A drawer is rendered before it slides in, and its name may come last.
+    attributeFilter: ['class', 'aria-busy', 'aria-label', 'aria-labelledby'],
   });
   read();
 }

@@ -7,7 +7,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt, settings } from '#src/core/startup/settings.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
 
@@ -15,9 +15,9 @@ const keepRecords = (_operation: string, _request: unknown, answer: unknown) =>
   store.dispatch(jsonApiOrmUpdate(answer));
 
 const CLIENTS = [
-  [initApiClient, settings.API_URL],
-  [membershipsClientCore.init, settings.MEMBERSHIPS_API_URL, keepRecords],
-  [giftCardsClientCore.init, settings.GIFT_CARDS_API_URL, keepRecords],
+  [initApiClient, serviceAt('API_URL')],
+  [membershipsClientCore.init, serviceAt('MEMBERSHIPS_API_URL'), keepRecords],
+  [giftCardsClientCore.init, serviceAt('GIFT_CARDS_API_URL'), keepRecords],
 ] as const;
 
 const SHARED_SETTINGS = [
@@ -31,8 +31,7 @@ const SHARED_SETTINGS = [
 
 /** Passes the page's settings and the shell's functions to the layers below. */
 export function startServices() {
-  // A service without an address stays off: its calls fail with an explanation.
-  for (const [init, rootUrl, successCallback] of CLIENTS) if (rootUrl) init({ rootUrl, successCallback });
+  for (const [init, rootUrl, successCallback] of CLIENTS) init({ rootUrl, successCallback });
 
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
   moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });

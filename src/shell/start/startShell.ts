@@ -24,7 +24,6 @@ import { settings } from '#src/core/startup/settings.ts';
 import { findPage } from '#src/shell/pages/findPage.ts';
 import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
-import { closeLayersFirst } from './closeLayersFirst.ts';
 
 /** How long the first render waits, in milliseconds, for who is signed in: usually all answers are there. */
 const PUBLIC_PATIENCE = 50;
@@ -64,7 +63,6 @@ async function readAhead() {
  */
 export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
-  closeLayersFirst();
   announceUpdates();
   if (settings.KEEPS_NOTHING)
     import('./warnOfLoss.ts').then(({ warnOfLoss }) => warnOfLoss()).catch(reportError);

@@ -55,7 +55,7 @@ export default function MerchantAgreementSection() {
         <>
           <Fields.RadioMultipleField
             name={`${AGREEMENT}.processingFees`}
-            label={__('Who pays for card payments?')}
+            label={__('Who pays the card processing fees?')}
             options={payers}
           />
           <Fields.RadioMultipleField

@@ -9,7 +9,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { __ } from '#src/team/texts.ts';
 import { getMerchantAgreements, signMerchantAgreement } from './merchantAgreements.graphql.ts';
@@ -22,7 +22,7 @@ const { createSignaturePresign } = bindApiActions(
     [
       [
         { signaturePresign: { url: 'signatures/presign', operations: ['create'] } },
-        { rootUrl: `${settings.MERCHANTS_API_URL ?? ''}/api/merchants`, adapter: 'raw' },
+        { rootUrl: `${serviceAt('MERCHANTS_API_URL')}/api/merchants`, adapter: 'raw' },
       ],
     ],
     'merchant-signatures-api',

@@ -1,12 +1,12 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
 import type { Employee } from '#src/core/entities/Employee.ts';
+import { teamMemberMatcher } from '#src/core/entities/teamMemberMatcher.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { matchesTeamMemberSearch } from '#src/settings/shared/teamListFilterAndSort.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { __ } from '#src/team/texts.ts';
 
@@ -32,10 +32,12 @@ export function useCopyTeamMemberSettingsContext(): Copying {
   return context;
 }
 
-export const useFilteredTeamMemberIds = (search: string) =>
-  Object.entries(useCopyTeamMemberSettingsContext().teamMembersDict)
-    .filter(([, member]) => matchesTeamMemberSearch(search, member))
+export function useFilteredTeamMemberIds(search: string) {
+  const matches = teamMemberMatcher(search);
+  return Object.entries(useCopyTeamMemberSettingsContext().teamMembersDict)
+    .filter(([, member]) => matches(member))
     .map(([id]) => id);
+}
 
 const DAY = 24 * 60 * 60 * 1000;
 

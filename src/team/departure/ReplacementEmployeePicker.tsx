@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
-import { __ } from '#src/team/texts.ts';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { takesBookings } from './departureRules.ts';
 import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
 
@@ -28,19 +27,13 @@ export function ReplacementEmployeePicker({
   );
   const { selectedLocationAssignments, setEmployeeForLocation } = useReassignAppointmentsStore();
   return (
-    <Select
+    <TeamMemberSelect
       label={label}
-      placeholder={__('Select a team member')}
-      value={selectedLocationAssignments[locationId] ?? ''}
+      people={others}
+      value={selectedLocationAssignments[locationId]}
       disabled={isLoading}
       error={error}
-      onChange={({ target }) => setEmployeeForLocation({ locationId, employeeId: target.value })}
-    >
-      {others.map(({ id, name }) => (
-        <Select.Option key={id} value={id}>
-          {name}
-        </Select.Option>
-      ))}
-    </Select>
+      onChange={(employeeId) => setEmployeeForLocation({ locationId, employeeId })}
+    />
   );
 }

@@ -76,31 +76,28 @@ function Sections({ employee }: { employee: Employee }) {
     selected,
     onSelect: (path: string) => redirectToInDrawer(`/team-member/${encodeURIComponent(employee.id)}${path}`),
   };
-  const content = (
-    <div className={body}>
-      {!isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
-      <View key={openPath} employee={employee} />
-    </div>
-  );
 
-  if (isMobile)
-    return (
-      <DrawerFeedLayout>
-        <DrawerMiddleSection maxWidth="none" qaType="team-member-drawer">
-          <TeamMemberPanel employee={employee} />
-          <DrawerSectionTabs {...navigation} />
-          {content}
-        </DrawerMiddleSection>
-      </DrawerFeedLayout>
-    );
   return (
     <DrawerFeedLayout>
-      <DrawerLeftSection maxWidth="320" background="page-faded" qaType="team-member-drawer">
-        <TeamMemberPanel employee={employee}>
-          <DrawerSectionMenu {...navigation} />
-        </TeamMemberPanel>
-      </DrawerLeftSection>
-      <DrawerMiddleSection maxWidth="none">{content}</DrawerMiddleSection>
+      {!isMobile && (
+        <DrawerLeftSection maxWidth="320" background="page-faded" qaType="team-member-drawer">
+          <TeamMemberPanel employee={employee}>
+            <DrawerSectionMenu {...navigation} />
+          </TeamMemberPanel>
+        </DrawerLeftSection>
+      )}
+      <DrawerMiddleSection maxWidth="none" qaType={isMobile ? 'team-member-drawer' : undefined}>
+        {isMobile && (
+          <>
+            <TeamMemberPanel employee={employee} />
+            <DrawerSectionTabs {...navigation} />
+          </>
+        )}
+        <div className={body}>
+          {!isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
+          <View key={openPath} employee={employee} />
+        </div>
+      </DrawerMiddleSection>
     </DrawerFeedLayout>
   );
 }

@@ -39,7 +39,7 @@ function ConfirmChanges({ onConfirm, closeModal }: ConfirmChangesProps & RoutedM
     <ConfirmationModal
       isOpen
       title={__('This affects upcoming appointments')}
-      description={__('They stay booked as they are, with the same person.')}
+      description={__('They stay as booked, with the same person.')}
       confirmButtonText={__('Save anyway')}
       onConfirm={() => onConfirm(updateRequestData)}
       onClose={() => closeModal({ redirect: true })}

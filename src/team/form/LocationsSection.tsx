@@ -1,15 +1,12 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { __ } from '#src/team/texts.ts';
+import { LocationsField } from '#src/shared-ui/pickers/pickerFields.tsx';
 import { FormSection } from './FormSection.tsx';
 import type { TeamMemberValues } from './teamMemberValues.ts';
-
-const Fields = FormBinding.of<TeamMemberValues>();
 
 export function LocationsSection() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
@@ -26,16 +23,11 @@ export function LocationsSection() {
       }
     >
       {locations.length ? (
-        <Fields.CheckboxMultipleField
+        <LocationsField<TeamMemberValues>
           name="locationIds"
           label={__('Locations')}
           isLabelHidden
-          options={locations.map((place) => ({
-            value: place.id,
-            label: teamNameOf(place),
-            description: place.address && <bdi>{place.address}</bdi>,
-            disabled: isOutOfReach(place),
-          }))}
+          fixedIds={locations.filter(isOutOfReach).map(({ id }) => id)}
         />
       ) : (
         <EmptyState

@@ -111,8 +111,8 @@ const EmploymentFields = () => (
       <TextField name="teamMemberNumber" label={__('Team member number')} autoComplete="off" />
     </Row>
     <Row splitEqually>
-      <Fields.DateNativeField name="employmentStartDate" label={__('First day')} />
-      <Fields.DateNativeField name="employmentEndDate" label={__('Last day')} />
+      <Fields.DateField name="employmentStartDate" label={__('First day')} />
+      <Fields.DateField name="employmentEndDate" label={__('Last day')} />
     </Row>
     <Fields.TextArea
       name="notes"

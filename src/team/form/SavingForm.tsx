@@ -132,7 +132,7 @@ export function SavingForm({
     if (Object.keys(errors).length) return setErrors(errors);
     return reportStaffError(
       error,
-      __('The team member couldn’t be saved. Everything you typed is still here.'),
+      __('The team member couldn’t be saved. Everything you typed is still here. Please try again.'),
       { area: 'staff' },
     );
   }

@@ -1,18 +1,14 @@
 import { useSelector } from 'react-redux';
-import { LocationPicture } from '#src/shared-ui/location-avatar/LocationPicture.tsx';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
-import { ChoiceList } from '#src/design-system/choices/ChoiceList.tsx';
-import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { TEAM_STATUSES } from '#src/settings/shared/teamListFilterAndSort.ts';
 import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccordionItem.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { __ } from '#src/team/texts.ts';
+import { LocationChecklist } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { getStatusOptions, type StaffFilters } from './staffListFilters.tsx';
 
 interface TeamMemberStatusFilterProps {
@@ -65,27 +61,12 @@ export default function StaffFilterDrawer({
           badgeContent={values.locationIds.length}
           onClearAction={() => void setFieldValue('locationIds', [])}
         >
-          <ChoiceList
-            name="team-locations"
+          <LocationChecklist
             label={__('Locations')}
             isLabelHidden
             value={values.locationIds}
-            onChange={(ids: string[]) => void setFieldValue('locationIds', ids)}
-          >
-            {locations.map((location) => (
-              <ChoiceList.Item key={location.id} value={location.id} noBorder>
-                <ListItem.Prefix leftSection={<LocationPicture locationId={location.id} />} />
-                <ListItem.Content>
-                  <Text font="body-s-medium">{teamNameOf(location)}</Text>
-                  {location.address && (
-                    <Text font="body-xs-regular" color="neutralFaded" lineLimit={1}>
-                      {location.address}
-                    </Text>
-                  )}
-                </ListItem.Content>
-              </ChoiceList.Item>
-            ))}
-          </ChoiceList>
+            onChange={(ids) => void setFieldValue('locationIds', ids)}
+          />
         </FiltersAccordionItem>
       )}
     </FiltersDrawer.Section>

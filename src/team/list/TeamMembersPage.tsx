@@ -97,7 +97,10 @@ function List() {
   const { filterValues } = useStaffFilters();
   // Current team members are already known, but those who have left have to be loaded.
   const isLoading = loading && (!everybody.length || filterValues.status !== TEAM_STATUSES.ACTIVE);
-  const { employeesList, count, onLoadMore, shouldLoadMore } = useStaffListPaging(everybody, filterValues);
+  const { employeesList, foundIds, count, onLoadMore, shouldLoadMore } = useStaffListPaging(
+    everybody,
+    filterValues,
+  );
   const [isSelecting, setSelecting] = useState(false);
   const requestsToJoin = useOpenRequestsToJoin();
   const isLate = useDelayedFlag(LONGEST_WAIT_FOR_REQUESTS);
@@ -107,19 +110,20 @@ function List() {
   if (!isWaiting && !idsAbove) setIdsAbove(requestsToJoin.requests.map(({ id }) => id));
   const isAbove = ({ id }: TeamRequestToJoin) => !idsAbove || idsAbove.includes(id);
 
+  // Bulk actions leave out the owner, whose role can't be taken away.
+  const ownerIds = new Set(everybody.filter(({ role }) => role === 'owner').map(({ id }) => id));
+  const selectableIds = foundIds.filter((id) => !ownerIds.has(id));
   const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
-    const ids = getSelectedIds(rowsConfig, rowIds);
-    // Bulk actions leave out the owner, whose role can't be taken away.
-    const others = everybody.filter(({ id, role }) => ids.includes(id) && role !== 'owner');
-    if (others.length) navigateTo(buildUrl(others.map(({ id }) => id)));
+    const ids = getSelectedIds(rowsConfig, selectableIds);
+    const others = ids.filter((id) => !ownerIds.has(id));
+    if (others.length) navigateTo(buildUrl(others));
     // Opening the dialog does nothing yet, so it rejects to keep the selection.
     return Promise.reject(new Error('Not confirmed yet'));
   };
   const rowIds = employeesList.map(({ id }) => id);
   const config: BulkActionsConfig = {
-    totalCount: count,
+    totalCount: selectableIds.length,
     filters: filterValues,
-    hideSelectAll: true,
     selectAllMode: 'visible',
     itemsSelectedLabel: (selected) => n__('team member selected', 'team members selected', selected),
     actions: [

@@ -34,8 +34,5 @@ export function describeStart({ periodFrequency, periodStartWeekDay, periodStart
   if (isWeekBased(frequency)) return weekdayLabels().find(([day]) => day === periodStartWeekDay)?.[1];
   if (isMonthBased(frequency))
     return __('Day %{day} of the month', { day: formatMonthDayLabel(String(periodStartMonthDay ?? 1)) });
-  return __('Days %{first} and %{second} of the month', {
-    first: formatMonthDayLabel('1'),
-    second: formatMonthDayLabel('16'),
-  });
+  return __('1st and 16th of each month');
 }

@@ -82,7 +82,7 @@ export function FinalizeStep({
       if (error instanceof EarlierWriteArrivedError) return;
       return reportStaffError(
         error,
-        __('The pay run couldn’t be finalized. Everything you chose is still here.'),
+        __('The pay run couldn’t be finalized. Everything you chose is still here. Please try again.'),
         { area: 'staff-pay-runs' },
       );
     }

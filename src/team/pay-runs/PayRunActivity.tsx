@@ -10,6 +10,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { CellEventShield } from '#src/design-system/table/CellEventShield.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
@@ -98,7 +99,7 @@ function columnsWith({ money, moment, day, total, paid }: Words, isMobile: boole
               {original.employeeName}
             </Text>
             <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
-              {`${describeKind(original)} · ${day(original.at)}`}
+              {`${describeKind(original)}${DotCharacter}${day(original.at)}`}
             </Text>
           </div>
         ),

@@ -114,7 +114,7 @@ function PayForm({ item, opened, onSaved }: PayFormProps) {
       return setErrors({
         _error:
           offlineText(failure) ??
-          __('The adjustments couldn’t be saved. Everything you typed is still here.'),
+          __('The adjustments couldn’t be saved. Everything you typed is still here. Please try again.'),
       });
     }
     isLeaving.current = true;

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
@@ -8,12 +7,10 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
-import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
@@ -21,6 +18,8 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { PAY_RUN_ADJUSTMENTS_PATH } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
 import { COMPENSATION_TYPES } from '#src/team/wire.ts';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { usePayRunFilters } from './payRunFilters.tsx';
 import { amountOf, isPaidOut, totalOf } from './payRunItems.ts';
 import { PayRunPeriodFilter } from './PayRunPeriodFilter.tsx';
@@ -126,18 +125,14 @@ function LocationFilter() {
   const locations = usePayRunLocations(filterValues.periodId);
   if (locations.length < 2) return null;
   return (
-    <FilterSelect
+    <LocationSelect
+      {...FILTER_LOOK}
       label={__('Location')}
+      allLabel={__('All locations')}
+      locations={locations}
       value={filterValues.locationId}
-      onChange={({ target }) => setFilterValue('locationId', target.value)}
-    >
-      <Select.Option value="">{__('All locations')}</Select.Option>
-      {locations.map((location) => (
-        <Select.Option key={location.id} value={location.id}>
-          {teamNameOf(location)}
-        </Select.Option>
-      ))}
-    </FilterSelect>
+      onChange={(id) => setFilterValue('locationId', id)}
+    />
   );
 }
 

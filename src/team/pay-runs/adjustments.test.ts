@@ -57,6 +57,7 @@ test('what a person was owed before the corrections', () => {
   expect(
     totalBeforeAdjustments({ total: '56.00', adjustments: [{ amount: '10.00' }, { amount: '-4.00' }] }),
   ).toBe('50.00');
+  expect(totalBeforeAdjustments({ total: '0.899', adjustments: [{ amount: '0.100' }] })).toBe('0.799');
   expect(totalBeforeAdjustments({ total: '56.0', adjustments: [] })).toBe('56.0');
   expect(
     collectDeletedAdjustmentIds({ TIPS: [{ id: '2', amount: '1' }], WAGES: [{ id: '1', amount: '1' }] }),

@@ -3,6 +3,7 @@ import {
   addAmounts,
   compareAmounts,
   multiplyAmount,
+  roundAmount,
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
@@ -80,5 +81,7 @@ export function totalBeforeAdjustments({
   total: string;
 }): string {
   const sum = addAmounts(...adjustments.map(({ amount }) => amount));
-  return compareAmounts(sum, 0) === 0 ? total : Number(subtractAmounts(total, sum)).toFixed(2);
+  // Some currencies have three decimals.
+  const places = Math.max(total.split('.')[1]?.length ?? 0, 2);
+  return compareAmounts(sum, 0) === 0 ? total : roundAmount(subtractAmounts(total, sum), places);
 }

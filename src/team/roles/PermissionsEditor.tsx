@@ -122,7 +122,7 @@ export function PermissionsEditor({
     <>
       <Switch
         label={<Text font="header-xs-semibold">{area.name}</Text>}
-        description={__('Turns the whole area on or off')}
+        description={__('Enables or disables the whole area')}
         switchPosition="right"
         isSelected={value.activeAreas.includes(area.id)}
         isDisabled={isDisabled}

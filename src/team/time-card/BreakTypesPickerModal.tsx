@@ -38,7 +38,7 @@ function Kinds({ timesheet }: { timesheet: Timesheet }) {
               onAction={() =>
                 answer(
                   startBreak({ breakTypeId, emoji }),
-                  __('The break could not be started. Please try again.'),
+                  __('The break couldn’t be started. Please try again.'),
                 )
               }
             />

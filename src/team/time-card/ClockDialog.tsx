@@ -74,7 +74,7 @@ function WhileOnShift({ onClose, children }: Pick<ClockDialogProps, 'onClose' | 
   return (
     <ClockQuestion onClose={onClose}>
       <Text font="body-m-regular">
-        {isClockedOut(timesheet) ? __('This shift is already over.') : __('This shift hasn’t begun yet.')}
+        {isClockedOut(timesheet) ? __('This shift is already over.') : __('This shift hasn’t started yet.')}
       </Text>
     </ClockQuestion>
   );

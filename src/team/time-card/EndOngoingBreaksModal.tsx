@@ -43,7 +43,7 @@ function Breaks({ timesheet }: { timesheet: Timesheet }) {
   function end(breakId: string, endedAt?: ClockReadingInput) {
     const isForgotten = breaks.some((one) => one.breakId === breakId && isForgottenBreak(one, timeZone));
     if (isForgotten && !endedAt) return setChosenId(breakId);
-    return answer(endBreak(breakId, endedAt), __('The break could not be ended. Please try again.'));
+    return answer(endBreak(breakId, endedAt), __('The break couldn’t be ended. Please try again.'));
   }
 
   if (chosen && isForgottenBreak(chosen, timeZone))

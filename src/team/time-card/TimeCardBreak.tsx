@@ -37,7 +37,7 @@ export default function TimeCardBreak({ item, ongoingBreaks, ...options }: Break
   const end = () =>
     ongoingBreaks.length > 1 || isForgottenBreak(first, timeZone)
       ? endBreaksModal.open(item)
-      : orToast(endBreak(first.breakId, undefined), __('The break could not be ended. Please try again.'));
+      : orToast(endBreak(first.breakId, undefined), __('The break couldn’t be ended. Please try again.'));
   return (
     <Tile
       {...options}

@@ -23,7 +23,7 @@ export default function TimeCardBreakNotActive({ item, scheduledBreak, ...option
   const start = () =>
     orToast(
       startScheduledBreak(breakId, breakType.emoji),
-      __('The break could not be started. Please try again.'),
+      __('The break couldn’t be started. Please try again.'),
     );
   return (
     <Tile

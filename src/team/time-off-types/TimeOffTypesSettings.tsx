@@ -37,7 +37,7 @@ const confirmTypeDeletion = ({ id, name }: TimeOffType) =>
     content: __('Time off that is already planned keeps its reason.'),
     onDelete: () => deleteTimeOffType(id),
     done: __('Time off type deleted'),
-    failed: __('The time off type could not be deleted'),
+    failed: __('The time off type couldn’t be deleted. Please try again.'),
   });
 
 function TimeOffTypeForm({ type, closeModal }: RoutedModalProps & { type?: TimeOffType }) {

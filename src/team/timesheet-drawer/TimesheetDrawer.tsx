@@ -97,37 +97,34 @@ function OneTimesheet({ timesheetId, locationId, tab }: TimesheetDrawerProps) {
       redirectToInDrawer(fillPattern(TIMESHEET_DRAWER_PATH, { timesheetId, locationId, tab: key })),
   };
   const whose = { timesheet, person, locationName: workspace.nameOfLocation(locationId) };
-  const content = (
-    <div className={body}>
-      {!isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
-      {Boolean(error) && <ReloadFailure onRetry={reload} />}
-      {openTab.key === 'activity' ? (
-        <TimesheetActivityList activity={timesheet.activity} workspace={workspace} />
-      ) : (
-        <TimesheetSummary {...whose} workspace={workspace} onSaved={reload} />
-      )}
-    </div>
-  );
 
   return (
     <Drawer isOpen layout="menu" aria-label={titleOf(person)} onClose={closeDrawer}>
       <DrawerFeedLayout>
-        {isMobile ? (
-          <DrawerMiddleSection maxWidth="none" qaType="timesheet-drawer">
-            <MemberPanel {...whose} />
-            <DrawerSectionTabs {...navigation} />
-            {content}
-          </DrawerMiddleSection>
-        ) : (
-          <>
-            <DrawerLeftSection maxWidth="320" background="page-faded" qaType="timesheet-drawer">
-              <MemberPanel {...whose}>
-                <DrawerSectionMenu {...navigation} />
-              </MemberPanel>
-            </DrawerLeftSection>
-            <DrawerMiddleSection maxWidth="none">{content}</DrawerMiddleSection>
-          </>
+        {!isMobile && (
+          <DrawerLeftSection maxWidth="320" background="page-faded" qaType="timesheet-drawer">
+            <MemberPanel {...whose}>
+              <DrawerSectionMenu {...navigation} />
+            </MemberPanel>
+          </DrawerLeftSection>
         )}
+        <DrawerMiddleSection maxWidth="none" qaType={isMobile ? 'timesheet-drawer' : undefined}>
+          {isMobile && (
+            <>
+              <MemberPanel {...whose} />
+              <DrawerSectionTabs {...navigation} />
+            </>
+          )}
+          <div className={body}>
+            {!isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
+            {Boolean(error) && <ReloadFailure onRetry={reload} />}
+            {openTab.key === 'activity' ? (
+              <TimesheetActivityList activity={timesheet.activity} workspace={workspace} />
+            ) : (
+              <TimesheetSummary {...whose} workspace={workspace} onSaved={reload} />
+            )}
+          </div>
+        </DrawerMiddleSection>
       </DrawerFeedLayout>
     </Drawer>
   );

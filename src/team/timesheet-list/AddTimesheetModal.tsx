@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -10,12 +9,13 @@ import { TEAM_PATHS, TIMESHEET_DRAWER_PATH } from '#src/team/paths.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { __ } from '#src/team/texts.ts';
 import { getClockInDefaults } from '#src/team/timesheet-drawer/clockInDefaults.ts';
 import { describeSavingError, otherTimesheet } from '#src/team/timesheet-drawer/savingErrors.ts';
@@ -37,7 +37,7 @@ import { NoTimesheetMembers } from './timesheetEmptyStates.tsx';
 import { useTimesheetMembers } from './useTimesheetMembers.ts';
 
 interface AddProps extends RoutedModalProps {
-  /** The team member whose timesheets the list shows. */
+  /** The team member whose timesheets the list shows; empty if it shows everybody's. */
   chosenId: string;
   onSaved: () => unknown;
 }
@@ -52,8 +52,10 @@ interface AddValues {
 const NOTHING_YET: AddValues = { breaks: [] };
 
 function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
-  const { members } = useTimesheetMembers();
   const locations = useSelector(locationSelectors.getExistingLocationList);
+  const members = useTimesheetMembers().members.filter((person) =>
+    locations.some(({ id }) => person.locations.includes(id)),
+  );
   const now = useSelector(providerSelectors.providerMoment)();
   const firstDayOfWeek = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   const today = now.toPlainDate().toString();
@@ -62,7 +64,8 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const { data: types = [] } = useBreakTypes();
 
   const [place, setPlace] = useState({ employeeId: chosenId, locationId: '', date: today });
-  const member = members.find(({ id }) => id === place.employeeId) ?? members[0];
+  const member = members.length === 1 ? members[0] : members.find(({ id }) => id === place.employeeId);
+  const [isNobodyRefused, setNobodyRefused] = useState(false);
   const offered = locations.filter(({ id }) => member?.locations.includes(id));
   const location = offered.find(({ id }) => id === place.locationId) ?? offered[0];
   const [other, setOther] = useState<ReturnType<typeof otherTimesheet>>();
@@ -74,7 +77,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const [clockIn, clockOut] = shift.isLoading ? ['', ''] : getClockInDefaults(timeZone, shift.data);
   const complete = (values: AddValues): TimesheetValues => ({ date, clockIn, clockOut, ...values });
 
-  if (!member || !location)
+  if (!members.length)
     return (
       <Modal isOpen title={__('Add timesheet')} onClose={closeModal}>
         <Modal.Header />
@@ -99,11 +102,12 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   }
 
   async function save(chosen: AddValues, { setErrors }: FormHelpers<AddValues>) {
+    if (!member || !location) return setNobodyRefused(true);
     const values = complete(chosen);
     const times = readingsOf(values);
     const input: NewTimesheet = {
-      employeeId: member!.id,
-      locationId: location!.id,
+      employeeId: member.id,
+      locationId: location.id,
       clockIn: times.clockIn,
       clockOut: times.clockOut,
       breaks: changedBreaks(values),
@@ -113,7 +117,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
       await withOutcome(saving, { done: __('Timesheet added') });
     } catch (error) {
       setOther(otherTimesheet(error));
-      return setErrors(describeSavingError(error, member!.firstName));
+      return setErrors(describeSavingError(error, member.firstName));
     }
     void onSaved();
     closeModal();
@@ -122,7 +126,9 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   return (
     <FormBinding
       initialValues={NOTHING_YET}
-      validate={(values) => validateTimesheet(complete(values), undefined, { timeZone })}
+      validate={(values) =>
+        member ? validateTimesheet(complete(values), undefined, { timeZone }) : undefined
+      }
       onSubmit={save}
       innerRef={form}
     >
@@ -135,29 +141,20 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
               </Button>
             </div>
           )}
-          <Select
+          <TeamMemberSelect
             label={__('Team member')}
-            value={member.id}
-            onChange={({ target }) => changePlace({ employeeId: target.value })}
-          >
-            {members.map(({ id, name }) => (
-              <Select.Option key={id} value={id}>
-                {name}
-              </Select.Option>
-            ))}
-          </Select>
+            people={members}
+            value={member?.id}
+            error={!member && isNobodyRefused ? __('Choose a team member') : undefined}
+            onChange={(employeeId) => changePlace({ employeeId })}
+          />
           {offered.length > 1 && (
-            <Select
+            <LocationSelect
               label={__('Location')}
-              value={location.id}
-              onChange={({ target }) => changePlace({ locationId: target.value })}
-            >
-              {offered.map((one) => (
-                <Select.Option key={one.id} value={one.id}>
-                  {teamNameOf(one)}
-                </Select.Option>
-              ))}
-            </Select>
+              locations={offered}
+              value={location?.id}
+              onChange={(locationId) => changePlace({ locationId })}
+            />
           )}
           <DateSelect
             label={__('Date')}
@@ -167,7 +164,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             disableAfterDates={today}
             onChange={(day) => changePlace({ date: day })}
           />
-          <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />
+          {member && <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />}
         </SettingsModalForm>
       )}
     </FormBinding>

@@ -1,7 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -9,16 +8,16 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
-import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { TEAM_ANNOUNCEMENTS } from '#src/team/frame/announcements.ts';
 import { __ } from '#src/team/texts.ts';
@@ -49,27 +48,19 @@ const waitingRows = css({ display: 'grid', gap: '100' });
 function FilterBar() {
   const { filterValues, setFilterValue } = useTimesheetListFilters();
   const { seesAll } = useTimesheetMembers();
-  const team = useSelector(employeeSelectors.getEmployeeList).filter(
-    ({ id, deletedAt }) => !deletedAt || id === filterValues.employeeId,
-  );
   return (
     <ListToolbar
       prefix={
         <>
           <DateRangeFilter {...binding} dateShortcuts={TIMESHEET_PERIODS} />
           {seesAll && (
-            <FilterSelect
+            <TeamMemberSelect
+              {...FILTER_LOOK}
               label={__('Team member')}
+              allLabel={__('All team members')}
               value={filterValues.employeeId}
-              onChange={({ target }) => setFilterValue('employeeId', target.value)}
-            >
-              <Select.Option value="">{__('All team members')}</Select.Option>
-              {team.map(({ id, name }) => (
-                <Select.Option key={id} value={id}>
-                  {name}
-                </Select.Option>
-              ))}
-            </FilterSelect>
+              onChange={(id) => setFilterValue('employeeId', id)}
+            />
           )}
         </>
       }

@@ -15,7 +15,7 @@ export type SentSync = Partial<
 
 export function ownAuth({ tables, person, own }: Visit, id: string | null | undefined) {
   const auth = own(tables.calendarAuths, id);
-  if (auth.accountId !== person.id) throw new Refusal(403, "That is somebody else's Google account.");
+  if (auth.accountId !== person.id) throw new Refusal(403, 'That is somebody else’s Google account.');
   return auth;
 }
 

@@ -46,7 +46,7 @@ export function tellOwner(
     kind: 'email',
     to: owner?.email ?? `hello@${slug}.example`,
     subject: 'A request to join',
-    text: `${fullNameOf(person)} would like to join ${name}.${words} Answer: ${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`,
+    text: `${fullNameOf(person)} would like to join ${name}.${words} Accept or decline: ${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`,
   });
 }
 

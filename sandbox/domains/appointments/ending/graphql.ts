@@ -15,6 +15,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+import { reopeningOf } from './reopening.ts';
 import { readEnding, type EndingInput } from './readEnding.ts';
 
 type Input = { input: EndingInput & { appointmentId: string } };
@@ -54,6 +55,7 @@ export default {
 
   Appointments_Appointment: {
     bookedOnline: ({ channel }: Appointment) => Boolean(channel),
+    reopening: (appointment: Appointment, _args, visit) => reopeningOf(visit, appointment),
     cancellation: ({ cancellation }: Appointment) => cancellation,
     clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
       Boolean(wayTo(tables.clients.get(clientId))),

@@ -1,5 +1,4 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import {
   changeAppointment,
   endAppointment,
@@ -7,20 +6,16 @@ import {
   tellOfEnding,
   withStatus,
 } from '#sandbox/engines/protection/endAppointment.ts';
-import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
+import { reopen } from './reopening.ts';
 
 const OPEN_STATUSES = ['UNCONFIRMED', 'CONFIRMED', 'ARRIVED', 'STARTED'];
 
-const stillHoldsFee = (tables: Tables, saleId: string | undefined) =>
-  Boolean(saleId && isPositive(refundableOf(tables, tables.sales.need(saleId)).amount));
-
 export default restDomain({
-  /** Any status that needs neither a checkout nor a reason. It is the only way back from a no-show. */
+  /** Any status that needs neither a checkout nor a reason. It also reopens a visit after a no-show or a full refund. */
   'POST /booking-status-create-requests': (visit) => {
     const { world, tables, body, own, demand } = visit;
     demand('CAN_BOOK_APPOINTMENTS');
@@ -37,16 +32,13 @@ export default restDomain({
       endAppointment(counterOf(visit), appointment, ending);
       tellOfEnding(world, appointment, ending);
     } else if (status && OPEN_STATUSES.includes(status)) {
-      if (appointment.status !== 'NO_SHOW') refuseUnlessEndable(world, appointment);
-      if (stillHoldsFee(tables, appointment.saleId)) throw refusedForm([{ code: 'fee-charged' }]);
-      changeAppointment(counterOf(visit), appointment.id, {
-        ...withStatus(tables, appointment, status),
-        ...(appointment.status === 'NO_SHOW' && {
-          saleId: undefined,
-          salesOrderId: undefined,
-          feeOrderId: undefined,
-        }),
-      });
+      if (!reopen(visit, appointment, skipNoShowNotification === false)) {
+        refuseUnlessEndable(world, appointment);
+        // Another desk may have reopened it first, and the client may have arrived since.
+        const isAhead = OPEN_STATUSES.indexOf(appointment.status) >= OPEN_STATUSES.indexOf(status);
+        if (!isAhead)
+          changeAppointment(counterOf(visit), appointment.id, withStatus(tables, appointment, status));
+      }
     } else throw refusedForm([{ code: 'invalid', field: 'status' }]);
     return jsonApi(resource('booking-status-create-requests', { id: booking.id, status }));
   },

@@ -7,6 +7,7 @@ import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts
 import { protectionOf } from '#sandbox/engines/protection/enforce.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -109,7 +110,10 @@ export default {
     status: ({ refundedAt, used }: Deposit) => (refundedAt ? 'REFUNDED' : used ? 'USED' : 'ACTIVE'),
     collectedAmount: ({ amount }: Deposit) => amount,
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
-    payment: (deposit: Deposit) => deposit,
+    payment: (deposit: Deposit, _args, { words }) => ({
+      ...deposit,
+      description: nameOfWay(words, wayOfDeposit(deposit)),
+    }),
     payerName: (deposit: Deposit, _args, { tables }) => {
       const payer = payerOf(tables, deposit);
       return payer ? fullNameOf(payer) : null;

@@ -51,7 +51,10 @@ function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
   if (!found)
     return {
-      ...clientPage('Nothing to confirm', '<p>This link doesn’t belong to any appointment.</p>'),
+      ...clientPage(
+        'Nothing to confirm',
+        '<p>This link isn’t valid. Please ask the salon for a new one.</p>',
+      ),
       status: 404,
     };
   const { name } = request.tables.businesses.need(found.appointment.businessId);
@@ -72,7 +75,7 @@ function confirm(request: RestRequest) {
   const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
   const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';
   if (takesMoney && behaviourOf(digits).isDeclined)
-    return show(request, 'That card was declined. Nothing was charged.');
+    return show(request, 'The card was declined. Nothing was charged.');
 
   const counter = counterFor(request, businessId, null);
   const client = tables.clients.need(appointment.clientId);
@@ -88,6 +91,8 @@ function confirm(request: RestRequest) {
       amount: isPrepayment ? protection.total : protection.depositAmount,
       description: isPrepayment ? 'Prepayment' : 'Deposit',
       paymentMethodType: 'QUORVEL_PAY',
+      paymentMethodId: cardId,
+      methodName: describeCard({ brand, last4 }),
       card: { brand, last4 },
       createdAt: counter.now,
       refundedAt: null,

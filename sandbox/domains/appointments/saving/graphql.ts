@@ -1,19 +1,18 @@
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
-import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
+import { protect, readProtection, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
+import { prepareTelling, whomToTell } from './tellOfSave.ts';
 import { createAppointment, staysInSeries, updateAppointment } from './writeAppointment.ts';
 
 interface CreateInput {
@@ -28,9 +27,6 @@ interface UpdateInput extends CreateInput {
   recurrenceUpdateType?: UpdateType | null;
   shouldNotifyCustomer?: boolean | null;
 }
-
-const firstOf = (bookings: readonly Booking[]) =>
-  bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
 
 function warningsOf(visit: Visit, { locationId, date, items }: Wanted, excludeAppointmentId: string) {
   const { tables } = visit;
@@ -60,16 +56,6 @@ function answer(visit: Visit, id: string, wanted: Wanted) {
   );
   world.publish({ table: 'bookings', businessId: workspace.id, ids });
   return { appointment, warnings: warningsOf(visit, wanted, id) };
-}
-
-/** Whether the client can be told of a new time. */
-function concernsClient({ world, tables }: Visit, { id, clientId }: Appointment, wanted: Wanted) {
-  const first = firstOf(tables.bookingsOf(id));
-  const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
-  const isMoved =
-    first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
-  const client = clientId === wanted.clientId ? tables.clients.get(clientId) : undefined;
-  return isMoved && waysTo(world, client, 'RESCHEDULE').length > 0;
 }
 
 export default {
@@ -109,21 +95,24 @@ export default {
       const protection = readProtection(visit, input.appointment.protection);
       if (isFixedAgainst(tables, appointment, wanted.cartOn(wanted.date)))
         throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+      refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
       const isNewClient = wanted.clientId !== appointment.clientId;
-      const canNotify = concernsClient(visit, appointment, wanted);
+      const told = whomToTell(visit, appointment, wanted);
+      const canNotify = Boolean(told.client ?? told.former);
 
       const codes: string[] = [];
       if (staysInSeries(tables, appointment, wanted) && !['on_date', 'future', 'all'].includes(reach ?? ''))
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
       if (canNotify && typeof shouldNotify !== 'boolean')
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
-      if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes });
+      if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes, told });
 
       // A changed repeat rule creates the later visits again, so clients are told of all of them.
-      const told = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
+      const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
+      const tell = prepareTelling(visit, appointment, wanted, toldReach);
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
       protect(visit, appointment.id, protection, isNewClient);
-      if (canNotify && shouldNotify) tellOfMove(visit.world, appointment.id, told);
+      if (canNotify && shouldNotify) tell();
       return answer(visit, appointment.id, wanted);
     },
   },

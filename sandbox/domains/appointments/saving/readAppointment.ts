@@ -80,7 +80,7 @@ function readAddOns({ tables, own }: Visit, item: ItemInput, service: Service, f
     const agreed = former?.addOns?.find((addOn) => addOn.id === id);
     if (agreed) return { ...agreed, quantity, durationInSeconds };
     const { name, price, groupId } = own(tables.addOns, id);
-    if (!service.addOnGroupIds.includes(groupId)) refuse('INVALID_ADD_ON', `${name} doesn't go with that.`);
+    if (!service.addOnGroupIds.includes(groupId)) refuse('INVALID_ADD_ON', `${name} doesn’t go with that.`);
     return { id, name, price, quantity, durationInSeconds };
   });
 }
@@ -102,7 +102,7 @@ function readBundle(visit: Visit, input: AppointmentInput, item: ItemInput, form
     ),
   );
   if (bundle.archived || parts.length !== inOrder.length || inOrder.includes(undefined))
-    refuse('BUNDLE_OUTDATED', `${bundle.name} can't be booked like this.`);
+    refuse('BUNDLE_OUTDATED', `${bundle.name} can’t be booked like this.`);
   const offers = offersOfBundle(visit.tables, bundle, {
     employeeIds: inOrder.map((part) => part!.employeeId),
     locationId: input.locationId,
@@ -133,7 +133,7 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     if (!seesCalendarOf(visit, employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
-      refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn't work there.`);
+      refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work there.`);
   }
   const resourceIds = [...new Set(item.resourceIds)];
   if (resourceIds.some((id) => own(tables.resources, id).locationId !== locationId))

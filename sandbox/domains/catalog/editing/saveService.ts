@@ -66,7 +66,7 @@ export function readUniqueName(sent: string, others: readonly { name: string }[]
   const name = sent.trim();
   demandThat(name && name.length <= 255, 'A name has 1 to 255 characters.');
   if (others.some((other) => fold(other.name) === fold(name)))
-    throw new Refusal(409, `"${name}" is there already.`, { code: 'name-not-unique' });
+    throw new Refusal(409, `“${name}” is there already.`, { code: 'name-not-unique' });
   return name;
 }
 
@@ -150,7 +150,7 @@ function checkRemoved({ tables, workspace }: Visit, removed: readonly PricingLev
         !isDeleted && items.some((item) => removed.some(({ id }) => id === item.pricingLevelId)),
     );
   if (bundle)
-    throw new Refusal(409, `"${bundle.name}" has that variant.`, {
+    throw new Refusal(409, `“${bundle.name}” has that variant.`, {
       code: 'variant-in-bundle',
       bundleName: bundle.name,
     });

@@ -43,7 +43,7 @@ export function readName(sent: string, others: readonly { name: string }[]) {
   const name = sent.trim();
   if (!name) throw new Refusal(422, 'It needs a name.');
   if (others.some((other) => fold(other.name) === fold(name)))
-    throw new Refusal(409, `"${name}" is there already.`, { code: 'DUPLICATE_NAME' });
+    throw new Refusal(409, `“${name}” is there already.`, { code: 'DUPLICATE_NAME' });
   return name;
 }
 

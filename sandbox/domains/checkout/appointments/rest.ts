@@ -11,6 +11,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 
 const MOST_ROWS = 100;
@@ -18,8 +19,8 @@ const MOST_ROWS = 100;
 const byStart = (a: Booking, b: Booking) =>
   a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds;
 
-const isWaiting = ({ status, salesOrderId, saleId }: Appointment) =>
-  status !== 'CANCELLED' && status !== 'NO_SHOW' && !salesOrderId && !saleId;
+const isWaiting = ({ status, salesOrderId, saleId }: Appointment, orderId: string | null) =>
+  !isCancelledOrNoShow(status) && !saleId && (!salesOrderId || salesOrderId === orderId);
 
 function customerNameOf(visit: Visit, { clientId }: Appointment) {
   const client = visit.tables.clients.get(clientId);
@@ -55,7 +56,7 @@ function appointmentResource(visit: Visit, appointment: Appointment) {
 
 export default restDomain(
   {
-    // Appointments that aren't canceled and not in a sale yet, earliest first.
+    // Appointments that aren't canceled and not in a sale yet, except the draft that is open, earliest first.
     'GET /checkout-appointments': (visit) => {
       const { tables, demand, query } = visit;
       demand('CAN_CHECKOUT_SALES');
@@ -72,7 +73,10 @@ export default restDomain(
         .toSorted(byStart);
       const found = [...new Set(bookings.map(({ appointmentId }) => appointmentId))]
         .map((id) => tables.appointments.need(id))
-        .filter((one) => isWaiting(one) && fold(customerNameOf(visit, one) ?? '').includes(search));
+        .filter(
+          (one) =>
+            isWaiting(one, query.get('orderId')) && fold(customerNameOf(visit, one) ?? '').includes(search),
+        );
       const offset = numberIn(query, 'offset') ?? 0;
       const page = found.slice(offset, offset + Math.min(numberIn(query, 'limit') ?? MOST_ROWS, MOST_ROWS));
       return jsonApi(

@@ -56,13 +56,18 @@ export default {
       const order = visit.tables.orders.get(appointment.purchaseOrderId);
       if (order) refuseIfPaying(counter, order);
       const amount = readDeposit(visit, appointment, input);
-      const type = paymentMethodsOf(counter, appointment).find(
-        ({ id }) => id === input.paymentMethodId,
-      )?.type;
+      const method = paymentMethodsOf(counter, appointment).find(({ id }) => id === input.paymentMethodId);
+      const type = method?.type;
       if (type === 'CASH') visit.demand('CAN_COLLECT_CASH');
       if (type === 'TAP_TO_PAY') visit.demand('CAN_USE_TAP_TO_PAY');
-      if (type === 'CASH' || type === 'OTHER')
-        return { transactionId: addDeposit(counter, appointment, { amount, paymentMethodType: type }).id };
+      if (type === 'CASH' || type === 'OTHER') {
+        const way = {
+          paymentMethodType: type,
+          paymentMethodId: input.paymentMethodId,
+          description: method!.name,
+        };
+        return { transactionId: addDeposit(counter, appointment, { amount, ...way }).id };
+      }
 
       if (!order || !type || !RUNNING_ON.includes(type))
         throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'A deposit can’t be paid this way.');

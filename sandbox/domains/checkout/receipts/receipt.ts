@@ -56,7 +56,7 @@ export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Docume
         end: money(item.totalPrice),
       },
       ...faded(
-        !item.quantity && say('Part of the price'),
+        !item.quantity && say('Included in the price'),
         ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
       ),
     ]),

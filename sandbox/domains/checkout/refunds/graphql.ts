@@ -1,7 +1,7 @@
 import { correlationIdOf, describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { methodIdOf, namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
 import {
   partsOfAmount,
   partsOfChoice,
@@ -58,7 +58,7 @@ function giveBack(
   const sale = saleToRefund(visit, details.saleId);
   const { id: employeeId } = visit.own(visit.tables.employees, details.employeeId);
   if (!REFUND_REASON_VALUES.some((known) => known === reason))
-    throw new Refusal(422, `"${reason}" is no reason for a refund.`);
+    throw new Refusal(422, `“${reason}” is no reason for a refund.`);
   if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
     throw new Refusal(422, 'That account has no part in this sale.');
   const left = refundableOf(visit.tables, sale);
@@ -131,7 +131,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       paymentMethodId: methodIdOf(way),
       transactionId: way.refundOfId,
       type: way.paymentMethodType,
-      name: visit.words.payment(way.description),
+      name: namePayment(visit.tables, visit.words, way),
       limit: smallerOf(addUp(own(methodIdOf(way)), places), left.amount),
       originalPaymentMethod: own(methodIdOf(way)).some(({ refundOfId }) => refundOfId),
       paymentMethodMetadata: way.card && {

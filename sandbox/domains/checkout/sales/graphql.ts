@@ -3,8 +3,17 @@ import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
-import { ELECTRONIC, methodIdOf, nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
+import {
+  ELECTRONIC,
+  methodIdOf,
+  namePayment,
+  nameOfWay,
+  wayOfDeposit,
+} from '#sandbox/engines/sales/paymentKinds.ts';
+import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -67,7 +76,20 @@ export default {
       appointmentIds
         .flatMap((appointmentId) => tables.depositsOf(appointmentId))
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
-        .map((deposit) => ({ ...deposit, method: nameOfWay(words, deposit) })),
+        .map((deposit) => ({ ...deposit, method: nameOfWay(words, wayOfDeposit(deposit)) })),
+    voiding: (sale: Sale, _args, visit) => {
+      const { tables } = visit;
+      const { deposits, isRefunded } = depositsIn(tables, sale);
+      const amounts = deposits.map(({ amount }) => amount);
+      const total = amounts.length ? sumOf(amounts, sale.places) : null;
+      return {
+        returnedDeposit: isRefunded ? null : total,
+        refundedDeposit: isRefunded ? total : null,
+        toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
+          clientNames(visit)(tables.clients.need(clientId)),
+        ),
+      };
+    },
     memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {
@@ -87,7 +109,7 @@ export default {
   },
 
   Partners_Payment: {
-    description: ({ description }: Payment, _args, { words }) => words.payment(description),
+    description: (payment: Payment, _args, { tables, words }) => namePayment(tables, words, payment),
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),
     source: ({ isPostTip }: Payment) => (isPostTip ? 'POST_TIP' : 'SALE'),
     electronicPaymentMethod: ({ paymentMethodType }: Payment) => ELECTRONIC[paymentMethodType],
@@ -97,7 +119,7 @@ export default {
     collectedAt: ({ status, createdAt }: Payment) => (status === 'COMPLETED' ? createdAt : null),
     paymentMethod: (payment: Payment, _args, { tables, words }) => ({
       id: methodIdOf(payment),
-      name: words.payment(payment.description),
+      name: namePayment(tables, words, payment),
       paymentChannel: channelOf(payment),
       deletedAt:
         payment.paymentMethodType === 'OTHER'

@@ -1,10 +1,13 @@
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
-import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { tellOfReopening } from '#sandbox/engines/reopenVisit.ts';
+import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
-import { refusedForm, relatedRecords } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, linkTo, refusedForm, relatedRecords, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
-import type { Reassignment } from '#sandbox/model/sales.ts';
+import type { Reassignment, Sale } from '#sandbox/model/sales.ts';
+import { dayOnClock, todayIn } from '#sandbox/world/wallClock.ts';
+import type { VoidanceWarningType } from '#src/checkout/wire.ts';
 import { addEvent } from './activity.ts';
 
 interface Assignment {
@@ -17,6 +20,21 @@ function voidableSale(request: RestRequest) {
   const code = hindranceOfVoid(request.tables, sale);
   if (code) throw refusedForm([{ code }]);
   return sale;
+}
+
+/** Voiding a sale changes the month in which it was made. Once that is over, its accounts may be closed. */
+function voidanceWarnings({ world, workspace }: RestRequest, { id, createdAt }: Sale) {
+  const isOver =
+    dayOnClock(workspace)(createdAt).slice(0, 7) < todayIn(world, workspace.timeZone).toString().slice(0, 7);
+  return isOver
+    ? [
+        resource('sale-voidance-warnings', {
+          id: `${id}-month`,
+          warningType: 'finished_month' satisfies VoidanceWarningType,
+          metadata: { date: createdAt },
+        }),
+      ]
+    : [];
 }
 
 /** Changes only who did the work, and no amounts. */
@@ -68,12 +86,18 @@ function reassign(request: RestRequest) {
 
 export default restDomain({
   'GET /sales/:id/check-voidance': (request) => {
-    voidableSale(request);
-    return noContent();
+    const sale = voidableSale(request);
+    const warnings = voidanceWarnings(request, sale);
+    const related = { saleVoidanceWarnings: warnings.map(linkTo) };
+    return jsonApi(resource('sales', { id: sale.id }, related), { included: warnings });
   },
 
   'DELETE /sales/:id': (request) => {
-    voidSale(counterOf(request), voidableSale(request), request.employee.id);
+    const { world, tables, query, employee } = request;
+    const sale = voidableSale(request);
+    const told = query.get('notifyClients') === 'true' ? visitsToldOf(tables, sale) : [];
+    voidSale(counterOf(request), sale, employee.id);
+    for (const appointment of told) tellOfReopening(world, appointment);
     return noContent();
   },
 

@@ -66,13 +66,16 @@ function show({ tables, params }: RestRequest) {
   const invitation = tables.tipInvitations.get(params.id);
   const sale = tables.sales.get(invitation?.saleId);
   if (!invitation || !sale || sale.voidance)
-    return { ...clientPage('No tip to leave', '<p>This link doesn’t belong to any visit.</p>'), status: 404 };
+    return {
+      ...clientPage('No tip to leave', '<p>This link isn’t valid. Please ask the salon for a new one.</p>'),
+      status: 404,
+    };
   const { name, currencyCode } = tables.businesses.need(sale.businessId);
   const salon = escapeHtml(name);
   if (invitation.amount)
     return clientPage(
       'Thank you',
-      `<p>Your tip of ${describeMoney(invitation.amount, currencyCode)} went to the team of ${salon}.</p>`,
+      `<p>Your ${describeMoney(invitation.amount, currencyCode)} tip went to the team at ${salon}.</p>`,
     );
   const buttons = choicesFor(tables, sale).map(
     ({ percent, amount }) =>
@@ -80,7 +83,7 @@ function show({ tables, params }: RestRequest) {
   );
   return clientPage(
     'Leave a tip',
-    `<p>for the team of ${salon}, with the test card Visa *4242</p><form method="post">${buttons.join('\n')}</form>`,
+    `<p>For the team at ${salon}, with the test card Visa *4242</p><form method="post">${buttons.join('\n')}</form>`,
   );
 }
 

@@ -8,7 +8,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
-import { writeCsv } from '#src/core/files/csv.ts';
+import { csvStyleOf, writeCsv } from '#src/core/files/csv.ts';
 import { FEE_ACTIVITY_REPORT } from '#src/payment-processing/wire.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
@@ -53,7 +53,7 @@ export default restDomain(
       if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
         throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
-      const bytes = Buffer.from(writeCsv(rows));
+      const bytes = Buffer.from(writeCsv(rows, csvStyleOf(request.words.language)));
       const { id } = storeFile(tables, {
         businessId: workspace.id,
         name: 'clients.csv',

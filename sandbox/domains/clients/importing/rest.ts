@@ -46,9 +46,9 @@ function readMapping(sent: unknown, columns: readonly string[]): Mapping {
 
 export default restDomain(
   {
-    'GET /customer-imports/template': ({ demand }) => {
-      demand('CUSTOMERS');
-      return csvAnswer([TEMPLATE_HEAD]);
+    'GET /customer-imports/template': (request) => {
+      request.demand('CUSTOMERS');
+      return csvAnswer(request, [TEMPLATE_HEAD]);
     },
 
     'POST /customer-imports/presign': (request) => {

@@ -8,10 +8,10 @@ export default `
   High spenders | Umsatzstarke Kunden | Klienti s vysokou útratou | الأعلى إنفاقًا
   Upcoming birthdays | Bald Geburtstag | Blížící se narozeniny | أعياد الميلاد القادمة
   Added in the last $1 | Angelegt vor höchstens $1 | Přidáni nejvýše $1 zpět | تمت إضافتهم خلال آخر $1
-  Had an appointment in the last $1 | Letzter Termin vor höchstens $1 | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
-  Booked to come for the first time | Zum ersten Mal gebucht | Objednáni poprvé | حجزوا للمرة الأولى
-  Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, spätestens in $1 | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
-  $1 or more sales in the last $2 | $1 oder mehr Käufe seit $2 | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
+  Had an appointment in the last $1 | Termin vor höchstens $1 | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
+  First appointment booked | Erster Termin gebucht | První termín objednán | حُجز الموعد الأول
+  First appointment booked within the next $1 | Erster Termin spätestens in $1 | První termín nejpozději za $1 | الموعد الأول خلال $1
+  $1 or more purchases in the last $2 | $1 oder mehr Käufe, spätestens vor $2 | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
   $1, but none in the last $2 | $1, aber keiner seit $2 | $1, ale už $2 žádný | $1، ولا شيء خلال آخر $2
   Spent $1 or more in the last $2 | Seit $2 $1 oder mehr ausgegeben | Útrata $1 a více, nejvýše $2 zpět | أنفقوا $1 أو أكثر خلال آخر $2
   Spent $1 or more on $3 in the last $2 | Seit $2 $1 oder mehr für $3 ausgegeben | Útrata $1 a více za $3, nejvýše $2 zpět | أنفقوا $1 أو أكثر على $3 خلال آخر $2

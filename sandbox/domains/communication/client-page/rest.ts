@@ -27,7 +27,7 @@ const SHOWN = 100;
 /** How long a question waits for something new. */
 const PATIENCE_MS = 20_000;
 
-const LINK_ENDED = 'This link no longer works. The salon’s next message brings you a new one.';
+const LINK_ENDED = 'This link no longer works. You’ll get a new one with the salon’s next message.';
 
 function conversationOf({ world, tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
@@ -38,7 +38,7 @@ function conversationOf({ world, tables, params }: RestRequest): Conversation {
 function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversation) {
   const { name } = tables.businesses.need(businessId);
   if (!chatSettingOf(tables, businessId).isClientMessagesEnabled)
-    return `${name} takes no messages at the moment.`;
+    return `${name} isn’t accepting messages at the moment.`;
   return tables.clients.get(clientId)?.blocked ? `You can’t write to ${name}.` : null;
 }
 

@@ -50,7 +50,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
       senderType: SENDER_TYPE.RECEPTIONIST,
       body: {
         type: 'slot_selection',
-        text: 'These times are free tomorrow:',
+        text: 'These times are available tomorrow:',
         options: ['10:00', '13:30', '16:15'].map((label) => ({ id: label, label })),
       },
     },
@@ -70,7 +70,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
 /** The words filled into a dialogue: what the client last booked, and with whom. */
 function wordsFor(site: Site, client: Client) {
   const { tables, business } = site;
-  const visit = tables.appointmentsOfClient(client.id).at(-1);
+  const visit = tables.latestAppointmentsOfClient(client.id).at(-1);
   const [booking] = visit ? tables.bookingsOf(visit.id) : [];
   const member = tables.employees.get(booking?.employeeId) ?? tables.employeesOf(business.id)[0]!;
   const words: Record<string, string> = {

@@ -121,7 +121,7 @@ test('what the salon has switched off, neither side sees or does', async () => {
   const typed = await write(world, 'indicateTyping', { conversationId: conversation.id }, 'success');
   expect(typed.success).toBe(false);
   expect(await client.state()).toMatchObject({
-    closed: 'Fern & Fold takes no messages at the moment.',
+    closed: 'Fern & Fold isn’t accepting messages at the moment.',
     isTyping: false,
     readAt: null,
   });

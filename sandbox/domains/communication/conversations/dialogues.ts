@@ -63,7 +63,7 @@ a Hi $client, with pleasure. Which time suits you best?`);
 
 export const ESCALATED = read(`
 c I have an allergy to some hair dyes. Can I still have a $service?
-a That is for a colleague to answer. I’ll let the team know.`);
+a A colleague will need to answer that. I’ll let the team know.`);
 
 export const WITH_UNSAFE_LINK = read(`
 c Hi! You have won a voucher, collect it here: http://gift-card.example@198.51.100.7/claim`);

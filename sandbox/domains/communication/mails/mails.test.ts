@@ -76,7 +76,7 @@ test('a mail in the business’s own words waits once its deal gives something e
   await control('clock', { advance: 'P14D' });
   const subjects = async () =>
     ((await control('outbox')) as { subject?: string }[]).map(({ subject }) => subject);
-  expect(await subjects()).toContain('An automated email is waiting for you');
+  expect(await subjects()).toContain('An automated email needs your attention');
   expect(await subjects()).not.toContain('Happy birthday!');
 
   await change({ emailContent: { dealTitle: 'A little off, just for you' } });

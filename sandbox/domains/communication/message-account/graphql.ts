@@ -77,7 +77,7 @@ function readLimited({ workspace }: Visit, sent: string, kind: keyof typeof LIMI
   const [least, most] = LIMITS[kind].map((count) => worthOfTexts(workspace, count)) as [string, string];
   const isAmount = new RegExp(`^\\d{1,9}(\\.\\d{1,${places || 1}})?$`).test(sent);
   if (!isAmount || compareAmounts(sent, least) < 0 || compareAmounts(sent, most) > 0)
-    throw new Refusal(422, `"${sent}" is outside the account's limits.`, { code: 'OUT_OF_LIMITS' });
+    throw new Refusal(422, `“${sent}” is outside the account’s limits.`, { code: 'OUT_OF_LIMITS' });
   return sent;
 }
 

@@ -97,8 +97,8 @@ function tellOfHolding({ world, tables, workspace, employee }: RestRequest, type
     world.send({
       kind: 'email',
       to: employee.email,
-      subject: 'An automated email is waiting for you',
-      text: `“${subject}” still promises the deal that it had before. It isn’t sent until you have corrected its text.`,
+      subject: 'An automated email needs your attention',
+      text: `“${subject}” still mentions its previous deal. It won’t be sent until you’ve corrected the text.`,
     });
 }
 

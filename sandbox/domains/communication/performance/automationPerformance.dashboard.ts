@@ -32,7 +32,7 @@ function byChannel(board: Board): BreakdownEntry[] {
 export default {
   id: DASHBOARD_ID.AUTOMATION_PERFORMANCE,
   title: 'Performance',
-  description: 'What your automated messages bring in',
+  description: 'Results of your automated messages',
   rights: ['NOTIFICATIONS'],
   isEmbedded: true,
   filters: [],
@@ -51,7 +51,7 @@ export default {
           {
             id: 'visits',
             title: 'Appointments that followed',
-            tooltip: 'Clients booked them within 30 days of a message',
+            tooltip: 'Booked within 30 days of a message',
           },
           { of: visitsThatFollowed, measure: 'visits' },
         ),
@@ -59,7 +59,7 @@ export default {
           {
             id: 'sales',
             title: 'Sales that followed',
-            tooltip: 'What those appointments brought in',
+            tooltip: 'Sales from those appointments',
           },
           { of: salesThatFollowed, measure: 'total' },
         ),

@@ -14,7 +14,7 @@ import { payFor } from './usage.ts';
 
 /** The location that the client usually visits. */
 function placeOf({ tables }: World, { businessId, clientId }: Conversation): string {
-  const known = tables.appointmentsOfClient(clientId).at(-1)?.locationId;
+  const known = tables.latestAppointmentsOfClient(clientId).at(-1)?.locationId;
   const places = tables.locationsOf(businessId).filter(({ deletedAt }) => !deletedAt);
   return (places.find(({ id }) => id === known) ?? places[0])!.id;
 }

@@ -80,7 +80,7 @@ function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptioni
       startedAt: Temporal.Instant.fromEpochMilliseconds(Math.round(startedAt)).toString(),
       durationInSeconds: 25 + ((index * 37) % 160),
       transferredTo: outcome === CALL_OUTCOME.TRANSFERRED ? '+442079460118' : null,
-      appointmentId: isBooked ? (tables.appointmentsOfClient(clientId).at(-1)?.id ?? null) : null,
+      appointmentId: isBooked ? (tables.latestAppointmentsOfClient(clientId).at(-1)?.id ?? null) : null,
       transcript: [GREETING, ...lines],
     });
   }

@@ -5,6 +5,7 @@ import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/workingDays.ts';
+import { spellFor } from '#sandbox/engines/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
@@ -60,7 +61,7 @@ const sayDay = (date: string) =>
   Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
 const sayTime = (start: number | string) => toTimeText(Number(start)).slice(0, 5);
 
-export const handOver = (text = 'That is for my colleagues.'): Reply => ({
+export const handOver = (text = 'My colleagues can help you with that.'): Reply => ({
   text,
   outcome: CALL_OUTCOME.TRANSFERRED,
   isHandedOver: true,
@@ -80,7 +81,7 @@ function priceOf({ world, agent }: Talk, { price, durationInSeconds }: Offer) {
 }
 
 function offerServices(talk: Talk, offers: readonly Offer[]): Reply {
-  if (!offers.length) return handOver('I can’t book anything here.');
+  if (!offers.length) return handOver('I can’t book appointments here.');
   return {
     type: 'service_selection',
     text: 'What would you like?',
@@ -117,7 +118,12 @@ function offerTimes(starts: readonly number[], idOf: (start: number) => string, 
   };
 }
 
-function timesOn({ world, locationId }: Talk, offer: Offer, date: string, text = 'These times are free:') {
+function timesOn(
+  { world, locationId }: Talk,
+  offer: Offer,
+  date: string,
+  text = 'These times are available:',
+) {
   const starts = freeStarts(world, { locationId, wish: { level: offer.level } }, date);
   return starts.length
     ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text)
@@ -128,11 +134,13 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
   const { world, locationId, client, agent } = talk;
   const when = `${sayDay(date)} at ${sayTime(start)}`;
   if (!client)
-    return answer(`${offer.name} on ${when} would be yours now. This is only a test, so nothing is booked.`);
+    return answer(
+      `I’d now book ${offer.name} on ${when} for you. This is only a test, so nothing is booked.`,
+    );
   const appointment = bookVisit(world, { locationId, client, level: offer.level, date, start });
   if (!appointment)
     return (
-      timesOn(talk, offer, date, 'Someone has just taken that time. These are still free:') ??
+      timesOn(talk, offer, date, 'Someone has just booked that time. These are still available:') ??
       offerDays(talk, offer)
     );
   const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
@@ -152,7 +160,7 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
   const lines = [
     `You’re booked for ${describeStart(world.tables, appointment)}.`,
     warnOfKept(world.tables, appointment, kept),
-    'Shall I cancel that?',
+    'Would you like me to cancel it?',
   ];
   return {
     type: 'confirmation',
@@ -162,13 +170,14 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
 }
 
 function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
-  const { world, client } = talk;
+  const { world, agent, client } = talk;
   const appointment = client && nextVisitOf(world, client.id);
   if (appointment?.id !== appointmentId) return handOver('My colleagues will need to look at that one.');
   if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk);
   cancelByClient(world, appointment, agreed);
+  const { countryCode } = world.tables.businesses.need(agent.businessId);
   return {
-    text: `Your appointment on ${describeStart(world.tables, appointment)} is canceled.`,
+    text: `Your appointment on ${describeStart(world.tables, appointment)} ${spellFor(countryCode, 'has been canceled')}.`,
     outcome: CALL_OUTCOME.CANCELLED,
     appointmentId,
   };
@@ -200,8 +209,8 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
       appointmentId,
     };
   const starts = freeStarts(world, search, date);
-  if (!starts.length) return handOver('Nothing is free on that day anymore.');
-  return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are free:');
+  if (!starts.length) return handOver('That day is fully booked now.');
+  return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are available:');
 }
 
 /** Goes on from what the client has chosen. */
@@ -219,7 +228,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   if (step === 'wait' && agent.canAddToWaitlist && client) {
     joinWaitlist(world, { locationId, client, level: offer.level });
     return {
-      text: 'You’re on the waitlist. We’ll write as soon as there is a free time.',
+      text: 'You’re on the waitlist. We’ll message you as soon as a time opens up.',
       outcome: CALL_OUTCOME.WAITLISTED,
     };
   }
@@ -323,8 +332,8 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (named.length === 1) return offerDays(talk, named[0]!);
   if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
   return text.trim().split(/\s+/).length < 4
-    ? { text: 'What can I do for you? I can tell you prices and free times, and book for you.' }
-    : handOver('That is for a colleague to answer. I’ll let the team know.');
+    ? { text: 'How can I help? I can tell you prices and open times, and book an appointment for you.' }
+    : handOver('A colleague will need to answer that. I’ll let the team know.');
 }
 
 /**
@@ -337,7 +346,7 @@ export function replyInTurn(talk: Talk, turn: number): string {
   const [day] = offer ? freeDays(world, { locationId, wish: { level: offer.level } }, 1) : [];
   const lines = [
     offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
-    offer && day && `The next free time for that is on ${sayDay(day)}.`,
+    offer && day && `The next open time is on ${sayDay(day)}.`,
     ...world.tables.knowledgeQuestionsOf(agent.businessId).map(({ answer: known }) => known),
     sayHours(talk).text,
   ].filter((line) => typeof line === 'string');

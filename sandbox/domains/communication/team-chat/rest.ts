@@ -256,7 +256,7 @@ export default restDomain(
       const own = holder(request);
       const { tables } = request;
       const [file] = await takeFiles(tables, own.businessId, await readForm(request));
-      if (!file) throw new Refusal(422, 'A file comes in a form, under the name "file".');
+      if (!file) throw new Refusal(422, 'A file comes in a form, under the name “file”.');
       tables.files.change(file.id, { isGuarded: true });
       tables.teamChatFiles.add({
         id: file.id,

@@ -76,12 +76,12 @@ const FAREWELL = 'You’re welcome! Have a good day.';
 const ANSWERS: readonly [about: RegExp, answer: string][] = [
   [
     /refund|void/i,
-    'To refund a sale, open it from Sales and choose Refund. The money goes back the way it came.',
+    'To refund a sale, open it from Sales and choose Refund. The money goes back to the original payment method.',
   ],
   [/deposit|cancel|no.?show/i, 'Deposits and cancellation fees are in Settings, under Payment policy.'],
   [
     /colou?r|calendar/i,
-    'You can change what the calendar shows with the buttons at its top, and colors in Settings.',
+    'Use the buttons at the top of the calendar to change what it shows. You’ll find colors in Settings.',
   ],
   [/thank|bye/i, FAREWELL],
 ];

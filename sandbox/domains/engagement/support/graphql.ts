@@ -5,10 +5,15 @@ import { AGENTS, codeOf, isDeskClosed, makeCode } from './desk.ts';
 const PHONE = '+44 20 7946 0123';
 
 const ARTICLES = [
-  ['refunds', 'Refund a sale', 'Give back all of it or a part, the way it was paid.', 'sales'],
-  ['payment-policy', 'Deposits and cancellation fees', 'Protect your time from no-shows.', 'payments'],
-  ['opening-hours', 'Change your opening hours', 'For one day, or from now on.', 'locations'],
-  ['import-clients', 'Bring your clients with you', 'From a spreadsheet, in a few minutes.', 'clients'],
+  ['refunds', 'Refund a sale', 'Refund all or part of a sale to the original payment method.', 'sales'],
+  [
+    'payment-policy',
+    'Deposits and cancellation fees',
+    'Protect yourself against no-shows and late cancellations.',
+    'payments',
+  ],
+  ['opening-hours', 'Change your opening hours', 'For a single day or permanently.', 'locations'],
+  ['import-clients', 'Import your clients', 'It takes a few minutes with a spreadsheet.', 'clients'],
 ] as const;
 
 const shown = (code: SupportCode) => ({

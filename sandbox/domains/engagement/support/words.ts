@@ -1,13 +1,13 @@
 // English, German, Czech, Arabic.
 export default `
   Refund a sale | Einen Verkauf erstatten | Vrácení peněz za prodej | استرداد مبلغ عملية بيع
-  Give back all of it or a part, the way it was paid. | Ganz oder teilweise, auf dem Weg der Zahlung. | Celou částku nebo její část, stejnou cestou, jakou přišla. | أعد المبلغ كاملًا أو جزءًا منه بطريقة الدفع نفسها.
+  Refund all or part of a sale to the original payment method. | Erstatten Sie einen Verkauf ganz oder teilweise auf die ursprüngliche Zahlungsart. | Vraťte celou částku nebo její část původním způsobem platby. | أعد مبلغ عملية البيع كله أو جزءًا منه إلى طريقة الدفع الأصلية.
   Deposits and cancellation fees | Anzahlungen und Stornogebühren | Zálohy a storno poplatky | العربون ورسوم الإلغاء
-  Protect your time from no-shows. | Schützen Sie Ihre Zeit vor Ausfällen. | Chraňte svůj čas před nedostavením. | احمِ وقتك من عدم الحضور.
+  Protect yourself against no-shows and late cancellations. | Schützen Sie sich vor Ausfällen und späten Stornierungen. | Chraňte se před nedostavením a pozdním zrušením. | احمِ نفسك من عدم الحضور والإلغاء المتأخر.
   Change your opening hours | Öffnungszeiten ändern | Změna otevírací doby | تغيير ساعات العمل
-  For one day, or from now on. | Für einen Tag oder ab jetzt. | Na jeden den, nebo natrvalo. | ليوم واحد أو من الآن فصاعدًا.
-  Bring your clients with you | Kunden mitbringen | Přeneste si své klienty | انقل عملاءك معك
-  From a spreadsheet, in a few minutes. | Aus einer Tabelle, in wenigen Minuten. | Z tabulky, za pár minut. | من جدول بيانات خلال دقائق.
+  For a single day or permanently. | Für einen einzelnen Tag oder dauerhaft. | Na jeden den, nebo natrvalo. | ليوم واحد أو بشكل دائم.
+  Import your clients | Kunden importieren | Import klientů | استيراد عملائك
+  It takes a few minutes with a spreadsheet. | Mit einer Tabelle dauert es nur ein paar Minuten. | S tabulkou to trvá jen pár minut. | يستغرق ذلك بضع دقائق باستخدام جدول بيانات.
   Your name | Ihr Name | Vaše jméno | اسمك
   Email | E-Mail | E-mail | البريد الإلكتروني
   What is it about? | Worum geht es? | Čeho se to týká? | ما الموضوع؟

@@ -31,7 +31,7 @@ export const SURVEYS: Readonly<Record<string, Survey>> = {
       },
       {
         kind: 'MULTIPLE',
-        label: 'What would save you time at the till?',
+        label: 'What would save you time at checkout?',
         description: 'Choose all that apply.',
         hasCustomOption: true,
         options: ['Fewer steps', 'Tips on the terminal', 'Receipts by text message'],
@@ -40,7 +40,7 @@ export const SURVEYS: Readonly<Record<string, Survey>> = {
         kind: 'MATRIX',
         label: 'How happy are you with these?',
         options: ['Not at all', 'A little', 'Mostly', 'Very'],
-        rows: ['Speed of payouts', 'Fees', 'Help when something fails'],
+        rows: ['Speed of payouts', 'Fees', 'Help when something goes wrong'],
       },
       {
         kind: 'SINGLE',

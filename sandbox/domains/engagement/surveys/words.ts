@@ -6,7 +6,7 @@ export default `
   By card | Mit Karte | Kartou | بالبطاقة
   In cash | Bar | Hotově | نقدًا
   With a link | Über einen Link | Přes odkaz | عبر رابط
-  What would save you time at the till? | Was würde Ihnen an der Kasse Zeit sparen? | Co by vám ušetřilo čas u pokladny? | ما الذي يوفر وقتك عند الدفع؟
+  What would save you time at checkout? | Was würde Ihnen an der Kasse Zeit sparen? | Co by vám ušetřilo čas u pokladny? | ما الذي يوفر وقتك عند الدفع؟
   Choose all that apply. | Wählen Sie alles, was zutrifft. | Vyberte vše, co platí. | اختر كل ما ينطبق.
   Fewer steps | Weniger Schritte | Méně kroků | خطوات أقل
   Tips on the terminal | Trinkgeld am Terminal | Spropitné na terminálu | الإكرامية على الجهاز
@@ -18,7 +18,7 @@ export default `
   Very | Sehr | Velmi | جدًا
   Speed of payouts | Tempo der Auszahlungen | Rychlost výplat | سرعة التحويلات
   Fees | Gebühren | Poplatky | الرسوم
-  Help when something fails | Hilfe, wenn etwas nicht klappt | Pomoc, když něco selže | المساعدة عند حدوث خلل
+  Help when something goes wrong | Hilfe, wenn etwas nicht klappt | Pomoc, když něco selže | المساعدة عند حدوث خلل
   Would you recommend card payments with us? | Würden Sie Kartenzahlungen bei uns empfehlen? | Doporučili byste platby kartou u nás? | هل توصي بالدفع بالبطاقة معنا؟
   Yes | Ja | Ano | نعم
   Perhaps | Vielleicht | Možná | ربما

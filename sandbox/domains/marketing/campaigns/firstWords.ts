@@ -26,7 +26,7 @@ function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject
   const business = tables.businesses.need(businessId);
   const { say } = wordsIn(languageFor(undefined, business));
   if (campaignType === TYPE.VOUCHER)
-    return say('A treat for someone you like: vouchers from $1', business.name);
+    return say('A treat for someone special: vouchers from $1', business.name);
   if (campaignType !== TYPE.SPECIAL_OFFER || !offer || !isWhole(offer)) return '';
   const { discountType, discountValue, allServices } = offer;
   const discount =

@@ -4,7 +4,7 @@ import { type Init, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
-import { CAMPAIGN_TEMPLATE_ID } from '#src/marketing/wire.ts';
+import { CAMPAIGN_TEMPLATE_ID, type CampaignTemplateId } from '#src/marketing/wire.ts';
 import { documentOf } from './presets.ts';
 import { withAddresses, withoutAddresses } from './rendering.ts';
 
@@ -17,7 +17,7 @@ interface Answer {
 const CAMPAIGNS = '/api/blast-marketing-campaigns';
 const TEMPLATES = '/api/email-composer-templates';
 
-async function openMail() {
+async function openMail(emailTemplatePresetKey: CampaignTemplateId = CAMPAIGN_TEMPLATE_ID.SEND_UPDATE) {
   const { ask, control } = await openWorld();
   const read = async <Body = Answer>(path: string): Promise<Body> => (await ask(path)).json();
   const send = async (method: string, path: string, attributes: object): Promise<Answer> => {
@@ -27,7 +27,7 @@ async function openMail() {
   const { data } = await send('POST', '/api/blast-marketing-initialize-campaign-requests', {
     channel: 'email',
     campaignType: 'email-composer',
-    emailTemplatePresetKey: 'sendUpdate',
+    emailTemplatePresetKey,
   });
   const { id } = data;
   const readMail = async () =>
@@ -94,7 +94,9 @@ test('a mail reaches each client with their own name, tells who presses its butt
   expect(figures!.attributes).toMatchObject({ 'sent-to': mails.length, opened: 1, clicked: 1 });
 
   const leave = { method: 'POST' };
-  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no longer get news');
+  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain(
+    'won’t get any more news',
+  );
   // Clients' ids are consecutive and could be guessed, so the link needs a secret.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
 });
@@ -127,8 +129,20 @@ test('a mail whose deal is over by then is kept back: when it is scheduled, and 
   expect((await read(`${CAMPAIGNS}/${id}`)).data.attributes.status).toBe('draft');
   const outbox = (await control('outbox')) as { subject?: string }[];
   const subjects = outbox.map(({ subject }) => subject);
-  expect(subjects).toContain('Your campaign hasn’t gone out');
+  expect(subjects).toContain('Your campaign wasn’t sent');
   expect(subjects).not.toContain((await read(`${TEMPLATES}/${id}`)).data.attributes['email-subject']);
+});
+
+test.each([
+  [CAMPAIGN_TEMPLATE_ID.PROMOTE_VALENTINES_VOUCHERS, 'Gift cards'],
+  [CAMPAIGN_TEMPLATE_ID.INCREASE_MEMBERSHIP_REVENUE, 'Memberships'],
+  [CAMPAIGN_TEMPLATE_ID.PROMOTE_YOUR_ONLINE_STORE, 'Fern &amp; Fold store'],
+  [CAMPAIGN_TEMPLATE_ID.SEND_UPDATE, 'Where would you like to go?'],
+])('the button of the template "%s" leads to "%s"', async (preset, title) => {
+  const { readMail } = await openMail(preset);
+  const { blocks } = await readMail();
+  const { link } = blocks.find(({ type }) => type === 'button') as { link: string };
+  expect(await (await fetch(link)).text()).toContain(`>${title}</h1>`);
 });
 
 test('what nobody here knows stays in a mail through every save', async () => {

@@ -2,11 +2,13 @@
 import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { isFlagOn } from '#sandbox/flags/flagStates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { LINK_GENERATOR_TYPES as LINK } from '#src/catalog/paths.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import {
   type CampaignTemplateId,
@@ -35,8 +37,11 @@ export function beginMail(
 ) {
   const earlier = tables.emailTemplates.get(campaign.id);
   const { name, title, target } = PRESETS[presetId];
+  // A business sells either of them.
+  const hasVouchers = isFlagOn(world, workspace, 'KRENDAL_VOUCHERS_ENABLED');
+  const sold = target === LINK.GIFT_CARDS && hasVouchers ? LINK.VOUCHERS : target;
   const link =
-    target === 'store' ? `/store/${encodeURIComponent(workspace.slug)}` : bookingPath(workspace, {}, target);
+    sold === 'store' ? `/store/${encodeURIComponent(workspace.slug)}` : bookingPath(workspace, {}, sold);
   const subject = title.includes('$1') ? (params?.name ?? '') : words.say(title);
   const template = {
     emailSubject: subject.slice(0, EMAIL_FIELD_LIMITS.emailSubject),

@@ -5,7 +5,7 @@ import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { drawing } from '#sandbox/storage/pictures.ts';
 
-const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link doesn’t work.</p>'), status: 404 };
+const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link isn’t valid.</p>'), status: 404 };
 
 export default restDomain(
   {

@@ -1,4 +1,5 @@
 // What has happened on the marketplace, counted from the salon's own books.
+import { firstVisitOf } from '#sandbox/engines/marketplaceFees.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -8,6 +9,8 @@ import type { MarketplaceActivity } from '#src/marketing/wire.ts';
 const DAYS_SHOWN = 30;
 
 function appointmentsOnline({ tables }: Visit, { id, businessId }: Location) {
+  // The month that is shown is longer than the calendar that a new salon begins with.
+  tables.visitHistories.all();
   return tables.appointments.where(
     ({ businessId: owner, locationId, channel }) =>
       owner === businessId && locationId === id && channel !== undefined,
@@ -66,9 +69,7 @@ export function figuresOf(visit: Visit, location: Location) {
     ({ createdAt, status }) => isRecent(createdAt) && status !== 'CANCELLED' && status !== 'NO_SHOW',
   );
   const isFirst = (clientId: string | null, appointmentId: string) =>
-    clientId !== null &&
-    tables.appointmentsOfClient(clientId).toSorted((a, b) => Number(a.id) - Number(b.id))[0]?.id ===
-      appointmentId;
+    clientId !== null && firstVisitOf(tables, clientId)?.id === appointmentId;
   const sales = online
     .flatMap(({ id }) => tables.bookingsOf(id))
     .reduce((sum, { price }) => sum + Math.round(Number(price) * 100), 0);

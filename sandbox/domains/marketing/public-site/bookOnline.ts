@@ -149,7 +149,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
 
   const known = knownClient(visit, businessId, guest);
   const quote = quoteFor(visit, request, date, start, known);
-  if (!quote) return { problem: 'Someone has just taken that time. Please choose another one.' };
+  if (!quote) return { problem: 'Someone has just booked that time. Please choose another one.' };
   if (known?.blocked)
     return { problem: `You can’t book online here. Please ${howToReach(tables, location)}.` };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {

@@ -126,7 +126,10 @@ function chooseService(choice: Choice, location: Location, offers: readonly Onli
     business.name,
     heading('What would you like?') +
       section('Featured', rows(featured.map(draw))) +
-      section('All services', rows(offers.map(draw)) || '<p>Nothing can be booked here at the moment.</p>'),
+      section(
+        'All services',
+        rows(offers.map(draw)) || '<p>Online booking isn’t available here at the moment.</p>',
+      ),
   );
 }
 
@@ -149,8 +152,8 @@ function choosePerson({ request, business, go }: Choice, location: Location, off
     const words = line(member.firstName) + line(member === best && 'Recommended', member.title, rating);
     return `<div>${words}</div>${button(go({ staff: member.id }), 'Choose', `Choose ${member.firstName}`)}`;
   });
-  const anybody = `<div>${line('Anybody')}${line('Most times to choose from')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anybody')}`;
-  return sitePage(business.name, heading('With whom?') + rows([anybody, ...items]));
+  const anybody = `<div>${line('Anyone')}${line('The most available times')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anyone')}`;
+  return sitePage(business.name, heading('Who would you like to see?') + rows([anybody, ...items]));
 }
 
 /** What else the business would like to sell. */
@@ -220,7 +223,7 @@ function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer
       });
     return section(
       sayDay(date),
-      times.length ? `<div class="times">${times.join('')}</div>` : line('No free times'),
+      times.length ? `<div class="times">${times.join('')}</div>` : line('No times available'),
     );
   });
   const next = nextDay(from, DAYS_A_PAGE);
@@ -234,10 +237,12 @@ function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer
   return sitePage(
     business.name,
     [
-      heading('When?'),
+      heading('When would you like to come?'),
       line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
       suggestions(choice, wanted, chosen),
-      count.length ? section('How many of you?', `<div class="times">${count.join('')}</div>`) : '',
+      count.length
+        ? section('How many people are coming?', `<div class="times">${count.join('')}</div>`)
+        : '',
       ...days,
       next <= last ? `<p>${button(go({ from: next }), 'Later days')}</p>` : '',
     ].join('\n'),
@@ -252,7 +257,7 @@ const FIELDS = [
 ] as const;
 
 const describeDeal = ({ name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>) =>
-  `With “${name}”${oncePerClient ? ', once for each client' : ''}`;
+  `With “${name}”${oncePerClient ? ' (once per client)' : ''}`;
 
 function askWho(
   { business, request, answers, go }: Choice,
@@ -290,7 +295,7 @@ function askWho(
         price &&
           answers.code &&
           !price.deals.some(({ dealType }) => dealType === DEAL_TYPE.MANUAL) &&
-          `The code ${answers.code} doesn’t lower the price of this visit.`,
+          `The code ${answers.code} can’t be used for this visit.`,
       ),
       marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
@@ -331,7 +336,7 @@ export function bookingPage(request: RestRequest, business: Business, isSent: bo
     go: (changes) => bookingPath(business, { ...answers, ...changes }),
   };
   const places = publishedLocations(tables, business.id);
-  if (!places.length) return notHere(`${business.name} takes no bookings online at the moment.`);
+  if (!places.length) return notHere(`${business.name} isn’t taking online bookings at the moment.`);
   const location =
     places.find(({ id }) => id === answers.location) ?? (places.length === 1 ? places[0] : undefined);
 
@@ -378,7 +383,12 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
   const sent = Object(body) as Record<string, unknown>;
   const guest = readGuest(sent, business);
   if (!guest)
-    return askWho(at, wanted, chosen, 'Please enter your first name, an email address and a real number.');
+    return askWho(
+      at,
+      wanted,
+      chosen,
+      'Please enter your first name, an email address and a valid phone number.',
+    );
   const outcome = bookOnline(request, {
     ...wanted,
     date: answers.date!,

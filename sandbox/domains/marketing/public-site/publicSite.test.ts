@@ -80,7 +80,7 @@ test('who comes too late for a time goes on to those that are left', async () =>
   const choice = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=${member('Priya')}`;
   const guest = { firstName: 'Bo', email: 'late@example.com', key: 'late' };
   const refused = await bookingPage(`${choice}&from=${DAY}&date=${DAY}&time=10:00`, guest);
-  expect(refused).toContain('Someone has just taken that time.');
+  expect(refused).toContain('Someone has just booked that time.');
   const [, address] = /href="[^"]+\?([^"]+)" aria-label="Choose another time"/.exec(refused)!;
   const times = await bookingPage(address!.replaceAll('&amp;', '&'));
   expect(times).toContain('Thursday 16 April, 10:15');
@@ -186,7 +186,12 @@ test.each<[string, number, string | undefined, string[]]>([
     lateCancellationAndRescheduleWindowInMinutes: window,
   });
   const appointment = booked(null, 'ida@example.com');
-  const payment = { amount: '20.00', paymentMethodType: 'CASH' } as const;
+  const payment = {
+    amount: '20.00',
+    paymentMethodType: 'CASH',
+    paymentMethodId: '1',
+    description: 'Cash',
+  } as const;
   addDeposit(counterOf(visit), appointment, payment);
   const states = () =>
     tables

@@ -6,6 +6,7 @@ import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/p
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
+import { spellFor } from '#sandbox/engines/words.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -48,7 +49,8 @@ function bookedPage({ world, tables, params, query, body }: RestRequest, isCance
   const isOpen = (one: Appointment) => canMove(one) && !isBeingPaid(tables, one);
   const canCancel = isOpen(appointment) && latest.epochMilliseconds > world.clock.milliseconds;
   const kept = canCancel ? keptByCancelling(world, appointment) : undefined;
-  const { name } = tables.businesses.need(businessId);
+  const { name, countryCode } = tables.businesses.need(businessId);
+  const spell = (text: string) => spellFor(countryCode, text);
   const location = tables.locations.need(appointment.locationId);
   const when = line(describeStart(tables, appointment), location.name);
   if (kept !== undefined && isCancelling && Object(body).kept === kept)
@@ -63,7 +65,7 @@ function bookedPage({ world, tables, params, query, body }: RestRequest, isCance
         `<p>${button('?', 'Keep appointment')}</p>`,
     );
   if (tables.appointments.need(id).status === 'CANCELLED')
-    return sitePage(name, heading('Canceled') + line('Your appointment is canceled.'));
+    return sitePage(name, heading(spell('Canceled')) + line(spell('Your appointment has been canceled.')));
   const services = tables
     .bookingsOf(id)
     .map(

@@ -115,7 +115,7 @@ function refuseSending(world: World, campaign: Campaign, promise: string) {
     world.send({
       kind: 'email',
       to: email,
-      subject: 'Your campaign hasn’t gone out',
+      subject: 'Your campaign wasn’t sent',
       text: `“${title}” includes ${promise}. The campaign is a draft again${isPaid ? ', and what you paid will be refunded' : ''}. Please correct it before you send it.`,
     });
 }

@@ -2,7 +2,7 @@
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 
-const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link doesn’t work.</p>'), status: 404 };
+const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link isn’t valid.</p>'), status: 404 };
 
 const readerOf = ({ tables, params }: RestRequest) =>
   tables.clients.get(tables.unsubscribeLinks.get(params.key)?.clientId);
@@ -15,7 +15,7 @@ export default restDomain(
       return client
         ? clientPage(
             request.tables.businesses.need(client.businessId).name,
-            '<p>Would you like to stop getting news by email?</p><form method="post"><button>Unsubscribe</button></form>',
+            '<p>Would you like to unsubscribe from our emails?</p><form method="post"><button>Unsubscribe</button></form>',
           )
         : NOTHING_HERE;
     },
@@ -27,7 +27,7 @@ export default restDomain(
       const { id, businessId, marketingConsent } = client;
       tables.clients.change(id, { marketingConsent: { ...marketingConsent, email: false } });
       world.publish({ table: 'clients', businessId, ids: [id] });
-      return clientPage('Unsubscribed', '<p>You’ll no longer get news by email.</p>');
+      return clientPage('Unsubscribed', '<p>You won’t get any more news from us by email.</p>');
     },
   },
   '/unsubscribe',

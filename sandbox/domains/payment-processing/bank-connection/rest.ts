@@ -22,7 +22,7 @@ export default restDomain(
         );
       const { name } = tables.businesses.need(tables.legalEntities.need(legalEntityId).businessId);
       return clientPage(
-        'Share your account with Quorvel?',
+        'Share your account details with Quorvel?',
         `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Quorvel sees the holder and the number of the account, and can’t move any money.</p>
 <form method="post">
 <button name="answer" value="connect">Connect</button>

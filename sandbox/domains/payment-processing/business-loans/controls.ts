@@ -1,5 +1,5 @@
 import type { Controls } from '#sandbox/control/controlPage.ts';
 
 export default {
-  controls: [['world', 'a loan can’t be prepared; "ready" again for later ones', { capital: 'fail' }]],
+  controls: [['world', 'a loan can’t be prepared; “ready” again for later ones', { capital: 'fail' }]],
 } satisfies Controls;

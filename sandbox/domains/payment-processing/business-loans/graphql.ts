@@ -126,7 +126,10 @@ export default {
       const entity = ownEntity(visit, input.rootLegalEntityId);
       const { id: signatoryId } = signatoryOf(entity, input.adyenCapitalTermsOfServiceSignatoryLegalEntityId);
       if (world.outside.capital === 'fail' || !accountHolderOf(entity))
-        return { success: false, error: words.say('The payments provider can’t lend to this business now.') };
+        return {
+          success: false,
+          error: words.say('The payments provider can’t lend to this business right now.'),
+        };
       tables.capitalFeatures.add({ id: entity.id, businessId: workspace.id, signatoryId });
       return { success: true, error: null };
     },

@@ -1,9 +1,9 @@
 // English, German, Czech, Arabic.
 export default `
-  The payments provider can’t lend to this business now. | Der Zahlungsanbieter kann diesem Betrieb gerade nichts leihen. | Poskytovatel plateb teď tomuto podniku nemůže půjčit. | لا يستطيع مزود الدفع إقراض هذا العمل الآن.
-  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vašeho podnikatelského úvěru | شروط قرض عملك
+  The payments provider can’t lend to this business right now. | Der Zahlungsanbieter kann diesem Betrieb im Moment keinen Kredit geben. | Poskytovatel plateb teď tomuto podniku nemůže poskytnout úvěr. | لا يستطيع مزود الدفع إقراض هذا النشاط الآن.
+  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vašeho podnikatelského úvěru | شروط القرض التجاري
   The loan | Der Kredit | Úvěr | القرض
-  $1 borrows $2. The fee is $3, however long it takes to pay back. | $1 leiht sich $2. Die Gebühr beträgt $3, egal wie lange die Rückzahlung dauert. | $1 si půjčuje $2. Poplatek je $3 bez ohledu na to, jak dlouho splácení trvá. | تقترض $1 مبلغ $2. الرسوم $3 مهما طالت مدة السداد.
+  $1 borrows $2. The fee is $3, however long it takes to pay back. | $1 leiht sich $2. Die Gebühr beträgt $3, egal wie lange die Rückzahlung dauert. | $1 si půjčuje $2. Poplatek je $3 bez ohledu na to, jak dlouho splácení trvá. | يقترض $1 مبلغ $2. الرسوم $3 مهما طالت مدة السداد.
   Paying it back | Rückzahlung | Splácení | السداد
   $1% of your card payments goes towards the loan until $2 is repaid. | $1 % Ihrer Kartenzahlungen tilgen den Kredit, bis $2 zurückgezahlt sind. | $1 % vašich plateb kartou splácí úvěr, dokud není splaceno $2. | تُخصَّص نسبة $1% من مدفوعات البطاقات لسداد القرض حتى سداد $2.
   Minimum payments | Mindestzahlung | Nejmenší splátka | الحد الأدنى للسداد

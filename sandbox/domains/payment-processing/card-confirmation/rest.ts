@@ -25,7 +25,7 @@ export default restDomain(
       const topUp = find(request);
       if (topUp.redirectResult)
         return clientPage(
-          'You have answered already',
+          'You’ve already answered',
           `<p><a href="${escapeHtml(wayBack(topUp))}">Back to Quorvel</a></p>`,
         );
       const { currencyCode } = request.tables.businesses.need(topUp.businessId);

@@ -4,6 +4,7 @@ import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { teller } from '#sandbox/engines/staffNotifications.ts';
+import { spellFor } from '#sandbox/engines/words.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -22,18 +23,21 @@ function show(request: RestRequest) {
   const payment = paymentOf(request);
   if (!payment)
     return {
-      ...clientPage('Nothing to pay', '<p>This link doesn’t belong to any payment.</p>'),
+      ...clientPage('Nothing to pay', '<p>This link isn’t valid. Please ask the salon for a new one.</p>'),
       status: 404,
     };
-  const { name, currencyCode } = request.tables.businesses.need(payment.businessId);
+  const { name, countryCode, currencyCode } = request.tables.businesses.need(payment.businessId);
   const amount = describeMoney(payment.amount, currencyCode);
   const salon = escapeHtml(name);
   if (payment.status === 'COMPLETED')
     return clientPage('Paid', `<p>${amount} went to ${salon}. Thank you.</p>`);
   if (payment.status === 'FAILED') return clientPage('Declined', '<p>Nothing was charged.</p>');
   if (payment.status === 'CANCELLED')
-    return clientPage('Canceled', `<p>${salon} has canceled this payment. Nothing was charged.</p>`);
-  return clientPage(`Pay ${amount}`, `<p>to ${salon}, with the test card Visa *4242</p>${CHOICE}`);
+    return clientPage(
+      spellFor(countryCode, 'Canceled'),
+      `<p>${salon} ${spellFor(countryCode, 'has canceled')} this payment. Nothing was charged.</p>`,
+    );
+  return clientPage(`Pay ${amount}`, `<p>To ${salon}, with the test card Visa *4242</p>${CHOICE}`);
 }
 
 export default restDomain(

@@ -84,7 +84,7 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
       ...lines.filter(Boolean).map((text) => ({ text })),
       'rule',
       ...items.map(({ text, amount }) => ({ text: say(text), end: money(amount) })),
-      { text: tax.rate ? `${tax.name} ${ratio(tax.rate)}%` : tax.name, end: money(tax.amount) },
+      { text: tax.rate ? `${say(tax.name)} ${ratio(tax.rate)}%` : say(tax.name), end: money(tax.amount) },
       'rule',
       { text: say('Total'), end: money(totalOf(invoice)), style: 'strong' },
       ...(Number(paidWithCredits)

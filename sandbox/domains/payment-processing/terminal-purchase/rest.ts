@@ -9,6 +9,7 @@ import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import {
   PROVIDER_OFFER_PARAM,
   type ShippingDetails,
@@ -112,7 +113,9 @@ export default restDomain({
     const details = Object.fromEntries(
       FIELDS.map((field) => [field, String(sent[field] ?? '').trim()]),
     ) as unknown as ShippingDetails;
-    const blank = FIELDS.filter((field) => !details[field]);
+    const blank = FIELDS.filter(
+      (field) => !details[field] && (field !== 'postcode' || hasPostcodes(workspace.countryCode)),
+    );
     if (blank.length) throw refusedForm(blank.map((field) => ({ code: 'blank', field })));
     const { id } = workspace;
     const saved = tables.shippingAddresses.get(id)

@@ -1,10 +1,11 @@
-import { headOf, plainText, type Sheet, type SheetKind, textOnPaper } from '#sandbox/documents/Sheet.ts';
+import { textOnPaper } from '#sandbox/documents/textOnPaper.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { writeCsv } from '#src/core/files/csv.ts';
+import { csvStyleOf } from '#src/core/files/csv.ts';
+import { type Sheet, type SheetKind, sheetsAsCsv } from '#src/core/files/sheet.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { WALLET_EXPORT_FORMATS, type WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
@@ -90,13 +91,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
     ],
   };
   const write = {
-    csv: () =>
-      Buffer.from(
-        writeCsv([
-          headOf(sheet),
-          ...sheet.rows.map((row) => row.map((value, index) => plainText(value, sheet.columns[index]!.kind))),
-        ]),
-      ),
+    csv: () => Buffer.from(sheetsAsCsv([sheet], csvStyleOf(words.language))),
     xlsx: () => writeExcel([sheet]),
     pdf: () =>
       writeSheetPdf({

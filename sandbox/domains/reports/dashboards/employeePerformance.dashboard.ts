@@ -11,7 +11,7 @@ const SALES = { of: sales, measure: 'total' };
 export default {
   id: 'employee_performance',
   title: 'Performance',
-  description: 'How a team member is doing',
+  description: 'A team member’s sales, bookings and ratings',
   isEmbedded: true,
   link: { type: 'REPORT', id: 'performance', text: 'View report' },
   filters: ['employee_id'],
@@ -37,11 +37,11 @@ export default {
             { of: appointments, measure: 'visits' },
           ),
           board.stat(
-            { id: 'occupancy', title: 'Occupancy', tooltip: 'Booked time as a share of shifts' },
+            { id: 'occupancy', title: 'Occupancy', tooltip: 'Share of shifts that was booked' },
             { of: workingHours, measure: 'used' },
           ),
           board.stat(
-            { id: 'retention', title: 'Retention', tooltip: 'Clients who had been here before' },
+            { id: 'retention', title: 'Retention', tooltip: 'Share of clients who had visited before' },
             { of: returning, measure: 'retention' },
           ),
           board.stat(

@@ -84,7 +84,7 @@ function referrers(board: Board) {
       { mainValue: { value: figure(count, 'NUMBER'), comparison: null } },
     ),
     board.widget(
-      { id: 'referrers', title: 'Who refers most' },
+      { id: 'referrers', title: 'Top referrers' },
       {
         breakdown: found
           .slice(0, 5)
@@ -107,7 +107,7 @@ const stats = {
 export default {
   id: 'loyalty_dashboard',
   title: 'Loyalty',
-  description: 'What members buy, earn and bring along',
+  description: 'What members buy and earn, and who they refer',
   rights: ['CAN_SEE_ALL_EMPLOYEES_DATA'],
   isOffered: ({ tables, workspace }) => Boolean(tables.loyaltySettings.get(workspace.id)),
   isBeingSetUp: ({ tables, workspace }) => tables.loyaltySettings.get(workspace.id)?.status === 'ACTIVATING',

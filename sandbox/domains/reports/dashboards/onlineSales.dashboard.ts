@@ -8,7 +8,7 @@ const SALES = { of: onlineSales, measure: 'total' };
 export default {
   id: 'online-presence',
   title: 'Online sales',
-  description: 'What clients who book online spend',
+  description: 'Sales to clients who booked online',
   filters: ['location_id', 'employee_id'],
   stats(board) {
     const total = amountOf(board, SALES);

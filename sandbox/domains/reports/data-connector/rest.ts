@@ -27,7 +27,7 @@ export default restDomain(
       const sent = Object(body) as Record<string, string>;
       const connection = signIn(tables, sent);
       if (!connection)
-        return { ...clientPage('Access denied', `<p>These details open nothing.</p>${FORM}`), status: 401 };
+        return { ...clientPage('Access denied', `<p>These details aren’t valid.</p>${FORM}`), status: 401 };
       const name = Object.hasOwn(DATABASE_TABLES, sent.table ?? '') ? sent.table! : 'sales';
       const table = DATABASE_TABLES[name]!;
       const { id: connectionId, businessId } = connection;

@@ -1,17 +1,17 @@
-import {
-  headOf,
-  plainText,
-  type Sheet,
-  type SheetKind,
-  type SheetValue,
-  textOnPaper,
-} from '#sandbox/documents/Sheet.ts';
+import { textOnPaper } from '#sandbox/documents/textOnPaper.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figures/answerReport.ts';
 import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { writeCsv } from '#src/core/files/csv.ts';
+import { csvStyleOf } from '#src/core/files/csv.ts';
+import {
+  isNumberKind,
+  type Sheet,
+  type SheetKind,
+  sheetsAsCsv,
+  type SheetValue,
+} from '#src/core/files/sheet.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   type ReportColumn,
@@ -75,7 +75,7 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
   const columns = chosenColumns(table.columns, sections).flatMap((column) => {
     const index = table.columns.indexOf(column);
     const kind = KINDS[column.type] ?? 'text';
-    const isCounted = ['number', 'money', 'percent', 'hours'].includes(kind);
+    const isCounted = isNumberKind(kind);
     const own = { title: column.title, kind, valueOf: (row: ReportTableData['totals']) => row.values[index] };
     return hasBefore && isCounted
       ? [
@@ -100,19 +100,6 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
   };
 }
 
-/** Several tables are placed below each other, each under its title. */
-const csvOf = (sheets: readonly Sheet[]) =>
-  writeCsv(
-    sheets.flatMap((sheet, index) => {
-      const { title, columns, rows, totals } = sheet;
-      return [
-        ...(sheets.length > 1 ? [...(index ? [['']] : []), [title]] : []),
-        headOf(sheet),
-        ...[...rows, totals].map((row) => row.map((value, place) => plainText(value, columns[place]!.kind))),
-      ];
-    }),
-  );
-
 /** All that a report shows, in the same figures. */
 export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { workspace, words } = visit;
@@ -124,7 +111,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
   const write = {
-    CSV: () => Buffer.from(csvOf(sheets)),
+    CSV: () => Buffer.from(sheetsAsCsv(sheets, csvStyleOf(words.language))),
     XLSX: () => writeExcel(sheets),
     PDF: () =>
       writeSheetPdf({

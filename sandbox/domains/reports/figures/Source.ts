@@ -21,7 +21,11 @@ export interface Grouping<Row> extends Titled {
 /** Money is added up in cents, time in seconds. */
 export type Measure<Row> = Titled &
   (
-    | { sum: (row: Row) => number }
+    | {
+        sum: (row: Row) => number;
+        /** Rows with the same one count once: an item with two taxes is sold once. */
+        onceFor?: (row: Row) => object;
+      }
     /** How many different ones there are. */
     | { count: (row: Row) => string | null }
     /** Divides one measure by another, both named by id. It is never the average of the rows. */

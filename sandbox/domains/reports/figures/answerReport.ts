@@ -56,7 +56,9 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
   if (!permissions.canView) throw new Refusal(403, 'This report is closed to you.');
   if (definition.rights) visit.demand(...definition.rights);
 
-  const parts = definition.parts.map((part) => ({ ...part, source: part.open(visit) }));
+  const parts = definition.parts
+    .filter(({ isFor }) => isFor?.(visit) ?? true)
+    .map((part) => ({ ...part, source: part.open(visit) }));
   const [{ source, groupBy: usualGrouping }] = parts as [(typeof parts)[0]];
   const isTable = parts.length === 1;
   const dates = Object.entries(source.dates);

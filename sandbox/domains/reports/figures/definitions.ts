@@ -4,12 +4,13 @@ import type { PermissionId } from '#src/accounts/wire.ts';
 import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
 import { appointments } from './appointments.ts';
 import { merchantPayments } from './merchantPayments.ts';
-import { payments } from './payments.ts';
-import { sales, taxes } from './sales.ts';
+import { fromSalesToPayments } from './fromSalesToPayments.ts';
+import { payments, salonPayments } from './payments.ts';
+import { merchantSales, sales, salonSales, taxes } from './sales.ts';
 import type { Filter, Source } from './Source.ts';
 import { stock } from './stock.ts';
 import { workingHours } from './workingHours.ts';
-import { type Question, workOut } from './workOut.ts';
+import { AS_GIVEN, type Question, workOut } from './workOut.ts';
 
 type Titles = Record<string, { title: string }>;
 
@@ -40,6 +41,8 @@ interface Part {
   groupBy: string;
   /** Unless the person names another. */
   sort: string;
+  /** Everybody sees it, unless this says otherwise. */
+  isFor?: (visit: Visit) => boolean;
 }
 
 export interface Definition {
@@ -60,32 +63,40 @@ const [openSales, openPayments] = [opened(sales), opened(payments)];
 export const DEFINITIONS: Record<string, Definition> = {
   sales_summary: {
     name: 'Sales summary',
-    description: 'What was sold, by day, person, place or item',
+    description: 'Sales by day, team member, location or item',
     parts: [{ title: 'Sales', open: openSales, groupBy: 'employee_name', sort: '-total' }],
   },
   payments_summary: {
     name: 'Payments summary',
-    description: 'What was paid and refunded, and how',
+    description: 'Payments and refunds by payment method',
     parts: [{ title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' }],
   },
   finance_summary: {
     name: 'Finance summary',
     description: 'Sales, taxes and payments on one page',
     parts: [
-      { title: 'Sales', open: openSales, groupBy: 'type', sort: '-total' },
+      { title: 'Sales', open: opened(salonSales), groupBy: 'type', sort: '-total' },
       { title: 'Taxes', open: opened(taxes), groupBy: 'tax', sort: '-taxes' },
-      { title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' },
+      { title: 'Payments', open: opened(salonPayments), groupBy: 'method', sort: '-total' },
+      { title: 'From sales to payments', open: opened(fromSalesToPayments), groupBy: 'step', sort: AS_GIVEN },
+      {
+        title: 'Paid to self-employed team members',
+        open: opened(merchantSales),
+        groupBy: 'employee_name',
+        sort: '-total',
+        isFor: ({ tables, workspace }) => tables.merchantAgreementsOf(workspace.id).length > 0,
+      },
     ],
   },
   appointments: {
     name: 'Appointments',
-    description: 'Every service that was booked, with its value',
+    description: 'Every booked service and its value',
     hasFuture: true,
     parts: [{ title: 'Appointments', open: opened(appointments), groupBy: 'appointment', sort: '-date' }],
   },
   working_hours: {
     name: 'Working hours',
-    description: 'Shifts, and how much of them is booked',
+    description: 'Working hours, and how much of them was booked',
     hasFuture: true,
     parts: [
       { title: 'Working hours', open: opened(workingHours), groupBy: 'employee_name', sort: '-worked' },
@@ -93,13 +104,13 @@ export const DEFINITIONS: Record<string, Definition> = {
   },
   [MERCHANT_PAYMENTS_REPORT]: {
     name: 'Payments',
-    description: 'Payments for what you sold',
+    description: 'Payments for your sales',
     isPersonal: true,
     parts: [{ title: 'Payments', open: opened(merchantPayments), groupBy: 'payment', sort: '-date' }],
   },
   stock_on_hand: {
     name: 'Stock on hand',
-    description: 'How many of each product there are, and what they are worth',
+    description: 'Quantity and value of each product in stock',
     rights: ['PRODUCTS'],
     parts: [{ title: 'Stock', open: opened(stock), groupBy: 'product', sort: 'product' }],
   },

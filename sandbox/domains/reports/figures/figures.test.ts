@@ -41,7 +41,7 @@ const cents = (amounts: readonly unknown[]) =>
 let world: Awaited<ReturnType<typeof openReports>>;
 beforeAll(async () => void (world = await openReports()), 60_000);
 
-const YEAR = { dateFrom: '2025-03-20', dateTo: '2026-03-19' };
+const QUARTER = { dateFrom: '2025-12-20', dateTo: '2026-03-19' };
 
 test.each([
   [
@@ -56,10 +56,10 @@ test.each([
   ],
   ['appointments', 'appointments_list', ['day', 'employee_name', 'service_name', 'status', 'appointment']],
 ])('%s ends in the total of %s, however it is grouped', async (id, list, groupings) => {
-  const { totals } = await world.list(`${list}?dateFrom=${YEAR.dateFrom}&dateTo=${YEAR.dateTo}`);
+  const { totals } = await world.list(`${list}?dateFrom=${QUARTER.dateFrom}&dateTo=${QUARTER.dateTo}`);
   expect(Number(totals.total)).toBeGreaterThan(1000);
   for (const groupBy of groupings) {
-    const report = await world.read(id, { groupBy, dateRange: YEAR });
+    const report = await world.read(id, { groupBy, dateRange: QUARTER });
     expect([groupBy, report.total('total')]).toEqual([groupBy, totals.total]);
     expect([groupBy, cents(report.column('total'))]).toEqual([groupBy, cents([totals.total])]);
   }
@@ -118,7 +118,7 @@ test('an earlier period stands beside, day by day, and adds up, too', async () =
 });
 
 test('an average is that of all payments, not of the averages above it', async () => {
-  const { total, column } = await world.read('payments_summary', { dateRange: YEAR });
+  const { total, column } = await world.read('payments_summary', { dateRange: QUARTER });
   expect(Number(total('average'))).toBeCloseTo(Number(total('paid')) / Number(total('payments')));
   const averages = column('average').map(Number);
   expect(Number(total('average'))).not.toBeCloseTo(
@@ -149,31 +149,48 @@ test('working hours are the calendar’s shifts, and what is booked in them', as
   expect(total('used')).toBeLessThanOrEqual(100);
 });
 
-test('a finance summary’s sections end in the totals of the lists', async () => {
-  const { tables } = await world.read('finance_summary', { dateRange: YEAR });
-  const range = `dateFrom=${YEAR.dateFrom}&dateTo=${YEAR.dateTo}`;
-  const totals = tables.map((table, index) => {
-    const column = index === 1 ? 'taxes' : 'total';
-    return table.totals.values[table.columns.findIndex(({ id }) => id === column)];
-  });
-  const taxes = (await world.read('sales_summary', { dateRange: YEAR })).total('taxes');
-  expect(totals).toEqual([
-    (await world.list(`sales_list?${range}`)).totals.total,
-    taxes,
-    (await world.list(`payment_transactions?${range}`)).totals.total,
+test('a finance summary leads from the salon’s sales to its payments, and shows self-employed people’s apart', async () => {
+  const { tables } = await world.read('finance_summary', { dateRange: QUARTER });
+  const centsOf = (value: unknown) => Math.round(Number(value) * 100);
+  const totalOf = (title: string, column: string) => {
+    const { columns, totals } = tables.find((table) => table.title === title)!;
+    return centsOf(totals.values[columns.findIndex(({ id }) => id === column)]);
+  };
+  const range = `dateFrom=${QUARTER.dateFrom}&dateTo=${QUARTER.dateTo}`;
+  const theirs = 'Paid to self-employed team members';
+  expect(totalOf(theirs, 'total')).toBeGreaterThan(0);
+  expect(totalOf('Sales', 'total') + totalOf(theirs, 'total')).toBe(
+    centsOf((await world.list(`sales_list?${range}`)).totals.total),
+  );
+  expect(totalOf('Taxes', 'taxes') + totalOf(theirs, 'taxes')).toBe(
+    centsOf((await world.read('sales_summary', { dateRange: QUARTER })).total('taxes')),
+  );
+
+  // All of it at 20%, rounded line by line.
+  expect(totalOf('Taxes', 'taxed') / totalOf('Taxes', 'taxes')).toBeCloseTo(5, 2);
+
+  const { rows, total } = await world.read('payments_summary', { dateRange: QUARTER });
+  expect(centsOf(total('total'))).toBe(
+    centsOf((await world.list(`payment_transactions?${range}`)).totals.total),
+  );
+  const ofSalon = rows.filter(({ id }) => !/^(Gift card|Voucher)$|\(Jun Takeda\)$/.test(id));
+  const payments = ofSalon.reduce((sum, { values }) => sum + centsOf(values[4]), 0);
+  expect([totalOf('Payments', 'total'), totalOf('From sales to payments', 'total')]).toEqual([
+    payments,
+    payments,
   ]);
 });
 
 test('who may not see everybody’s figures sees their own, whatever they ask for', async () => {
   const { control, read, answer } = await openReports();
-  const everybody = await read('sales_summary', { dateRange: YEAR });
+  const everybody = await read('sales_summary', { dateRange: QUARTER });
   const amara = everybody.rows.find(({ id }) => id === '5000003')!;
   await control('session', { person: 'stylist' });
-  const own = await read('sales_summary', { dateRange: YEAR });
+  const own = await read('sales_summary', { dateRange: QUARTER });
   expect(own.rows).toEqual([amara]);
   expect(own.totals.values.slice(1)).toEqual(amara.values.slice(1));
   const colleague = [{ id: 'employee_id', value: '5000001' }];
-  expect((await read('sales_summary', { dateRange: YEAR, filters: colleague })).rows).toEqual([amara]);
+  expect((await read('sales_summary', { dateRange: QUARTER, filters: colleague })).rows).toEqual([amara]);
   // The owner's own report, and one that takes another right.
   for (const id of ['5000001', 'stock_on_hand'])
     expect((await answer({ id })).errors[0].extensions.code).toBe('FORBIDDEN');
@@ -181,10 +198,10 @@ test('who may not see everybody’s figures sees their own, whatever they ask fo
 
 test('a self-employed person’s payments are those for what they sold, and nobody else’s to see', async () => {
   const { query, control, read } = await openReports();
-  const sold = (await read('sales_summary', { dateRange: YEAR })).rows.find(({ id }) => id === '5000004')!;
+  const sold = (await read('sales_summary', { dateRange: QUARTER })).rows.find(({ id }) => id === '5000004')!;
   const ask = async (person: string) => {
     await control('session', { person });
-    const variables = { id: MERCHANT_PAYMENTS_REPORT, groupBy: 'month', dateRange: YEAR };
+    const variables = { id: MERCHANT_PAYMENTS_REPORT, groupBy: 'month', dateRange: QUARTER };
     return query(DOCUMENT, '/services/reporting?__pid=5000004', variables);
   };
   const { data } = await ask('self-employed');
@@ -199,5 +216,5 @@ test('a day for a row is too much for all past time, a month is not', async () =
     DATA_SIZE_LIMIT_EXCEEDED,
   );
   for (const id of ['sales_summary', 'working_hours'])
-    expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(12);
+    expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(3);
 });

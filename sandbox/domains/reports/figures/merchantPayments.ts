@@ -5,7 +5,7 @@ import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { payments } from './payments.ts';
+import { payments, type Received } from './payments.ts';
 import type { Source } from './Source.ts';
 
 /** The visit of a merchant as a team member of their business. Refuses everybody else. */
@@ -17,7 +17,7 @@ export function asTeamMember(visit: Visit) {
 const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + minorOf(amount), 0);
 
 /** Payments for what a self-employed person has sold under their agreement; for a shared sale, only their part. */
-export function merchantPayments(visit: Visit): Source<Transaction> {
+export function merchantPayments(visit: Visit): Source<Received> {
   const { tables, workspace, employee } = visit;
   const { groupings, measures, ...source } = payments(visit);
   const ownId = agreementOf(tables, employee)?.merchantProviderId;

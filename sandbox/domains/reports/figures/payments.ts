@@ -1,4 +1,5 @@
 import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { merchantOfDeposit, merchantsOf, walletPartsOf } from '#sandbox/engines/cardMoney.ts';
 import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -12,21 +13,58 @@ const TYPES: Record<Transaction['type'], string> = {
   'deposit-collection': 'Deposit',
 };
 
-/** The records of the list of transactions. */
-export function payments(visit: Visit): Source<Transaction> {
-  const { words } = visit;
+export interface Received extends Transaction {
+  /** The self-employed person whose own wallet got it. */
+  merchantId?: string;
+}
+
+/** The list of transactions, each in as many parts as wallets got it. */
+function received(visit: Visit): Received[] {
+  const { tables, workspace } = visit;
+  const all = transactions.rows(visit);
+  if (!tables.merchantAgreementsOf(workspace.id).length) return all;
+  const merchants = merchantsOf(tables, workspace.id);
+  return all.flatMap((row): Received | Received[] => {
+    const { origin } = row;
+    if (!origin) return row;
+    if ('deposit' in origin)
+      return { ...row, merchantId: merchantOfDeposit(tables, origin.deposit, merchants) };
+    return walletPartsOf(tables, origin.payment, merchants).map((part) => ({ ...row, ...part }));
+  });
+}
+
+/** Money that the salon got: not what clients had paid ahead, nor what went into other people's wallets. */
+export const isSalonMoney = ({ merchantId, paymentMethodType }: Received) =>
+  !merchantId && paymentMethodType !== 'GIFT_CARD' && paymentMethodType !== 'VOUCHER';
+
+export function salonPayments(visit: Visit): Source<Received> {
+  const source = payments(visit);
+  return { ...source, rows: (period) => source.rows(period).filter(isSalonMoney) };
+}
+
+/** The records of the list of transactions. What self-employed people's wallets got is named apart. */
+export function payments(visit: Visit): Source<Received> {
+  const { words, tables, workspace } = visit;
+  const aliases = new Map(
+    tables
+      .merchantAgreementsOf(workspace.id)
+      .map(({ merchantProviderId, alias }) => [merchantProviderId, alias]),
+  );
   const dayOf = dayOnClock(visit.workspace);
-  const locationOf = ({ locationId }: Transaction) => locationId;
-  const employeeOf = ({ employeeId }: Transaction) => employeeId;
-  const parties = partiesIn<Transaction>(visit, {
+  const locationOf = ({ locationId }: Received) => locationId;
+  const employeeOf = ({ employeeId }: Received) => employeeId;
+  const parties = partiesIn<Received>(visit, {
     locationOf,
     employeeOf,
     clientOf: ({ clientId }) => clientId,
   });
-  const methodOf = (payment: Transaction) => nameOfWay(words, payment);
+  function methodOf(payment: Received) {
+    const way = nameOfWay(words, payment);
+    return payment.merchantId ? `${way} (${aliases.get(payment.merchantId) ?? payment.merchantId})` : way;
+  }
   return {
     changedBy: ['payments', 'deposits', 'sales'],
-    rows: () => transactions.rows(visit),
+    rows: () => received(visit),
     locationOf,
     employeeOf,
     dates: { paid: { title: 'Payment date', dayOf: ({ createdAt }) => dayOf(createdAt) } },

@@ -1,9 +1,10 @@
 import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
+import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
-import type { BookingChannel } from '#src/reports/wire.ts';
+import type { BookingChannel, ReportPeriod } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
@@ -86,7 +87,8 @@ function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
   ];
 }
 
-export function sales(visit: Visit): Source<Line> {
+/** Everything that was sold, or only those parts of each sale. */
+export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [sale]): Source<Line> {
   const { tables, workspace, words } = visit;
   const dayOf = dayOnClock(workspace);
   const parties = partiesIn<Line>(visit, {
@@ -96,9 +98,9 @@ export function sales(visit: Visit): Source<Line> {
   });
   /** How the visit behind it was booked. */
   const channelOf = ({ sale }: Line): BookingChannel => {
-    const { appointmentIds, clientId, channel } = tables.sales.get(sale.originalSaleId) ?? sale;
+    const { appointmentIds, clientId } = tables.sales.get(sale.originalSaleId) ?? sale;
     const [first] = appointmentIds;
-    return channel ?? tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
+    return tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
   };
   return {
     changedBy: ['sales'],
@@ -109,6 +111,7 @@ export function sales(visit: Visit): Source<Line> {
           const day = period && !voidance ? dayOf(createdAt) : '';
           return !voidance && (!day || (day >= period!.dateFrom && day <= period!.dateTo));
         })
+        .flatMap(partsOf)
         .flatMap((sale) => linesOf(visit, sale)),
     locationOf: ({ sale }) => sale.locationId,
     employeeOf: ({ employeeId }) => employeeId,
@@ -180,22 +183,49 @@ export function sales(visit: Visit): Source<Line> {
   };
 }
 
-/** The taxes in those lines, one by one. */
-export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
-  const source = sales(visit);
+/** Without what went into self-employed people's own wallets. */
+export function salonSales(visit: Visit): Source<Line> {
+  const takingsOf = takingsIn(visit.tables, visit.workspace.id);
+  return sales(visit, (sale) => [takingsOf(sale).salon]);
+}
+
+/** Only what went there. */
+export function merchantSales(visit: Visit): Source<Line> {
+  const takingsOf = takingsIn(visit.tables, visit.workspace.id);
+  const source = sales(visit, (sale) => takingsOf(sale).own.map((part) => part.sale));
+  const { items: _, ...measures } = source.measures;
+  const rows = (period: ReportPeriod | null) => source.rows(period).filter(({ gross, tip }) => gross || tip);
+  return { ...source, rows, measures };
+}
+
+interface TaxedLine extends Line {
+  line: Line;
+  tax: TakenTax;
+}
+
+/** The taxes in the salon's lines, one by one. */
+export function taxes(visit: Visit): Source<TaxedLine> {
+  const { words } = visit;
+  const source = salonSales(visit);
   return {
     ...source,
-    rows: (period) => source.rows(period).flatMap((line) => line.takenTaxes.map((tax) => ({ ...line, tax }))),
+    rows: (period) =>
+      source.rows(period).flatMap((line) => line.takenTaxes.map((tax) => ({ ...line, line, tax }))),
     groupings: {
       tax: {
         title: 'Tax',
         type: 'TEXT',
         keyOf: ({ tax }) => `${tax.name} ${tax.rate}`,
-        nameOf: ({ tax }) => tax.name,
+        nameOf: ({ tax }) => `${tax.name} ${words.percent(tax.rate)}`,
       },
     },
     measures: {
-      taxed: { title: 'Taxed sales', type: 'MONEY', sum: ({ net }) => net },
+      taxed: {
+        title: 'Taxed sales',
+        type: 'MONEY',
+        sum: ({ net }) => net,
+        onceFor: ({ line }) => line,
+      },
       taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => minorOf(tax.amount) },
     },
   };

@@ -13,20 +13,28 @@ const DRAWER = `query ($period: String!) {
 }`;
 
 test.each(['2026-05-01', '2026-03-19', '2026-03-31'])(
-  'on %s, Home, drawer, dashboard and report say the same of a week and a month',
+  'on %s, Home, drawer, dashboard and report say the same of each period that they share',
   async (today) => {
     const { ask, query } = await openWorld(`${today}T13:00:00Z`);
     const read = async (text: string, variables: object) =>
       (await query(text, '/services/reporting', variables)).data;
     const day = Temporal.PlainDate.from(today);
-    const firstDays = { week: day.subtract({ days: day.dayOfWeek - 1 }), month: day.with({ day: 1 }) };
+    const yesterday = day.subtract({ days: 1 });
+    const periods = [
+      ['today', 'today', day, day],
+      ['yesterday', 'yesterday', yesterday, yesterday],
+      ['week', 'week_to_date', day.subtract({ days: day.dayOfWeek - 1 }), day],
+      ['month', 'month_to_date', day.with({ day: 1 }), day],
+    ] as const;
 
-    for (const [period, first] of Object.entries(firstDays)) {
-      const range = { dateFrom: first.toString(), dateTo: today, shortcut: `${period}_to_date` };
+    for (const [period, shortcut, first, last] of periods) {
+      const range = { dateFrom: first.toString(), dateTo: last.toString(), shortcut };
       const { data } = (await read(REPORT, { range: { ...range, compareTo: 'previous_period' } }))
         .getReport as { data: ReportData };
       const { changes } = data.tables[0]!.totals;
       const change = Number(changes!.at(-1));
+      // In a salon whose team is as busy as before.
+      expect(Math.abs(change)).toBeLessThan(50);
       expect(change).not.toBe(0);
 
       const [section] = (await read(DASHBOARD, { range })).getDashboard.sections;

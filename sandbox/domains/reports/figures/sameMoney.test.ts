@@ -39,6 +39,25 @@ beforeAll(async () => {
     way: 'DEPOSIT',
   });
 
+  const { methods } = await salon.send(
+    `{ methods: paymentMethodsForInStoreDeposit(locationId: ${cases['a deposit']!.locationId}, customerId: ${
+      cases['test cards']!.clientId
+    }, tapToPayEnabled: false, requestedAmount: "20") { id name } }`,
+  );
+  for (const [hour, way] of [
+    [14, 'Card machine'],
+    [15, 'Bank transfer'],
+  ] as const) {
+    const { id } = methods.find(({ name }: { name: string }) => name === way);
+    const later = await book(['Cut and finish'], { date: `2026-04-${hour}` });
+    await takeDeposit(later.id, id);
+    if (way === 'Card machine')
+      await refund(await pay(await write('initializeOrder', { appointmentIds: [later.id] })), {
+        amount: '15',
+        way: 'DEPOSIT',
+      });
+  }
+
   const { clientId } = cases['test cards']!;
   const byCard = await tipped(salon, await cart(['Cut and finish'], clientId));
   await pay(byCard, { paymentMethodType: 'TERMINAL' });
@@ -91,6 +110,15 @@ test('what cards have paid and got back is what has moved in the wallets', async
   const moved = data.map(({ attributes }: { attributes: { amount: string } }) => attributes.amount);
   expect(byMethod.get('Card terminal')).toBe(2000 - 1500 + 5800 + 1100 - 1001);
   expect(sumOf(moved)).toBe(byMethod.get('Card terminal'));
+});
+
+test('a deposit counts under the payment type that it was paid with, and so does what goes back of it', async () => {
+  const byMethod = (await rowsOf('payments_summary', 'method'))('total');
+  expect(Object.fromEntries(byMethod)).toMatchObject({
+    'Card machine': 2000 - 1500,
+    'Bank transfer': 2000,
+  });
+  expect([...byMethod.keys()]).not.toContain('Deposit');
 });
 
 test('everybody is owed the tips that the report gives them', async () => {

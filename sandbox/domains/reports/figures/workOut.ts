@@ -19,7 +19,11 @@ import { withChoice } from './common.ts';
 import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
-const MOST_ROWS = 20_000;
+const MOST_ROWS = 30_000;
+
+/** Leaves the rows in the order of their records. */
+export const AS_GIVEN = 'as given';
+
 export interface SentFilter {
   id: string;
   value?: string | null;
@@ -66,15 +70,23 @@ function passing<Row>(
     rules.every((rule) => passesRule(fields[rule.filterId]!.valueOf(row), rule, today));
 }
 
-type Tally = Record<string, number | Set<string>>;
+type Tally = Record<string, number | Set<unknown>>;
+
+/** Whether it hasn't been counted yet. */
+function addNew(tally: Tally, id: string, one: unknown): boolean {
+  const known = (tally[id] ??= new Set()) as Set<unknown>;
+  return !known.has(one) && Boolean(known.add(one));
+}
 
 function count<Row>(tally: Tally, measures: [string, Measure<Row>][], row: Row) {
   for (const [id, measure] of measures) {
-    if ('sum' in measure) tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
-    else if ('count' in measure) {
+    if ('sum' in measure) {
+      if (measure.onceFor && !addNew(tally, `${id} of`, measure.onceFor(row))) continue;
+      tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
+    } else if ('count' in measure) {
       const one = measure.count(row);
-      const known = (tally[id] ??= new Set()) as Set<string>;
-      if (one !== null) known.add(one);
+      tally[id] ??= new Set();
+      if (one !== null) addNew(tally, id, one);
     }
   }
 }
@@ -190,6 +202,12 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   ): ReportFigures {
     const amounts = shown.map(([id]) => amountOf(now, source, id));
     const earlier = isCompared ? shown.map(([id]) => amountOf(before, source, id)) : [];
+    function changeIn(id: string): number | null {
+      const measure = source.measures[id]!;
+      // An average of next to nothing says nothing either.
+      if ('ratio' in measure && changeIn(measure.ratio[1]) === null) return null;
+      return changeOf(amountOf(now, source, id), amountOf(before, source, id));
+    }
     const written = (list: typeof amounts) =>
       list.map((amount, index) => valueOf(amount, shown[index]![1], places));
     const none = leading.map(() => null);
@@ -197,7 +215,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
       values: [...leading, ...written(amounts)],
       ...(isCompared && {
         compared: [...none, ...written(earlier)],
-        changes: [...none, ...amounts.map((amount, index) => changeOf(amount, earlier[index]!))],
+        changes: [...none, ...shown.map(([id]) => changeIn(id))],
       }),
     };
   }
@@ -224,6 +242,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
 
 /** Sorts by name, unless another column is asked for. Records that belong to nobody come last. */
 function inOrder(rows: ReportTableRow[], columns: readonly ReportColumn[], sort: string) {
+  if (sort === AS_GIVEN) return rows;
   const isFalling = sort.startsWith('-');
   const found = columns.findIndex(({ id }) => id === sort.replace('-', ''));
   const index = Math.max(found, 0);

@@ -146,7 +146,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Appointments',
-    tooltip: 'Excluding canceled and missed ones',
+    tooltip: 'Excluding cancellations and no-shows',
     report: { id: 'appointments', groupBy: 'employee_name' },
     filters: notCanceled,
     workOut(visit, asked) {
@@ -158,7 +158,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Scheduled appointments',
-    tooltip: 'In the next seven days, whichever period is chosen',
+    tooltip: 'In the next seven days, whatever period you choose',
     report: { id: 'appointments', groupBy: 'day' },
     filters: notCanceled,
     workOut(visit, { filters }) {
@@ -171,7 +171,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Occupancy',
-    tooltip: 'Booked time as a share of working hours',
+    tooltip: 'Share of working hours that was booked',
     report: { id: 'working_hours' },
     workOut(visit, { period, compareTo, filters }) {
       const question = { period, compareTo, filters, groupBy: 'employee_name' };
@@ -194,7 +194,7 @@ const KINDS = {
     widgetType: TYPE.BAR_CHART_BREAKDOWN_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Booking channels',
-    tooltip: 'How the visits were booked, with their value',
+    tooltip: 'How appointments were booked, and their value',
     report: { id: 'appointments', groupBy: 'channel' },
     workOut: (visit, asked) => ({ items: ranked(visit, appointments(visit), 'channel', asked) }),
   },
@@ -250,7 +250,7 @@ const SECTIONS: { title: string; rows: WidgetId[][] }[] = [
       ['occupancy', 'returning_clients'],
     ],
   },
-  { title: 'Where it comes from', rows: [['booking_channels'], ['top_team_members'], ['locations']] },
+  { title: 'Where sales come from', rows: [['booking_channels'], ['top_team_members'], ['locations']] },
   { title: 'Changes', rows: [['highlights']] },
 ];
 

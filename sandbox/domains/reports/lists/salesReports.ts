@@ -2,12 +2,12 @@ import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { nameOfWay, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay, wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
-import type { Payment } from '#sandbox/model/orders.ts';
+import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
@@ -62,8 +62,10 @@ export interface Transaction extends Pick<
 > {
   type: 'sale' | 'refund' | 'deposit-collection';
   isDeposit: boolean;
-  /** Collected as a deposit, or given back from one, so its description only says "Deposit". */
+  /** Collected as a deposit, or given back from one. */
   isOfDeposit?: boolean;
+  /** What it was made from. */
+  origin?: { payment: Payment } | { deposit: Deposit };
   locationId: string;
   clientId: string | null;
   /** The sale, draft or appointment that it was for. */
@@ -96,8 +98,9 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
     };
     return {
       ...payment,
-      paymentMethodType: wayOf(tables, payment),
+      ...wayOf(tables, payment),
       isOfDeposit: paymentMethodType === 'DEPOSIT',
+      origin: { payment },
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
       locationId: source.locationId,
@@ -116,12 +119,14 @@ function depositsOf(visit: Visit): Transaction[] {
       const [booking] = tables.bookingsOf(deposit.appointmentId);
       const collected: Transaction = {
         ...deposit,
+        ...wayOfDeposit(deposit),
         locationId,
         clientId,
         id: `deposit-${deposit.id}`,
         type: 'deposit-collection',
         isDeposit: true,
         isOfDeposit: true,
+        origin: { deposit },
         employeeId: null,
         reference: booking ? appointmentCell(visit, booking) : text(null),
       };
@@ -178,8 +183,9 @@ export interface Booked {
 export const appointments: Report<Booked> = {
   rights: ['BOOKING_SALES'],
   rows: (visit) =>
-    visit.tables.bookings
-      .where((booking) => booking.businessId === visit.workspace.id && seesBooking(visit, booking))
+    visit.tables
+      .bookingsIn(visit.workspace.id)
+      .filter((booking) => seesBooking(visit, booking))
       .map((booking) => ({
         booking,
         startsAt: momentText(booking.date, booking.startInSeconds, visit.workspace.timeZone).split('[')[0]!,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { APP, openWorld } from '#sandbox/openWorld.ts';
+import { readCsv } from '#src/core/files/csv.ts';
 
 const BACK = `${APP}/add-ons/xero/setup`;
 
@@ -23,16 +24,25 @@ async function openSalon() {
       'completeXeroAuthentication',
       `code: "${await codeFor(organisation)}", redirectUri: "${BACK}" ${more}`,
     );
+  /** Of the Finance summary. */
+  async function salesOn(day: string): Promise<number> {
+    const { data } = await query(
+      `{ getReport(id: "finance_summary", dateRange: { dateFrom: "${day}", dateTo: "${day}" }) { data } }`,
+      '/services/reporting',
+    );
+    const [{ columns, totals }] = data.getReport.data.tables;
+    return Number(totals.values[columns.findIndex(({ id }: { id: string }) => id === 'total')]);
+  }
   const books = async () => (await ask('/accounting/xero/GeneralLedger/ChartOfAccounts.aspx')).text();
-  return { ...world, send, authenticate, books };
+  return { ...world, send, authenticate, books, salesOn };
 }
 
 const settings = (start: string, mappings: [string, string][], newAccounts = '') =>
   `settings: { syncStartDate: "${start}", newAccounts: [${newAccounts}],
     mappings: [${mappings.map(([key, accountId]) => `{ key: "${key}", accountId: "${accountId}" }`).join()}] }`;
 
-test('each day since the first one stands in the books, and adds up to the list of sales', async () => {
-  const { ask, books, query, send, authenticate, control } = await openSalon();
+test('each day since the first one stands in the books, and adds up to the salon’s sales', async () => {
+  const { ask, books, salesOn, query, send, authenticate, control } = await openSalon();
   const { id } = await authenticate('xero-5-1');
   const complete = (start: string) =>
     send('completeXeroOnboarding', `integrationId: "${id}", ${settings(start, [])}`);
@@ -53,16 +63,16 @@ test('each day since the first one stands in the books, and adds up to the list 
     (await ask(`/services/reports/api/reports/sales_list?dateFrom=${day}&dateTo=${day}`)).json();
   const page = await books();
   for (const { day, total } of first) {
-    expect([day, Number(total)]).toEqual([day, Number((await listOf(day)).totals.total)]);
+    expect([day, Number(total)]).toEqual([day, await salesOn(day)]);
     const posted = new RegExp(`"Sales on ${day}".*?<tfoot>.*?([-\\d.]+)</td></tr></tfoot>`, 's').exec(page);
     expect([day, posted?.[1] ?? '0.00']).toEqual([day, total]);
   }
 
   // A day that was sent is corrected. Sales paid by card can't be voided, so the first that can is.
-  const before = Number((await listOf('2026-03-17')).totals.total);
+  const before = await salesOn('2026-03-17');
   for (const { cells } of (await listOf('2026-03-17')).rows)
     if ((await ask(`/api/sales/${cells.id.value}`, { method: 'DELETE' })).ok) break;
-  const after = Number((await listOf('2026-03-17')).totals.total);
+  const after = await salesOn('2026-03-17');
   expect(after).toBeLessThan(before);
   expect(await days()).toContainEqual(
     expect.objectContaining({ day: '2026-03-17', total: after.toFixed(2) }),
@@ -115,7 +125,7 @@ test('it connects again only when it awaits that, and only to the same organisat
 });
 
 test('a sale that is voided while the service awaits its reconnection is corrected afterwards', async () => {
-  const { ask, query, send, authenticate, control } = await openSalon();
+  const { ask, salesOn, query, send, authenticate, control } = await openSalon();
   const { id } = await authenticate('xero-5-1');
   const start = settings('2026-03-17T00:00:00Z', []);
   await send('completeXeroOnboarding', `integrationId: "${id}", ${start}`);
@@ -123,12 +133,12 @@ test('a sale that is voided while the service awaits its reconnection is correct
 
   const list = async () =>
     (await ask('/services/reports/api/reports/sales_list?dateFrom=2026-03-17&dateTo=2026-03-17')).json();
-  const { rows, totals } = await list();
+  const before = await salesOn('2026-03-17');
   // What a card has paid can't be voided.
-  for (const { cells } of rows)
+  for (const { cells } of (await list()).rows)
     if ((await ask(`/api/sales/${cells.id.value}`, { method: 'DELETE' })).ok) break;
-  const left = Number((await list()).totals.total);
-  expect(left).toBeLessThan(Number(totals.total));
+  const left = await salesOn('2026-03-17');
+  expect(left).toBeLessThan(before);
 
   expect(await authenticate('xero-5-1', `, integrationId: "${id}"`)).toMatchObject({ status: 'ACTIVE' });
   const { data } = await query(
@@ -137,4 +147,33 @@ test('a sale that is voided while the service awaits its reconnection is correct
   expect(data.DataIntegrations_exportActivity.edges).toContainEqual({
     node: { day: '2026-03-17', total: left.toFixed(2) },
   });
+});
+
+test('the platform’s invoice is posted once, with its tax, and card fees as the wallets have paid them', async () => {
+  const { ask, query, send, authenticate, control } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  await control('clock', { at: '2026-04-04T09:00:00Z' });
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${settings('2026-03-18T00:00:00Z', [])}`);
+  const { data } = await query(`mutation { file: DataIntegrations_enqueueExportDownload(
+    input: { integrationId: "${id}" }) { downloadJobId } }`);
+  const { data: made } = await query(
+    `{ file: DataIntegrations_exportDownload(downloadJobId: "${data.file.downloadJobId}") { url } }`,
+  );
+  const { rows } = readCsv(new Uint8Array(await (await ask(new URL(made.file.url).pathname)).arrayBuffer()));
+  const feesOn = (day: string) =>
+    rows
+      .filter(({ cells }) => cells[0] === day && cells[1] === 'Fees')
+      .reduce((cents, { cells }) => cents + Math.round(Number(cells[4]) * 100), 0);
+  const read = async (address: string) => (await (await ask(address)).json()).data;
+
+  const months = await read('/api/monthly-statements');
+  const march = months.find(({ attributes }: { attributes: { month: number } }) => attributes.month === 3);
+  expect(feesOn('2026-04-03')).toBe(Math.round(Number(march.attributes.total) * 100));
+
+  const entries = await read(
+    '/services/wallets/entries?walletId=all&limit=100&dateFrom=2026-03-18&dateTo=2026-03-18&feedEntryType=payments',
+  );
+  const fees = entries.map(({ attributes }: { attributes: { fee: string } }) => Number(attributes.fee) * 100);
+  expect(fees.length).toBeGreaterThan(0);
+  expect(feesOn('2026-03-18')).toBe(Math.round(fees.reduce((sum: number, fee: number) => sum + fee, 0)));
 });

@@ -3,9 +3,11 @@ import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platformBilling.ts
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { bookingFeeOn, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
+import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
+import { NAMES_OF_FEES } from '#sandbox/engines/marketplaceFees.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
@@ -94,7 +96,7 @@ function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
   return addAmounts(0, ...ended.map((one) => subtractAmounts(redeemedValueOf(tables, one), one.value)));
 }
 
-/** Together these parts match the total in the list of sales. */
+/** Together these parts match the sales of the Finance summary. */
 export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
   const kind = sale.originalSaleId ? 'Refunds' : 'Sales';
   const lines = [
@@ -137,25 +139,15 @@ function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part
   }
 }
 
-function* marketplaceFees(tables: Tables, sale: Sale, day: string): Generator<Part> {
-  if (sale.originalSaleId) return;
-  const fees = [
-    [bookingFeeOn(tables, sale), placeAt('marketplace_expenses')],
-    [newClientFeeOn(tables, sale), placeAt('marketplace_expenses', 'new_client_fee')],
-  ] as const;
-  for (const [fee, place] of fees) {
-    const units = unitsOf(fee);
-    if (units) yield { day, kind: 'Fees', units, place };
-  }
-}
-
 /** What was paid before the visit is owed to the client until a sale uses it. */
 function* prepayments(
   { tables }: World,
   business: Business,
   dayOf: (moment: string) => string,
 ): Generator<Part> {
+  const merchants = merchantsOf(tables, business.id);
   for (const deposit of tables.deposits.where(({ businessId }) => businessId === business.id)) {
+    if (merchantOfDeposit(tables, deposit, merchants)) continue;
     const { amount, createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
@@ -170,9 +162,12 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
   const { tables } = world;
   const accounts = tables.legalEntitiesOf(business.id).flatMap(({ bankAccounts }) => bankAccounts);
   for (const wallet of keepWallets(ledgerOf(world), business)) {
+    if (wallet.kind !== 'location') continue;
     const usual = payoutAccountOf(tables, wallet)?.account;
-    for (const { type, amount, at, party } of tables.entriesOfWallet(wallet.id)) {
+    for (const { type, amount, fee, at, party } of tables.entriesOfWallet(wallet.id)) {
       const day = dayOf(at);
+      if (Number(fee))
+        yield { day, kind: 'Fees', units: unitsOf(fee), place: placeAt('add_ons', CARD_FEES.name) };
       if (type === 'payout') {
         // The location's payout account may have changed since.
         const paid = [usual, ...accounts].find((one) => one && describeAccount(one) === party) ?? usual;
@@ -186,22 +181,39 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
   }
 }
 
+/** Taken off each card payment, so no invoice has them. */
+const CARD_FEES = { name: 'card_fees', label: 'Card fees' };
+
 /** Under these names the platform's invoices list what else a business has bought. */
 export const ADD_ON_CHARGES = [
+  CARD_FEES,
   { name: PLAN_ADD_ON, label: NAME_OF_PLAN },
   { name: 'text_messages', label: NAMES_OF_BOUGHT.campaign },
   { name: 'message_balance', label: NAMES_OF_BOUGHT.messages },
   { name: 'card_terminals', label: NAMES_OF_BOUGHT.terminal },
 ];
 
+const MARKETPLACE: Record<string, Place | undefined> = {
+  [NAMES_OF_FEES.booking]: placeAt('marketplace_expenses'),
+  [NAMES_OF_FEES.newClient]: placeAt('marketplace_expenses', 'new_client_fee'),
+};
+
 function* invoices(world: World, business: Business): Generator<Part> {
   issueInvoices(world, business);
-  for (const { year, month, items } of world.tables.platformInvoicesOf(business.id)) {
+  for (const { id, year, month, items, tax } of world.tables.platformInvoicesOf(business.id)) {
     const day = new Temporal.PlainDate(year, month, 3).add({ months: 1 }).toString();
     for (const { text, amount } of items) {
       const name = ADD_ON_CHARGES.find(({ label }) => label === text)?.name;
-      yield { day, kind: 'Fees', units: unitsOf(amount), place: placeAt('add_ons', name) };
+      yield {
+        day,
+        kind: 'Fees',
+        units: unitsOf(amount),
+        place: MARKETPLACE[text] ?? placeAt('add_ons', name),
+      };
     }
+    const rate = String(Number((Number(tax.rate) * 100).toFixed(3)));
+    if (Number(tax.amount))
+      yield { day, kind: 'Fees', units: unitsOf(tax.amount), tax: { ...tax, id: `invoice-${id}`, rate } };
   }
 }
 
@@ -209,15 +221,16 @@ function* invoices(world: World, business: Business): Generator<Part> {
 export function businessDays(world: World, business: Business) {
   const { tables } = world;
   const dayOf = dayOnClock(business);
+  const takingsOf = takingsIn(tables, business.id);
   const sales = tables
     .salesOf(business.id)
     .filter(({ voidance }) => !voidance)
     .map((sale) => ({ sale, day: dayOf(sale.createdAt) }));
   const parts = [
     ...sales.flatMap(({ sale, day }) => [
-      ...partsOfSale(tables, sale, day),
+      // What self-employed people's wallets got is theirs to account for.
+      ...partsOfSale(tables, takingsOf(sale).salon, day),
       ...redemptions(tables, sale, day),
-      ...marketplaceFees(tables, sale, day),
     ]),
     ...prepayments(world, business, dayOf),
     ...walletMoney(world, business, dayOf),
@@ -260,7 +273,7 @@ export function postsOf(
   });
 }
 
-/** What the list of sales adds up to. */
+/** What the sales of the Finance summary add up to. */
 export const totalOf = (parts: readonly Part[], places: number) =>
   amountOf(
     parts

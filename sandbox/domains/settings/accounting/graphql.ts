@@ -3,7 +3,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
-import { writeCsv } from '#src/core/files/csv.ts';
+import { csvStyleOf, writeCsv } from '#src/core/files/csv.ts';
 import {
   type AccountingServiceKey,
   CATALOG_ROWS,
@@ -65,7 +65,7 @@ function ownBankAccounts({ tables, workspace }: Visit) {
 }
 
 function onboardingData(visit: Visit, integration: AccountingIntegration) {
-  const { tables, workspace } = visit;
+  const { tables, workspace, words } = visit;
   const { organisationId, syncStartDate, newAccounts } = integration;
   const mappings = standingMappings(tables, integration);
   const taxRates = tables.taxRatesOf(workspace.id).filter(({ memberIds }) => !memberIds.length);
@@ -93,7 +93,7 @@ function onboardingData(visit: Visit, integration: AccountingIntegration) {
       .map(({ code }) => code),
     taxRates: taxRates.map(({ id, name, rate }) => ({ id, name, rate: rate ?? '0' })),
     bankAccounts,
-    addOns: ADD_ON_CHARGES,
+    addOns: ADD_ON_CHARGES.map(({ name, label }) => ({ name, label: words.say(label) })),
   };
 }
 
@@ -140,7 +140,7 @@ const ownIntegration = ({ demand, own, tables }: Visit, id: string) => {
 
 /** As an accountant checks it: a line for each post. */
 function exportFile(
-  { tables, workspace, words: { say } }: Visit,
+  { tables, workspace, words: { say, language } }: Visit,
   { id, businessId }: AccountingIntegration,
   exportId?: string | null,
 ) {
@@ -149,10 +149,17 @@ function exportFile(
     .filter((one) => !exportId || one.id === exportId)
     .toSorted((a, b) => a.day.localeCompare(b.day));
   if (exportId && !days.length) throw new Refusal(404, 'That day was not exported.');
+  const style = csvStyleOf(language);
   const rows = days.flatMap((one) =>
     tables.ledgerPostsOfExport(one.id).map(({ day, kind, accountId, taxRateId, amount }) => {
       const account = tables.ledgerAccounts.get(accountId);
-      return [day, say(kind), account?.code ?? '', account?.name ?? taxRateName(taxRateId ?? ''), amount];
+      return [
+        day,
+        say(kind),
+        account?.code ?? '',
+        account?.name ?? taxRateName(taxRateId ?? ''),
+        amount.replace('.', style.decimal),
+      ];
     }),
   );
   const head = [
@@ -163,7 +170,7 @@ function exportFile(
     businessId,
     name: 'accounting-export.csv',
     type: 'text/csv',
-    bytes: Buffer.from(writeCsv([head, ...rows])),
+    bytes: Buffer.from(writeCsv([head, ...rows], style)),
   });
 }
 
@@ -193,7 +200,7 @@ export default {
     ) => {
       demand('BUSINESS_SETTINGS');
       const known = CATALOG_ROWS.find((one) => one === row);
-      if (!known) throw new Refusal(422, `"${row.slice(0, 20)}" is no part of the catalog.`);
+      if (!known) throw new Refusal(422, `“${row.slice(0, 20)}” is no part of the catalog.`);
       const found = mappedCategories(tables, workspace.id, known, search ?? '');
       return categoryId ? found.filter(({ id }) => id === categoryId) : found;
     },

@@ -101,8 +101,8 @@ export default restDomain(
         ({ id, name }) => `<button name="organisation" value="${id}">${escapeHtml(name)}</button>`,
       );
       return clientPage(
-        'Let Quorvel write into your books?',
-        `<p>The sandbox stands in for ${NAMES[service]} here. Choose whose books.</p>
+        'Allow Quorvel to update your accounts?',
+        `<p>The sandbox stands in for ${NAMES[service]} here. Choose a company.</p>
 <form action="/accounting/${service}/answer">${[...carried, ...choices].join('')}<button>Cancel</button></form>`,
       );
     },

@@ -32,8 +32,8 @@ const COUNTED_BY: Record<TrackingProvider, string> = {
 export function publicLinesOf(tables: Tables, businessId: string) {
   const { optedOutFromGoogle, metaPageName } = integrationsOf(tables, businessId);
   return [
-    ...(optedOutFromGoogle ? [] : ['Also to be booked on Google']),
-    ...(metaPageName ? [`Also to be booked on Facebook and Instagram: ${metaPageName}`] : []),
+    ...(optedOutFromGoogle ? [] : ['You can also book on Google']),
+    ...(metaPageName ? [`You can also book on Facebook and Instagram: ${metaPageName}`] : []),
     ...tables
       .trackingCodesOf(businessId)
       .flatMap(({ trackingProvider, trackingId }) =>
@@ -53,6 +53,6 @@ export function askForGoogleReview(world: World, { businessId, clientId, rating 
     kind: 'email',
     to: email,
     subject: 'Would you review us on Google, too?',
-    text: `Thank you for your review, ${firstName}. A few words on Google help others to find ${name}.`,
+    text: `Thank you for your review, ${firstName}. A few words on Google would help others find ${name}.`,
   });
 }

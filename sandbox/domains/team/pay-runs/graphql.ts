@@ -57,7 +57,7 @@ const PREVIEWED_PERIODS = 3;
 
 function oneOf<Word extends string>(words: readonly Word[], sent: string | null | undefined): Word {
   const word = words.find((one) => one === sent);
-  if (!word) throw invalid(`"${String(sent).slice(0, 40)}" is none of ${words.join(', ')}.`);
+  if (!word) throw invalid(`“${String(sent).slice(0, 40)}” is none of ${words.join(', ')}.`);
   return word;
 }
 

@@ -186,7 +186,7 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
   const page = new URL(/https?:\S+/.exec(mail.text)![0]);
   const fill = (accountNumber: string) =>
     ask(page.pathname + page.search, { method: 'POST', body: { holder: 'Amara Osei', accountNumber } });
-  expect(await (await fill('12')).text()).toContain('no account number');
+  expect(await (await fill('12')).text()).toContain('isn’t a valid account number');
   await fill('GB33 BUKB 2020 1555 5555 55');
   expect(await useBank()).toMatchObject({ bankAccount: '5555' });
 

@@ -14,12 +14,18 @@ function show(request: RestRequest, problem = '') {
   const profile = profileOf(request);
   const employee = tables.employees.get(profile?.id);
   if (!profile || !employee)
-    return { ...clientPage('Nothing to fill in', '<p>This link doesn’t belong to anyone.</p>'), status: 404 };
+    return {
+      ...clientPage(
+        'Nothing to fill in',
+        '<p>This link isn’t valid. Please ask the salon for a new one.</p>',
+      ),
+      status: 404,
+    };
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
-    ? `${salon} pays you to your account ending in ${escapeHtml(present)}, until you enter another one.`
-    : `${salon} pays you to this account.`;
+    ? `${salon} pays you into your account ending in ${escapeHtml(present)} until you enter another one.`
+    : `${salon} will pay you into this account.`;
   const name = escapeHtml(fullNameOf(employee));
   return clientPage(
     'Your bank details',
@@ -44,7 +50,7 @@ export default restDomain(
       };
       if (!profile) return show(request);
       if (!account.holder || !/^[A-Z0-9]{8,34}$/.test(account.accountNumber))
-        return show(request, 'That is no account number. It has 8 to 34 letters and digits.');
+        return show(request, 'That isn’t a valid account number. It should have 8 to 34 letters and digits.');
       const { tables, world } = request;
       const { businessId, accountId } = tables.employees.need(profile.id);
       // Where the address is proven to be theirs, the account stays when they get another address.
@@ -56,7 +62,7 @@ export default restDomain(
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
-      return clientPage('Thank you', '<p>Your next pay can go to this account.</p>');
+      return clientPage('Thank you', '<p>Your next pay will go to this account.</p>');
     },
   },
   '/bank-details',

@@ -34,7 +34,7 @@ export interface SentTimesheet {
 /** In the hour that occurs twice in autumn, it is the first time, unless that is before `after`. */
 function momentOf({ workspace: { timeZone } }: Visit, { date, time }: ClockReading, after = 0) {
   readDay(date);
-  if (!TIME.test(time)) throw invalid(`"${time.slice(0, 20)}" is no time.`);
+  if (!TIME.test(time)) throw invalid(`“${time.slice(0, 20)}” is no time.`);
   const reading = Temporal.PlainDateTime.from(`${date}T${time}`);
   const first = reading.toZonedDateTime(timeZone).epochMilliseconds;
   return first < after

@@ -12,7 +12,7 @@ export default restDomain(
   {
     'GET /bp/r/:code': (request) => {
       const inviter = inviterOf(request);
-      if (!inviter) return notHere('This invitation doesn’t exist.');
+      if (!inviter) return notHere('This invitation isn’t valid.');
       const answer = clientPage(
         `${inviter.name} invites you`,
         '<p>Run your calendar, your clients and your payments in one place.</p>' +
@@ -24,7 +24,7 @@ export default restDomain(
 
     /** People who accept are new to the platform, so the demo's person is signed out first. */
     'POST /bp/r/:code': (request) => {
-      if (!inviterOf(request)) return notHere('This invitation doesn’t exist.');
+      if (!inviterOf(request)) return notHere('This invitation isn’t valid.');
       const { headers } = signIn(request, { accountId: null, businessId: null });
       return { status: 303, headers: { ...headers, Location: request.appOrigin + USER_PATHS.SIGN_IN } };
     },

@@ -1,0 +1,41 @@
+import { expect, test } from '#journeys/harness.ts';
+import { button, qa } from '#journeys/locators.ts';
+
+const COUNTS = { members: 150, services: 60, clients: 230 };
+
+test('in a chain, a colleague is found by phone number or location, and actions reach everybody', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'chain', counts: COUNTS });
+  await page.goto('/team/timesheets');
+  const member = page.getByRole('combobox', { name: 'Team member' });
+  const found = page.getByRole('listbox', { name: 'Team member' }).getByRole('option');
+  await member.click({ timeout: 20_000 });
+  await page.keyboard.type('07700 900103');
+  await expect(found).toHaveCount(1);
+  await page.keyboard.press('Enter');
+  await expect(member).toHaveText('Ines Duarte');
+  await member.click();
+  await page.getByRole('dialog').getByLabel('Location').selectOption('Hackney (opens in spring)');
+  await expect(found).toHaveCount(13);
+  await page.keyboard.press('Escape');
+
+  await page.goto('/team');
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Select team members' }).click();
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check();
+  await expect(qa(page, 'items-selected-count')).toHaveText('49 ');
+  await button(page, 'Select all 150').click();
+  await button(page, 'Set commissions').click();
+  await expect(page).toHaveURL((url) => (url.href.match(/41\d{6}/g) ?? []).length === 150);
+});
+
+test('an action on all clients reads those on other pages first', async ({ page, world }) => {
+  await world.seed({ salon: 'chain', counts: COUNTS });
+  await page.goto('/clients');
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check({ timeout: 20_000 });
+  await button(page, 'Select all 230').click();
+  await button(page, 'Unblock').click();
+  await expect(page.getByRole('dialog', { name: 'Unblock 230 clients?' })).toBeVisible();
+});

@@ -1,0 +1,66 @@
+// Whom a saved appointment concerns: at a new time its client, after a correction the wrong client and the right one.
+import { confirmAppointment, sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { hasLeft } from '#sandbox/engines/protection/protect.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import type { UpdateType } from '#sandbox/engines/reschedule.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import { momentText } from '#sandbox/world/wallClock.ts';
+import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
+import type { Wanted } from './readAppointment.ts';
+
+const firstOf = (bookings: readonly Booking[]) =>
+  bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
+
+/** The names of those whom a message reaches. Nobody is told of a visit that has begun. */
+export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wanted): WhomToTell {
+  const { world, tables } = visit;
+  const nameIfReached = (id: string | null, type: 'RESCHEDULE' | 'CANCELLATION' | 'CONFIRMATION') => {
+    const client = tables.clients.get(id);
+    return client && waysTo(world, client, type).length ? clientNames(visit)(client) : null;
+  };
+  const { id, clientId, businessId } = appointment;
+  const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
+  if (!hasLeft(appointment, wanted.clientId)) {
+    const first = firstOf(tables.bookingsOf(id));
+    const isMoved =
+      first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
+    const isSame = clientId === wanted.clientId;
+    return { former: null, client: isMoved && isSame ? nameIfReached(clientId, 'RESCHEDULE') : null };
+  }
+  const { timeZone } = tables.businesses.need(businessId);
+  const isToCome = (moment: Temporal.ZonedDateTime) => moment.epochMilliseconds > world.clock.milliseconds;
+  const newStart = Temporal.ZonedDateTime.from(momentText(wanted.date, start, timeZone));
+  return {
+    former: isToCome(startOf(tables, appointment)) ? nameIfReached(clientId, 'CANCELLATION') : null,
+    client: isToCome(newStart) ? nameIfReached(wanted.clientId, 'CONFIRMATION') : null,
+  };
+}
+
+/** Call it before the appointment is written, and the returned function afterwards. */
+export function prepareTelling(
+  { world, tables }: Visit,
+  appointment: Appointment,
+  wanted: Wanted,
+  reach: UpdateType,
+): () => void {
+  const { id, clientId, businessId } = appointment;
+  if (!hasLeft(appointment, wanted.clientId)) return () => tellOfMove(world, id, reach);
+  const visits = visitsToCome(world, appointment).filter((visit) => visit.clientId === clientId);
+  const place = reach === 'all' ? 0 : visits.findIndex((visit) => visit.id === id);
+  const [first, next] = place < 0 ? [] : visits.slice(place);
+  const words = clientWords(tables, businessId, tables.clients.get(clientId));
+  const repeats = next && reach !== 'on_date' ? words.say('So are its later repeats.') : '';
+  const text = first && tellOfVisits(tables, 'CANCELLATION', [first], () => repeats)(words);
+  return () => {
+    if (text) sendOfAppointment(world, appointment, 'CANCELLATION', () => text);
+    const changed = tables.appointments.need(id);
+    const theirs = visitsToCome(world, changed).find((visit) => visit.clientId === wanted.clientId);
+    if (theirs) confirmAppointment(world, theirs.id);
+  };
+}

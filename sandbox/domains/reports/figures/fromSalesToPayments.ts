@@ -1,0 +1,111 @@
+import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { partiesIn } from './common.ts';
+import { salonPayments } from './payments.ts';
+import { salonSales } from './sales.ts';
+import type { Source } from './Source.ts';
+
+/** In the order of the page. */
+const STEPS = {
+  ahead: 'Gift cards and vouchers sold',
+  sold: 'All other sales',
+  spent: 'Gift cards and vouchers spent',
+  deposited: 'Deposits received',
+  used: 'Deposits used',
+  others: 'Part and later payments',
+};
+type StepId = keyof typeof STEPS;
+
+interface Step {
+  id: StepId;
+  amount: number;
+  at: string;
+  locationId: string;
+  employeeId: string | null;
+  clientId: string | null;
+}
+
+/** Why the payments of some days differ from their sales: the steps add up to the payments. */
+export function fromSalesToPayments(visit: Visit): Source<Step> {
+  const { tables, workspace } = visit;
+  const dayOf = dayOnClock(workspace);
+  const [sales, payments] = [salonSales(visit), salonPayments(visit)];
+  const parties = partiesIn<Step>(visit, {
+    locationOf: ({ locationId }) => locationId,
+    employeeOf: ({ employeeId }) => employeeId,
+    clientOf: ({ clientId }) => clientId,
+  });
+  const merchants = merchantsOf(tables, workspace.id);
+  /** Paid before the sale, with something else than the salon's money of that day. */
+  function earlierMoney({ status, paymentMethodType, paymentMethodId, amount }: Payment): StepId | undefined {
+    if (status !== 'COMPLETED') return undefined;
+    if (paymentMethodType === 'GIFT_CARD' || paymentMethodType === 'VOUCHER') return 'spent';
+    // What goes back of a deposit is money again.
+    if (paymentMethodType !== 'DEPOSIT' || Number(amount) < 0) return undefined;
+    const isOthers = merchantOfDeposit(tables, tables.deposits.need(paymentMethodId), merchants);
+    return isOthers ? undefined : 'used';
+  }
+
+  function stepsOf(): Step[] {
+    const sold = sales.rows(null).map(({ sale, type, gross, tip, employeeId }): Step => ({
+      id: type === 'GIFT_CARD' || type === 'VOUCHER' ? 'ahead' : 'sold',
+      amount: gross + tip,
+      at: sale.createdAt,
+      locationId: sale.locationId,
+      employeeId,
+      clientId: sale.clientId,
+    }));
+    const covered = tables
+      .salesOf(workspace.id)
+      .filter(({ voidance }) => !voidance)
+      .flatMap((sale) =>
+        tables.paymentsOfSale(sale.id).flatMap((payment): Step | [] => {
+          const id = earlierMoney(payment);
+          const { createdAt: at, locationId, clientId } = sale;
+          return id
+            ? {
+                id,
+                amount: -minorOf(payment.amount),
+                at,
+                locationId,
+                employeeId: payment.employeeId,
+                clientId,
+              }
+            : [];
+        }),
+      );
+    const received = payments.rows(null).map((row): Step => ({
+      ...row,
+      id: row.origin && 'deposit' in row.origin ? 'deposited' : 'others',
+      amount: minorOf(row.amount),
+      at: row.createdAt,
+    }));
+    // Whatever a sale has left to pay was paid with it, unless the payments of its day say otherwise.
+    const due = [...sold, ...covered].map((step): Step => ({ ...step, id: 'others', amount: -step.amount }));
+    const all = Map.groupBy([...sold, ...covered, ...received, ...due], ({ id }) => id);
+    return (Object.keys(STEPS) as StepId[]).flatMap((id) => all.get(id) ?? []);
+  }
+
+  return {
+    changedBy: [...new Set([...sales.changedBy, ...payments.changedBy])],
+    rows: stepsOf,
+    locationOf: ({ locationId }) => locationId,
+    employeeOf: ({ employeeId }) => employeeId,
+    dates: { paid: { title: 'Payment date', dayOf: ({ at }) => dayOf(at) } },
+    momentOf: ({ at }) => at,
+    groupings: {
+      ...parties.groupings,
+      step: {
+        title: 'Step',
+        type: 'TEXT',
+        keyOf: ({ id }) => id,
+        nameOf: ({ id }) => visit.words.say(STEPS[id]),
+      },
+    },
+    measures: { total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => amount } },
+    filters: parties.filters,
+  };
+}

@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import type { VoidanceWarningType, VoidCheckCode } from '#src/checkout/wire.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { saleVoidingQuery } from '#src/core/graphql/types.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { store } from '#src/core/store/store.ts';
+import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { pointOfSalesApi } from './pointOfSalesApi.ts';
+import { saleVoiding } from './sale.graphql.ts';
+import { saleOrmActions, saleSelectors } from './saleSelectors.ts';
+import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
+
+type Voiding = NonNullable<saleVoidingQuery['sale']>['voiding'];
+
+const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string> = {
+  'already-voided': () => __('This sale has already been voided.'),
+  'has-refunds': () => __('This sale can’t be voided, because it has been refunded.'),
+  'card-payment': () => __('A sale that was paid by card can’t be voided. Refund it instead.'),
+  'fiscal-lock': () => __('Tax rules don’t allow voiding this sale. Refund it instead.'),
+  'prepaid-used': () =>
+    __('This sale can’t be voided, because its gift card, voucher, membership or package has been used.'),
+  'sold-again': () => __('This refund can’t be voided, because what was returned has been sold again.'),
+  reopened: () => __('This refund can’t be voided, because its appointment has been reopened.'),
+  default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
+};
+
+/** Why the server refuses to void it. */
+function refusalOf(error: unknown) {
+  const body = (error as ApiRequestError).response?.body as
+    | { errors?: { code?: VoidCheckCode }[] }
+    | undefined;
+  return VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default']?.();
+}
+
+const FINISHED_MONTH: VoidanceWarningType = 'finished_month';
+
+/** What to know before a sale of a month that is over is voided. */
+function warningFor({ id, originalSaleId }: DrawerSale): string[] {
+  const state = store.getState();
+  const [finished] = saleSelectors.getSaleVoidanceWarnings(state, id)[FINISHED_MONTH] ?? [];
+  if (!finished) return [];
+  const day = providerSelectors.providerMoment(state)(finished.date);
+  const month = formatDate(day, { format: 'monthYearDate' });
+  return [
+    originalSaleId
+      ? __('This changes the reports and accounts of %{month}.', { month })
+      : __(
+          'This changes the reports and accounts of %{month}. To leave them as they are, refund the sale today instead.',
+          { month },
+        ),
+  ];
+}
+
+export function useCheckSaleVoidance(saleId: string) {
+  const [isLoading, setIsLoading] = useState(false);
+  async function checkVoidance() {
+    setIsLoading(true);
+    try {
+      await pointOfSalesApi.readSaleCheckVoidance(saleId);
+    } catch (error) {
+      toastService.addErrorToast(refusalOf(error) ?? VOID_CHECK_ERROR_MESSAGES.default());
+      throw error;
+    } finally {
+      setIsLoading(false);
+    }
+  }
+  return { checkVoidance, isLoading };
+}
+
+/** `deleteSale` never rejects: it shows an error if it fails, and resolves with whether the sale was voided. */
+export function useDeleteSale(saleId?: string) {
+  const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
+  async function deleteSale(id = saleId, notifyClients = false) {
+    setState({ isLoading: true, isSuccess: null });
+    let refusal: string | undefined;
+    const isSuccess = id
+      ? await pointOfSalesApi.deleteSale(id, { notifyClients }).then(
+          () => true,
+          (error) => {
+            // It may have been refunded since the check.
+            if ((error as ApiRequestError).response?.status === 422) refusal = refusalOf(error);
+            return false;
+          },
+        )
+      : false;
+    setState({ isLoading: false, isSuccess });
+    if (isSuccess) saleOrmActions.postDeleteSale(id!);
+    else toastService.addErrorToast(refusal);
+    return isSuccess;
+  }
+  return { deleteSale, ...state };
+}
+
+/** What happens with the deposit that paid for the sale, in whole or in part. */
+function describeDeposit({ returnedDeposit, refundedDeposit }: Voiding, currencyCode?: string | null) {
+  const money = createPriceFormatter(currencyCode);
+  if (refundedDeposit)
+    return __('The deposit of %{amount} goes back to the client.', {
+      amount: money({ price: refundedDeposit }),
+    });
+  return returnedDeposit
+    ? __('Nothing is refunded: the deposit of %{amount} counts for the appointment again.', {
+        amount: money({ price: returnedDeposit }),
+      })
+    : __('Nothing is refunded.');
+}
+
+/** Checks with the server whether the sale can be voided, then asks the person. */
+export function useVoidSale(sale: DrawerSale) {
+  const { checkVoidance, isLoading } = useCheckSaleVoidance(sale.id);
+  const { deleteSale } = useDeleteSale(sale.id);
+  const afterChange = useAfterSaleChange(sale);
+  const currencyCode = useSelector(providerSelectors.getProvider)?.currencyCode;
+  const isRefund = Boolean(sale.originalSaleId);
+
+  async function ask() {
+    const { data, error } = await queryAnew(saleVoiding, { id: sale.id });
+    const voiding = data?.sale?.voiding;
+    if (!voiding) return reportAndToastError(error, VOID_CHECK_ERROR_MESSAGES.default());
+    const clients = voiding.toldClients.join(comma());
+    let notifyClients = voiding.toldClients.length > 0;
+    void confirm({
+      title: isRefund ? __('Void this refund?') : __('Void this sale?'),
+      content: [
+        ...warningFor(sale),
+        ...(isRefund
+          ? [
+              __(
+                'The sale counts as paid again, and its returned products leave the stock. No money moves. This can’t be undone.',
+              ),
+            ]
+          : [
+              __('It will no longer count in any report, and its products go back into stock.'),
+              describeDeposit(voiding, currencyCode),
+              __('This can’t be undone.'),
+            ]),
+      ].join(' '),
+      details: clients && (
+        <NotifyOfMistake name={clients} onChange={(isWanted) => void (notifyClients = isWanted)} />
+      ),
+      ctaLabel: isRefund ? __('Void refund') : __('Void sale'),
+      variant: 'destructive',
+      async onConfirm() {
+        if (await deleteSale(sale.id, notifyClients))
+          toastService.addSuccessToast(isRefund ? __('Refund voided') : __('Sale voided'));
+        // The sale may have been voided although no answer came.
+        afterChange();
+      },
+    });
+  }
+  return () => isLoading || checkVoidance().then(ask, () => {});
+}

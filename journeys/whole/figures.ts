@@ -19,8 +19,11 @@ export async function openReport(page: Page, name: string) {
 }
 
 export const openSalesSummary = (page: Page) => openReport(page, 'Sales summary');
-export function reportTotal(page: Page) {
-  const cells = page.getByRole('row', { name: /^Total/ }).getByRole('cell');
+
+/** Of the report's only part, or of the one with this title. */
+export function reportTotal(page: Page, part?: string) {
+  const table = page.getByRole('table', { name: part, exact: true });
+  const cells = table.getByRole('row', { name: /^Total/ }).getByRole('cell');
   // On a phone, the total is next to the names.
   return isPhone(page) ? cells.nth(1) : cells.last();
 }

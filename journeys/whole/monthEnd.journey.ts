@@ -27,6 +27,7 @@ const AMARA = 'Amara Osei';
 const WORDS = 'We miss you at Fern & Fold';
 
 const amountIn = (text: string) => /£[\d,.]+/.exec(text)![0];
+const pence = (amount: string) => Number(amount.replace(/[£,.]/g, ''));
 
 /** Reads a figure from the open report. */
 async function figureOf(page: Page, row: RegExp | string, column: string) {
@@ -71,27 +72,41 @@ async function readAccounts(page: Page) {
   return day.getByRole('cell', { name: /^£/ }).innerText();
 }
 
+/** The lists also have what went to self-employed people, which isn't in the accounts. */
+async function salonSales(page: Page, days: 'Today' | 'Yesterday', total: string) {
+  await openReport(page, 'Finance summary');
+  await showDays(page, days);
+  const [salon, own] = [reportTotal(page, 'Sales'), reportTotal(page, 'Paid to self-employed team members')];
+  await expect
+    .poll(async () => pence(await salon.innerText()) + pence(await own.innerText()))
+    .toBe(pence(total));
+  return salon.innerText();
+}
+
 interface Sold {
   today: string;
   week: string;
 }
 
-async function compareSales(page: Page, yesterday: string): Promise<Sold> {
+async function compareSales(page: Page, accounts: string): Promise<Sold> {
   await openSalesSummary(page);
   await expect(reportTotal(page)).toHaveText(/^£/);
   const month = await reportTotal(page).innerText();
   await goTo(page, 'Sales', 'Sales');
   await expect(listTotal(page)).toContainText(month);
-  await showDays(page, 'Yesterday');
-  await expect(listTotal(page)).toContainText(yesterday);
 
   await find(page, 'Home dashboard');
   await expect(widget(page, 'Total sales')).toContainText('£');
   const week = amountIn(await widget(page, 'Total sales').innerText());
   await link(page, 'View Total sales').click();
   await expect(reportTotal(page)).toHaveText(week);
-  expect(await figureOf(page, /^30 Mar/, 'Total sales')).toBe(yesterday);
-  const today = await figureOf(page, /^31 Mar/, 'Total sales');
+  const yesterday = await figureOf(page, /^30 Mar/, 'Total sales');
+  const all = await figureOf(page, /^31 Mar/, 'Total sales');
+  expect(await salonSales(page, 'Yesterday', yesterday)).toBe(accounts);
+  const today = await salonSales(page, 'Today', all);
+  await goTo(page, 'Sales', 'Sales');
+  await showDays(page, 'Yesterday');
+  await expect(listTotal(page)).toContainText(yesterday);
 
   await openReport(page, 'Payments summary');
   await expect(reportTotal(page)).toHaveText(/^£/);
@@ -235,8 +250,8 @@ for (const [name, device] of Object.entries(DEVICES))
       await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
 
       await test.step('The accounts are connected', () => connectAccounts(page));
-      const yesterday = await test.step('and have yesterday', () => readAccounts(page));
-      const sold = await test.step('as the lists and reports have it', () => compareSales(page, yesterday));
+      const accounts = await test.step('and have yesterday', () => readAccounts(page));
+      const sold = await test.step('as the lists and reports have it', () => compareSales(page, accounts));
       await test.step('The team is paid by its timesheets', () => payTeam(page, sold));
       const texts = await test.step('Lapsed clients are invited', () => inviteLapsedClients(page, world));
       await test.step('two of them book', async () => {

@@ -288,7 +288,7 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
   await world.rule({ address: 'sorting-update-requests', status: 422 });
   await choose(page, 'Actions for Restyle', 'Move up');
-  await expect(page.getByText('We couldn’t move that.')).toBeVisible();
+  await expect(page.getByText('We couldn’t save the new menu order.')).toBeVisible();
   await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
 
   await choose(page, 'Options', 'Set menu order');

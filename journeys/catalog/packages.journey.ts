@@ -65,7 +65,7 @@ for (const [how, pointerOf, use] of [
       const last = await centerOf(row(page, 'Five cuts'));
       await page.setViewportSize({ ...use.viewport, height: Math.round(last.y) + 30 });
       await page.addStyleTag({ content: 'main * { overflow-y: clip !important }' });
-      await drag(page, pointer, 'Ten blow-dries', cancelZone(page), 'stays where it was');
+      await drag(page, pointer, 'Ten blow-dries', cancelZone(page), 'wasn’t moved');
       const [zone, under] = [
         await centerOf(cancelZone(page)),
         (await category(page, 'General').boundingBox())!,

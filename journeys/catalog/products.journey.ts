@@ -344,7 +344,7 @@ test('a file with its own column names is matched, checked and imported once', a
   await column('Brand').selectOption('Make');
   await button(page, 'Continue').click();
 
-  await expect(qa(page, 'import-row').nth(2)).toContainText(/Brand is missing.*“cheap” can’t be read/);
+  await expect(qa(page, 'import-row').nth(2)).toContainText(/Brand is missing.*“cheap” isn’t valid/);
   await expect(qa(page, 'import-row').nth(3)).toContainText('already exists');
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await world.rule({ method: 'POST', address: 'inventory/imports', lost: true });

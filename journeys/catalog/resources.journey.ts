@@ -86,7 +86,7 @@ test('a room’s day warns after opening hours, and goes back to the usual week'
   expect(await openDay()).toBe(closing);
   await page.goto('/calendar?view=day&date=2026-04-16&calendar_selected_resources=r-all');
   await openDay();
-  await press(page, 'Use usual hours');
+  await press(page, 'Use the usual hours');
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(await openDay()).toBe(closing);
 });

@@ -118,7 +118,7 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   expect(await violations(page, TOP)).toEqual([]);
   await menuItem(page, 'Activity').click();
   await expect(qa(page, 'feed-item-title')).toHaveText([
-    'Order partly received',
+    'Order partially received',
     'Order sent',
     'Order placed',
     'Draft created',

@@ -108,7 +108,7 @@ export default {
       open: openRow(MENU, 'Colour and cut'),
       isSaved: says('Bundle updated'),
     }),
-    inFields('Prompt to client', 'Anything else?', types('Maximum', '1'), {
+    inFields('Prompt for clients', 'Anything else?', types('Maximum', '1'), {
       name: 'add-on group',
       writes: ['Partners_saveServiceAddOnGroup'],
       async open(page) {

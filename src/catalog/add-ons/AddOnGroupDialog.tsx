@@ -96,7 +96,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
           onClose={onClose}
         >
           <TextField name="name" label={__('Group name')} maxLength={255} />
-          <TextField name="promptToClient" label={__('Prompt to client')} maxLength={255} />
+          <TextField name="promptToClient" label={__('Prompt for clients')} maxLength={255} />
           <AddOnList />
           <SwitchField name="minimumEnabled" label={__('Require a minimum')} />
           {values.minimumEnabled && (
@@ -110,7 +110,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
             name="allowsQuantityGreaterThanOne"
             label={__('Clients can add the same add-on more than once')}
           />
-          <SwitchField name="onlineBookingEnabled" label={__('Offered in online booking')} />
+          <SwitchField name="onlineBookingEnabled" label={__('Available for online booking')} />
           <SwitchField name="internalUseOnly" label={__('For internal use only')} />
           <PermissionGate keys="view_compensation_settings">
             <SwitchField name="commissionEnabled" label={__('Earns commission')} />

@@ -26,7 +26,7 @@ export function GiftCardChannels() {
     <>
       <Fields.RadioMultipleField
         name="saleChannel"
-        label={__('Where they are sold')}
+        label={__('Where gift cards are sold')}
         options={[
           { value: IN_STORE, label: __('In store') },
           { value: ALL, label: __('In store and online'), disabled },

@@ -173,7 +173,7 @@ export const membershipSections = () => [
   },
   {
     key: 'sale',
-    title: __('Online sale and terms'),
+    title: __('Online sales and terms'),
     content: <SaleFields />,
   },
 ];

@@ -91,7 +91,7 @@ function nameOf(groups: readonly PackageGroup[], id: string) {
 function announcementsFor(groups: readonly PackageGroup[]): Announcements {
   function describePlace(activeId: string, overId: UniqueIdentifier) {
     const name = nameOf(groups, activeId);
-    if (overId === CANCEL_ZONE_ID) return __('%{name} stays where it was.', { name });
+    if (overId === CANCEL_ZONE_ID) return __('%{name} wasn’t moved.', { name });
     const after = applyPackageDrop(groups, activeId, String(overId))?.groups ?? groups;
     const group = groupHolding(after, activeId);
     if (!group) return undefined;

@@ -8,7 +8,7 @@ export const getStockReasonLabels = (): Record<StockReason, string> => ({
   other: __('Other'),
   internal_use: __('Internal use'),
   damaged: __('Damaged'),
-  out_of_date: __('Out of date'),
+  out_of_date: __('Expired'),
   lost: __('Lost'),
   sale: __('Sale'),
   refund: __('Refund'),

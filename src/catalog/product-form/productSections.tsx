@@ -73,7 +73,7 @@ export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
         <TextField
           name="barcode"
           label={__('Barcode')}
-          description={__('Type it, or scan it at any time')}
+          description={__('Type it in, or scan it at any time')}
           maxLength={64}
         />
         <TextField name="sku" label={__('SKU')} maxLength={64} />

@@ -28,7 +28,7 @@ const productImportListFilters = createFiltersContext<typeof DEFAULTS>();
 const binding = { useFiltersContext: productImportListFilters.useContext };
 
 const ORDERS = [
-  sortOption('place', 'asc', () => __('Same order as the file')),
+  sortOption('place', 'asc', () => __('Same order as in the file')),
   sortOption('faults', 'asc', () => __('Errors first')),
 ];
 
@@ -46,7 +46,7 @@ function describeFault({ column, text, fault }: ProductImportRow['cells'][number
   if (fault === 'missing') return __('%{column} is missing', params);
   return fault === 'taken'
     ? __('%{column}: “%{text}” already exists', params)
-    : __('%{column}: “%{text}” can’t be read', params);
+    : __('%{column}: “%{text}” isn’t valid', params);
 }
 
 function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
@@ -70,7 +70,7 @@ function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
           </Text>
         ))}
       </div>
-      {faults.length > 0 && <Tag variant="danger">{__('Left out')}</Tag>}
+      {faults.length > 0 && <Tag variant="danger">{__('Skipped')}</Tag>}
     </li>
   );
 }
@@ -115,8 +115,8 @@ function PreviewList({ values, onImport, children }: PreviewStepProps) {
         <Callout
           variant="warning"
           description={n__(
-            '%{count} row has errors and will be left out.',
-            '%{count} rows have errors and will be left out.',
+            '%{count} row has errors and will be skipped.',
+            '%{count} rows have errors and will be skipped.',
             faultyCount,
           )}
         />

@@ -168,7 +168,7 @@ function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown
         </span>
       }
       subtitle={
-        skippedCount > 0 && n__('%{count} row was left out.', '%{count} rows were left out.', skippedCount)
+        skippedCount > 0 && n__('%{count} row was skipped.', '%{count} rows were skipped.', skippedCount)
       }
     />
   );

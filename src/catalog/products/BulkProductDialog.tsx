@@ -49,7 +49,7 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
     const content = { action, ...operation, changes };
     try {
       const { body } = await sendAsking((isConfirmed) => run({ ...content, isConfirmed }), {
-        title: __('Delete them anyway?'),
+        title: __('Delete anyway?'),
         ctaLabel: __('Delete'),
         variant: 'destructive',
       });
@@ -89,7 +89,7 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
       onSubmit={(choices, { setErrors }) =>
         Object.values(choices).some(Boolean)
           ? send(toChanges(choices))
-          : setErrors({ _error: __('Choose at least one change.') })
+          : setErrors({ _error: __('Change at least one field.') })
       }
     >
       <FormDialog

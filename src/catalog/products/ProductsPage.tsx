@@ -171,7 +171,7 @@ function NoProducts({ isNarrowed }: { isNarrowed: boolean }) {
     <EmptyState
       about="notFound"
       header={__('No products found')}
-      description={__('Try other words, or fewer filters.')}
+      description={__('Try a different search or fewer filters.')}
       action={{ text: __('Show all products'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />
   ) : (

@@ -144,7 +144,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
             )
           }
         >
-          {__('Use usual hours')}
+          {__('Use the usual hours')}
         </Button>
         <Button isDisabled={!isReady || errors.some(Boolean)} onAction={save}>
           {__('Save')}

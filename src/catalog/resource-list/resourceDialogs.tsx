@@ -147,7 +147,7 @@ export function MoveResourceDialog({
       <FormDialog
         title={__('Move %{name}', { name: resource.name })}
         description={__(
-          'If you change its type, services that need exactly this resource will no longer require it.',
+          'If you change its type, services that need this specific resource will no longer require it.',
         )}
         submitLabel={__('Move')}
         onClose={onClose}

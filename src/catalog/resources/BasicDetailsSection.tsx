@@ -38,7 +38,7 @@ export function BasicDetailsSection() {
         <Fields.AmountField
           name={FIELD.CAPACITY_AMOUNT}
           label={__('Capacity')}
-          helperText={__('How many appointments it can take at the same time.')}
+          helperText={__('How many appointments can use it at the same time.')}
           precision={0}
           onlyPositive
         />

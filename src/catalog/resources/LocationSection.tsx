@@ -29,7 +29,11 @@ export function LocationSection() {
         <Section.Header title={__('Location')} description={__('Where this resource is.')} />
         <Section.Body>
           {!locations.length && (
-            <Callout description={__('Your business has no location yet, and a resource needs one.')} />
+            <Callout
+              description={__(
+                'Your business has no location yet. Add one first, because every resource needs a location.',
+              )}
+            />
           )}
           {locations.length > 0 && (
             <LocationField<ResourceFormValues>
@@ -54,7 +58,7 @@ function LinkedResources({ neighbours }: { neighbours: readonly { id: string; na
       <Section.Header
         title={__('Link related resources')}
         description={__(
-          'While one of them is booked, the others can’t be: a room and the machine in it, for example.',
+          'When one of them is booked, the others can’t be. For example, a room and the machine in it.',
         )}
         suffix={<LinkRelatedResourcesCheckbox isChecked={isLinking} onChange={setIsLinking} />}
       />

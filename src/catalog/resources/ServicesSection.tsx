@@ -45,7 +45,10 @@ export function MoveWarning() {
     values.resourceType.id,
   ]);
   const description = hasTypeChanged
-    ? __('Its type changes from %{before} to %{now}. Check that its services still need it.', { before, now })
-    : __('It moves to another location. Check that its services still need it there.');
+    ? __(
+        'This changes the resource’s type from %{before} to %{now}. Check that its services still need it.',
+        { before, now },
+      )
+    : __('This moves the resource to another location. Check that its services still need it there.');
   return <Callout variant="warning" description={description} />;
 }

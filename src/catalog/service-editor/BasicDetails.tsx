@@ -60,12 +60,12 @@ function Portfolio() {
   return (
     <FormSection
       title={__('Portfolio')}
-      description={__('Pictures of your work that clients see with this service.')}
+      description={__('Photos of your work that clients see with this service.')}
     >
       {id ? (
         <servicePortfolio.Pictures serviceId={id} locationIds={locationIds} />
       ) : (
-        <Text color="neutralFaded">{__('Save the service first, then tag pictures with it.')}</Text>
+        <Text color="neutralFaded">{__('Save the service first, then tag photos with it.')}</Text>
       )}
     </FormSection>
   );

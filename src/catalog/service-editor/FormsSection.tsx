@@ -69,7 +69,9 @@ function AddFormDialog({
               about="documents"
               isWhole
               header={__('No more forms to add')}
-              description={__('In the settings, you can create forms to complete before an appointment.')}
+              description={__(
+                'In the settings, you can create forms for clients to complete before an appointment.',
+              )}
             />
           )}
         </Modal.Body.Section>

@@ -72,7 +72,7 @@ export function PaymentPolicySection() {
   return (
     <FormSection
       title={__('Payment policy')}
-      description={__('Anything not set here follows your business’s policy.')}
+      description={__('Anything you don’t set here follows your business’s payment policy.')}
     >
       {content()}
     </FormSection>

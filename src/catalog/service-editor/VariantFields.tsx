@@ -112,12 +112,12 @@ function Overrides({ name }: { name: `${VariantPrefix}overrides` }) {
           <MoneyField<VariantPlaces>
             name={`${name}.${place}.price`}
             label={__('Custom price')}
-            placeholder={__('Usual')}
+            placeholder={__('Default')}
           />
           <ChoiceSelect<VariantPlaces>
             name={`${name}.${place}.duration`}
             label={__('Custom duration')}
-            options={durationChoices(['', __('Usual')])}
+            options={durationChoices(['', __('Default')])}
           />
           <RemoveButton
             name={targets.find(({ id }) => id === target)?.name ?? __('override')}

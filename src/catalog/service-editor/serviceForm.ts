@@ -201,7 +201,7 @@ export const validateVariant = ({ price, priceType }: VariantValues) => ({
 });
 
 const tooLong = (text: string, limit: number) =>
-  text.length > limit ? __('At most %{limit} characters', { limit }) : undefined;
+  text.length > limit ? __('Enter at most %{limit} characters', { limit }) : undefined;
 
 /** A client won't look at more than a few suggestions. */
 export const UPSOLD_SERVICES_LIMIT = 5;

@@ -32,7 +32,9 @@ export function LocationsSection() {
         <LocationsField<ServiceValues> name="locationIds" label={__('Locations')} isLabelHidden />
       ) : (
         <Callout
-          description={__('Your business has no location yet. The service will be offered at the first one.')}
+          description={__(
+            'Your business has no location yet. The service will be offered at the first one you add.',
+          )}
         />
       )}
     </FormSection>

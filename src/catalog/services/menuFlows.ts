@@ -98,14 +98,14 @@ export function moveItem(item: MenuItem, category: MenuCategory, before?: MenuIt
     catalogApi
       .reorderOfferCatalogMenuItem(item.catalogItemId, category.id, sortingIdBefore(category, before))
       .finally(refetchServiceList);
-  return once('move', move, __('We couldn’t move that. The menu shows the last saved order.'));
+  return once('move', move, __('We couldn’t save the new menu order. The menu shows the last saved one.'));
 }
 
 export function saveMenuOrder(order: Parameters<typeof catalogApi.batchReorderOfferCatalogMenu>[0]) {
   return once(
     'move',
     () => catalogApi.batchReorderOfferCatalogMenu(order).finally(refetchServiceList),
-    __('We couldn’t move that. The menu shows the last saved order.'),
+    __('We couldn’t save the new menu order. The menu shows the last saved one.'),
   );
 }
 

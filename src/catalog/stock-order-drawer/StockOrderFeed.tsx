@@ -34,7 +34,7 @@ function contentOf(
       text: place && __('To be delivered to %{location}', { location: place.name }),
     },
     sent: { icon: MailIcon, title: __('Order sent'), text: email },
-    partially_received: { icon, title: __('Order partly received'), text: delivery },
+    partially_received: { icon, title: __('Order partially received'), text: delivery },
     received: { icon, title: __('Order received'), text: delivery },
     cancelled: { icon, title: __('Order canceled') },
   };

@@ -134,7 +134,7 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
   const detail =
     isReceive || item.processed
       ? __('Ordered quantity: %{orderedQuantity}', { orderedQuantity: item.orderedQuantity })
-      : __('At %{location}: %{quantity}', { location: shelf.name, quantity: stock });
+      : __('In stock at %{location}: %{quantity}', { location: shelf.name, quantity: stock });
 
   return (
     <li data-qa="order-line">

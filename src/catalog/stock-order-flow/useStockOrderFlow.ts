@@ -64,7 +64,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   function checkQuantities(mayBeEmpty: boolean) {
     const isFaulty = lines.some((line) => quantityProblem(line, mayBeEmpty));
     setShowsProblems(isFaulty);
-    if (isFaulty) throw refuse(__('Check the marked quantities.'));
+    if (isFaulty) throw refuse(__('Check the highlighted quantities.'));
   }
 
   async function write() {

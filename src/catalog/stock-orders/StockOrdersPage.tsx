@@ -85,7 +85,7 @@ function NoOrders({ isNarrowed }: { isNarrowed: boolean }) {
     <EmptyState
       about="notFound"
       header={__('No orders found')}
-      description={__('Try other words, or fewer filters.')}
+      description={__('Try a different search or fewer filters.')}
       action={{ text: __('Clear all filters'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />
   ) : (

@@ -145,7 +145,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
       <StocktakeStep
         title={name}
         subtitle={__(
-          'Enter what you find at %{location}, or scan each item. Every count is saved right away.',
+          'Enter what you count at %{location}, or scan each item. Every count is saved right away.',
           {
             location: place.name,
           },

@@ -112,8 +112,8 @@ function WhatToCount({ place }: { place: Place }) {
             name="type"
             label={__('Type')}
             options={[
-              { value: 'full', label: __('Full: every product') },
-              { value: 'partial', label: __('Partial: the products that you select') },
+              { value: 'full', label: __('Full: all products') },
+              { value: 'partial', label: __('Partial: only the products you select') },
             ]}
           />
           {values.type === 'partial' && (

@@ -96,7 +96,7 @@ export function useStocktakeEndings(id: string) {
       void confirm({
         title: __('Complete stocktake?'),
         content: __(
-          'The stock of the products you counted is updated to your count. Uncounted products stay as they are.',
+          'The stock of the products you counted is updated to match your count. Uncounted products stay as they are.',
         ),
         ctaLabel: __('Complete'),
         onConfirm: () => end('completed', __('Stocktake completed')),

@@ -29,7 +29,7 @@ function contentOf({ type }: ActivityFeedItem, { name }: Customer): ActivityCont
       status === 'placed'
         ? __('%{name} placed an order in your online store.', { name })
         : isGivenBack
-          ? __('The payment went back to %{name}.', { name })
+          ? __('The payment was refunded to %{name}.', { name })
           : undefined,
   };
 }

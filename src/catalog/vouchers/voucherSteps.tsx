@@ -47,7 +47,7 @@ function CustomizeVoucherStep() {
     <FormSection title={VOUCHER_WIZARD_STEPS[1].title()} description={__('Step 2 of 2')}>
       <Fields.TextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
       <GradientField />
-      <Fields.SwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
+      <Fields.SwitchField name="bookNowButtonEnabled" label={__('Show a booking button')} />
       <Fields.SwitchField name="notesEnabled" label={__('Add notes for the client')} />
       {notesEnabled && <Fields.TextArea name="notes" label={__('Notes')} maxLength={1000} />}
     </FormSection>

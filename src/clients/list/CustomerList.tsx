@@ -63,7 +63,7 @@ function Nobody() {
     <EmptyState
       about="notFound"
       header={__('No clients found')}
-      description={__('Try other words, or fewer filters.')}
+      description={__('Try a different search or fewer filters.')}
       action={query && { text: __('Add as a new client'), onAction: addClient }}
       secondAction={{ text: __('Show all clients'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />

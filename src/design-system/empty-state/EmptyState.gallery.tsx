@@ -14,7 +14,7 @@ export default {
     <EmptyState
       about="notFound"
       header="No clients found"
-      description="Try other words, or fewer filters."
+      description="Try a different search or fewer filters."
       action={{ text: 'Show all clients' }}
     />
   ),

@@ -118,7 +118,7 @@ export const NoMatches = () => (
     about="notFound"
     isWhole
     header="No clients match"
-    description="Try other words, or fewer filters."
+    description="Try a different search or fewer filters."
   >
     <FilterClearAllButton useFiltersContext={useDemoFilters} label="Show all clients" />
   </EmptyState>

@@ -83,7 +83,7 @@ function Nobody() {
     <EmptyState
       about="notFound"
       header={__('No team members found')}
-      description={__('Try other words, or fewer filters.')}
+      description={__('Try a different search or fewer filters.')}
       action={{ text: __('Show everyone'), onAction: () => resetFilters(['query', ...keys]) }}
     />
   );

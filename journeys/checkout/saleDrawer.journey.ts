@@ -3,7 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { continueToPayment, add, openNewSale, saleTitle, SHAMPOO, stockOfShampoo } from './counter.ts';
-import { choose, openSale, option, payInCash } from './sales.ts';
+import { choose, openSale, option, payInCash, refundTitle } from './sales.ts';
 import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 test('a void that is refused says why; an allowed one returns the stock', async ({ page, world }) => {
@@ -26,6 +26,27 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   }
   await openNewSale(page, world);
   expect(await stockOfShampoo(page)).toBe(stock);
+});
+
+test('voiding a refund says that its product leaves the stock again, and takes it out', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  const stock = await stockOfShampoo(page);
+  await add(page, SHAMPOO);
+  await payInCash(page, '22');
+  await choose(page, 'Refund sale');
+  await button(page, /^Refund £/).click();
+  await button(page, 'Confirm refund').click();
+  await expect(refundTitle(page)).toBeVisible();
+  await choose(page, 'Void refund');
+  const question = page.getByRole('dialog', { name: 'Void this refund?' });
+  await expect(question).toContainText('its returned products leave the stock');
+  await button(question, 'Void refund').click();
+  await expect(page.getByText('Refund voided')).toBeVisible();
+  await openNewSale(page, world);
+  expect(await stockOfShampoo(page)).toBe(stock - 1);
 });
 
 test('voiding a sale of a month that is over names the month and suggests a refund of today', async ({

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { DEPOSIT_POLICY, plan, setPolicy } from '#journeys/appointments/acting.ts';
-import { press } from '#journeys/appointments/booking.ts';
-import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { openFreeDay, press } from '#journeys/appointments/booking.ts';
+import { bookings, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
 import { add, continueToPayment, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
@@ -172,6 +172,33 @@ test('the phone takes a deposit, and the rest by "Pay now"', async ({ page, worl
   await press(page, 'Pay £30.00');
   await expect(saleTitle(page)).toBeVisible();
   expect(await charges(page)).toBe(2);
+});
+
+test('who checks out a visit hears that a phone may have charged its deposit', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await usePhone(page, { silences: 1 });
+  await setPolicy(page, DEPOSIT_POLICY);
+  await plan(page, world, 'LED therapy');
+  await press(page, 'Collect deposit now');
+  await press(page, 'Save');
+  await setUpPhone(page);
+  await button(page, /^Tap to Pay/).click();
+  await button(page, 'Take deposit').click();
+  await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
+
+  const desk = await openAs('owner');
+  await openFreeDay(desk, world);
+  await scrollToHour(desk, 19);
+  await bookings(desk).click();
+  await desk.setViewportSize({ width: 390, height: 780 });
+  await expect(button(desk, 'Checkout')).toBeVisible();
+  await expect(button(desk, 'Pay now')).toBeHidden();
+  await button(desk, 'Checkout').click();
+  await continueToPayment(desk);
+  await expect(desk.getByText('£20.00 may have been charged already')).toBeVisible();
 });
 
 test('a browser offers no Tap to Pay', async ({ page, world }) => {

@@ -1,5 +1,6 @@
 // Where deposits, prepaid things, refunds and voids meet: no money, session or reward is lost or doubled.
 import { describe, expect, test } from 'vitest';
+import { quickPayConfigForAppointment } from '#src/appointments/quick-pay/quickPay.graphql.ts';
 import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { refundAmount } from '#src/checkout/refund/refund.graphql.ts';
@@ -43,6 +44,36 @@ describe('a deposit', () => {
       expect(await deposits(appointmentId)).toEqual([]);
     },
   );
+
+  test('that a phone may have charged is named at the checkout, and keeps its visit from being canceled', async () => {
+    const { ask, send, book, takeDeposit, write, cancelVisit } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    const quickPayWays = async (): Promise<number> => {
+      const asked = { appointmentId: id, locationId: '5000001', tapToPayEnabled: true };
+      const { quickPayConfigForAppointment: config } = await send(quickPayConfigForAppointment, asked);
+      return config.paymentMethods.length;
+    };
+    const { transactionId } = (await takeDeposit(id, 'tap_to_pay')).result;
+    const tell = (path: string, body: object) =>
+      ask(`/services/payments/payments/${transactionId}/${path}`, { method: 'POST', body });
+    expect(await quickPayWays()).toBeGreaterThan(0);
+    await tell('tap_to_pay_requests', { phoneId: 'phone-1' });
+    expect(await quickPayWays()).toBe(0);
+    expect(await cancelVisit(id)).toBe('DEPOSIT_IS_BEING_PAID');
+    const { id: orderId, unansweredDeposits } = await write('initializeOrder', { appointmentIds: [id] });
+    expect(unansweredDeposits).toMatchObject([{ amount: '20.00' }]);
+
+    const SaleData = { SaleTransactionID: { TransactionID: transactionId } };
+    const PaymentResponse = { Response: { Result: 'Success' }, SaleData };
+    await tell('tap_to_pay_terminal_response', {
+      terminalResponse: { SaleToPOIResponse: { PaymentResponse } },
+    });
+    expect(await write('updateOrder', { orderId, note: 'Paid' })).toMatchObject({
+      unansweredDeposits: [],
+      deposits: [{ amount: '20.00' }],
+    });
+    expect(await cancelVisit(id)).toBe('canceled');
+  });
 
   test('that the client pays by link while a card pays for the whole visit goes back', async () => {
     const { ask, control, send, book, write, pay, deposits } = await openSalon();
@@ -403,6 +434,22 @@ test.each([
   expect(await voidSale(refundId)).toBe('prepaid-used');
   await voidSale(again);
   expect(await voidSale(refundId)).toBe('voided');
+});
+
+test('a visit is canceled only after its draft, if a phone may have charged a card for it', async () => {
+  const { ask, send, book, write, pay, cancelVisit } = await openSalon();
+  const { id } = await book(['Cut and finish']);
+  const draft = await write('initializeOrder', { appointmentIds: [id] });
+  await pay(draft, { paymentMethodType: 'TAP_TO_PAY' });
+  const { order }: { order: Order } = await send(orderQuery, { id: draft.id });
+  const transactionId = order.transactions[0]!.id;
+  const address = `/services/payments/payments/${transactionId}/tap_to_pay_requests`;
+  await ask(address, { method: 'POST', body: { phoneId: 'phone-1' } });
+  const known = { orderId: draft.id, isConfirmed: true };
+  await write('cancelPayment', { ...known, transactionId });
+  expect(await cancelVisit(id)).toBe('APPOINTMENT_IS_BEING_PAID');
+  await write('cancelOrder', known);
+  expect(await cancelVisit(id)).toBe('canceled');
 });
 
 test('a checkout that has begun follows an edit of its visit; once money is taken, the bill stays', async () => {

@@ -86,6 +86,15 @@ export async function openSalon(at?: string) {
       const input = { idempotencyKey: crypto.randomUUID(), ...save };
       return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
     },
+    /** Without a fee. Gives the code of a refusal. */
+    async cancelVisit(id: string): Promise<string> {
+      const { errors } = await query(
+        `mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+          input: { appointmentId: ${id}, sendNotification: false }) { __typename } }`,
+        '/graphql',
+      );
+      return errors?.[0].extensions.code ?? 'canceled';
+    },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
     /** Charges the no-show fee as far as the deposits cover it. */

@@ -21,13 +21,21 @@ export function askPhone(counter: Counter, payment: Payment, phoneId: string) {
   saveOrder(counter, tables.orders.need(payment.orderId));
 }
 
+export const isUnanswered = ({ unansweredPhoneId }: Payment) => Boolean(unansweredPhoneId);
+
 /** A payment or an order that is canceled before the phone has answered may leave a charged card behind. */
 export function refuseIfUnanswered(payments: readonly Payment[], isConfirmed: unknown) {
-  if (!isConfirmed && payments.some(({ unansweredPhoneId }) => unansweredPhoneId))
+  if (!isConfirmed && payments.some(isUnanswered))
     throw refusedForm([
       { code: UNCONFIRMED, detail: 'A phone hasn’t said yet whether it charged the card.' },
     ]);
 }
+
+/** The checkout takes no deposit off its total that a phone may have charged, so it has to warn of them. */
+export const unansweredDepositsOf = (tables: Tables, appointmentIds: readonly string[]): Payment[] =>
+  appointmentIds
+    .flatMap((id) => tables.paymentsOfOrder(tables.appointments.get(id)?.purchaseOrderId ?? ''))
+    .filter(isUnanswered);
 
 /** Counts however late it comes: the money of a canceled payment is in all the same. */
 export function hearPhone(counter: Counter, { id }: Payment, outcome: Outcome) {

@@ -5,10 +5,11 @@ import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { type Counter, isRunning } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { leaveOtherCarts } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
+import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -46,8 +47,11 @@ export const withStatus = (tables: Tables, { businessId }: Appointment, status: 
   statusLabelId: labelFor(tables, businessId, status),
 });
 
+/** Also after a canceled payment, until the phone has said whether it charged the card: canceling the draft asks about it. */
 export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
-  [salesOrderId, feeOrderId].some((id) => id && hasPayments(tables, id));
+  [salesOrderId, feeOrderId].some(
+    (id) => id && (hasPayments(tables, id) || tables.paymentsOfOrder(id).some(isUnanswered)),
+  );
 
 export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {
   if (!appointment.seriesId) return [];
@@ -68,6 +72,8 @@ export function refuseUnlessEndable(
     throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
   if (isBeingPaid(tables, appointment))
     throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+  if (unansweredDepositsOf(tables, [appointment.id]).some(isRunning))
+    throw new Refusal(422, 'A phone may have charged its deposit.', { code: 'DEPOSIT_IS_BEING_PAID' });
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
     throw new Refusal(422, 'That appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }

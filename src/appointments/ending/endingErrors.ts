@@ -16,5 +16,8 @@ export const describeEndingError = (error: CombinedError | undefined) =>
       APPOINTMENT_IS_BEING_PAID: __(
         'A payment has been taken for this appointment. Cancel its draft sale first.',
       ),
+      DEPOSIT_IS_BEING_PAID: __(
+        'A phone may have charged the deposit for this appointment. Cancel that payment first.',
+      ),
     },
   }).toastMessage;

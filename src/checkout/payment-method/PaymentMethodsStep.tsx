@@ -40,7 +40,11 @@ export function PaymentMethodsStep() {
   return (
     <StepLayout title={__('Payment')} takesFocus>
       <FailedPaymentNotice />
-      {order && <UnansweredPaymentNotice order={order} />}
+      {order && (
+        <UnansweredPaymentNotice
+          order={{ transactions: [...order.transactions, ...order.unansweredDeposits] }}
+        />
+      )}
       {order && hasOverpaidDeposit(order) && (
         <Callout
           variant="warning"

@@ -58,7 +58,7 @@ export function SaleOptions({ sale }: { sale: DrawerSale }) {
     { title: __('Print'), Icon: PrinterIcon, run: () => printReceipt(sale.id), isOffered: true },
     { title: __('Download PDF'), Icon: DownloadIcon, run: download, isOffered: true },
     {
-      title: __('Void sale'),
+      title: sale.originalSaleId ? __('Void refund') : __('Void sale'),
       Icon: ProhibitIcon,
       run: voidSale,
       isOffered: deleteInvoices && !sale.voided && !isVoidBlocked,

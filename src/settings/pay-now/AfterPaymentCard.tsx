@@ -24,7 +24,7 @@ async function saveAction(locationId: string, defaultAction: FullyPaidAction) {
     orFail(mainGraphqlClient.mutation(saveSettings, { input: { locationId, defaultAction } })),
     {
       done: __('Settings saved'),
-      failed: __('The location couldn’t be saved. Please try again.'),
+      failed: __('The settings couldn’t be saved. Please try again.'),
     },
   );
   // The choice is saved, even if the list can't be read.

@@ -1,6 +1,7 @@
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
+import { unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { visibleAppointment } from '#sandbox/engines/sight.ts';
@@ -18,7 +19,9 @@ export default {
       const appointment = visibleAppointment(visit, appointmentId);
       const cart = cartOfAppointment(tables, appointment);
       const balance = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
-      const methods = may('CAN_CHECKOUT_SALES') ? paymentMethodsOf(counterOf(visit), cart) : [];
+      // Only the checkout says that a phone may have charged a deposit already.
+      const isOpen = may('CAN_CHECKOUT_SALES') && !unansweredDepositsOf(tables, [appointmentId]).length;
+      const methods = isOpen ? paymentMethodsOf(counterOf(visit), cart) : [];
       const kinds = new Set([
         ...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []),
         ...QUICK_PAY_KINDS,

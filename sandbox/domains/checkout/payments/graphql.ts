@@ -12,7 +12,7 @@ import {
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
-import { refuseIfUnanswered } from '#sandbox/engines/orders/phoneAnswers.ts';
+import { refuseIfUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { cancelOrder, endPayment, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -50,6 +50,15 @@ function demandRefundOf({ tables, demand }: Visit, { id }: Order) {
   const isCash = paid.every(({ paymentMethodType }) => paymentMethodType === 'CASH');
   if (paid.length) demand('CAN_REFUND_SALES', ...(isCash ? (['CAN_COLLECT_CASH'] as const) : []));
 }
+
+const transactionOnWire = ({ tables, words }: Visit, payment: Payment) => ({
+  paymentsTransactionId: payment.id,
+  electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
+  errorCode: null,
+  unansweredPhoneId: null,
+  ...payment,
+  description: words.payment(payment.description),
+});
 
 function detailsOf(
   tables: Tables,
@@ -158,14 +167,9 @@ export default {
         description: words.payment(payment.description),
         paymentDetails: detailsOf(tables, payment),
       })),
-    transactions: ({ id }: OrderOnWire, _args, { tables, words }) =>
-      tables.paymentsOfOrder(id).map((payment) => ({
-        paymentsTransactionId: payment.id,
-        electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
-        errorCode: null,
-        unansweredPhoneId: null,
-        ...payment,
-        description: words.payment(payment.description),
-      })),
+    transactions: ({ id }: OrderOnWire, _args, visit) =>
+      visit.tables.paymentsOfOrder(id).map((payment) => transactionOnWire(visit, payment)),
+    unansweredDeposits: ({ appointmentIds }: OrderOnWire, _args, visit) =>
+      unansweredDepositsOf(visit.tables, appointmentIds).map((payment) => transactionOnWire(visit, payment)),
   },
 } satisfies Resolvers;

@@ -179,6 +179,19 @@ test.each<[string, (salon: Salon) => Promise<unknown>, string[]]>([
     ['/users/accept-invitation'],
   ],
   [
+    'an invitation that is accepted with a mistyped number',
+    async ({ control, send, sentTo, change }) => {
+      const details = { firstName: 'Nina', email: RIGHT, mobileNumber: RIGHT_NUMBER };
+      const { data } = await send('v2/employees', details);
+      await send('employee-invitation-requests', { employeeIds: [data.id] });
+      const [, confirmationToken] = /token=([\w-]+)/.exec((await sentTo(RIGHT))[0]!)!;
+      await control('session', { person: null });
+      await send('external-identity-register-requests/employee', { ...SIGN_UP, confirmationToken });
+      await change({ mobileNumber: RIGHT_NUMBER });
+    },
+    ['/users/reset-password'],
+  ],
+  [
     'the team form, for bank details',
     async ({ run, newMember, correct }) => {
       const id = await newMember();

@@ -2,6 +2,7 @@
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { afterAll, beforeAll } from 'vitest';
+import { WebSocket } from 'ws';
 
 export const APP = 'http://127.0.0.1:4300';
 
@@ -45,6 +46,8 @@ export async function openWorld(at = '2026-03-19T11:38:00Z', name: string = cryp
   };
   const query = async (text: string, path = '/graphql', variables?: object) =>
     (await ask(path, { method: 'POST', body: { query: text, variables } })).json();
+  const connect = (path: string) =>
+    new WebSocket(origin.replace('http', 'ws') + path, { headers: { Cookie: cookie } });
   await control('clock', { at });
-  return { name, ask, control, query };
+  return { name, ask, control, query, connect };
 }

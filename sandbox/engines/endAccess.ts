@@ -1,23 +1,27 @@
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { isShared } from './pinBrowsers.ts';
 
 /** The data connections whose sign-in somebody knows, because they have set it up. */
 export const connectionsKnownTo = ({ dataConnectionsOf }: Tables, { id, businessId }: Employee) =>
   dataConnectionsOf(businessId).filter(
-    ({ createdByEmployeeId, passwordById, password, publicKey }) =>
-      [createdByEmployeeId, passwordById].includes(id) && (password ?? publicKey) !== null,
+    ({ createdByEmployeeId, passwordById, publicKeyById, password, publicKey }) =>
+      [createdByEmployeeId, passwordById, publicKeyById].includes(id) && (password ?? publicKey) !== null,
   );
 
-/** For somebody who has left the team, in whatever way. */
+/** Call it once somebody has left the team, in whatever way. */
 export function endAccess(world: World, employee: Employee) {
   const { tables, sessions } = world;
   const { businessId, accountId } = employee;
-  for (const [token, session] of sessions) {
-    if (!accountId || session.accountId !== accountId || session.businessId !== businessId) continue;
-    // A session that was opened with a PIN ends here; any other session continues in the person's next business.
-    const next = session.device?.isPinSession ? { accountId: null } : session;
-    sessions.set(token, { ...next, businessId: null });
+  for (const [browser, session] of sessions) {
+    if (!accountId || session.businessId !== businessId) continue;
+    // A session that was opened with a PIN ends here, also a colleague's on a phone that leaves with this person.
+    // Any other session continues in the person's next business.
+    const { accountId: holderId, device } = session;
+    if (device?.isPinSession && (holderId === accountId || !isShared(tables, browser, businessId)))
+      sessions.set(browser, { accountId: null, businessId: null });
+    else if (holderId === accountId) sessions.set(browser, { ...session, businessId: null });
   }
   const ids = connectionsKnownTo(tables, employee).map(({ id }) => id);
   for (const id of ids) tables.dataConnections.change(id, { password: null, publicKey: null });

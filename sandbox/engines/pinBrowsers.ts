@@ -4,22 +4,32 @@ import type { Session } from '#sandbox/world/World.ts';
 import { may } from './permissions.ts';
 
 const browserNamed = ({ pinBrowsers }: Tables, id: string): PinBrowser =>
-  pinBrowsers.get(id) ?? { id, businessIds: [], wrongPins: 0 };
+  pinBrowsers.get(id) ?? { id, wrongPins: 0 };
 
-/** A browser in which somebody signs in who may set up PINs is one that the team may share. */
-export function noteSharedBrowser(tables: Tables, browser: string, { accountId, device }: Session) {
+export function noteSignIn(tables: Tables, browser: string, { accountId, device }: Session) {
   if (!accountId || device?.isPinSession) return;
   const known = browserNamed(tables, browser);
-  const places = tables.employeesOfAccount(accountId).filter(({ deletedAt }) => !deletedAt);
-  const added = places
-    .filter((place) => may(tables, place, 'ADMINISTRATE_PIN_SWITCHING'))
-    .map(({ businessId }) => businessId)
-    .filter((id) => !known.businessIds.includes(id));
-  if (added.length) tables.pinBrowsers.add({ ...known, businessIds: [...known.businessIds, ...added] });
+  const { accountIds = [] } = known;
+  if (!accountIds.includes(accountId))
+    tables.pinBrowsers.add({ ...known, accountIds: [...accountIds, accountId] });
 }
 
+/** Somebody's place in a team that they haven't left. */
+export const placeAt = (tables: Tables, accountId: string | null, businessId: string) =>
+  accountId === null
+    ? undefined
+    : tables.employeesOfAccount(accountId).find((one) => one.businessId === businessId && !one.deletedAt);
+
+/**
+ * Whether the whole team can use a browser: somebody has signed in there who may set up the team's PINs. Once that person
+ * has left, it may be a phone that has left with them.
+ */
 export const isShared = (tables: Tables, browser: string | undefined, businessId: string) =>
-  browser !== undefined && browserNamed(tables, browser).businessIds.includes(businessId);
+  browser !== undefined &&
+  (browserNamed(tables, browser).accountIds ?? []).some((accountId) => {
+    const place = placeAt(tables, accountId, businessId);
+    return place !== undefined && may(tables, place, 'ADMINISTRATE_PIN_SWITCHING');
+  });
 
 /** Returns how many it are now in this browser. A right PIN begins anew. */
 export function countWrongPin(tables: Tables, browser = '') {

@@ -19,7 +19,9 @@ export function placeOf(
   { accountId, businessId, device }: Session,
   shownBusinessId?: string | null,
 ): Employee | undefined {
-  const places = accountId ? tables.employeesOfAccount(accountId) : [];
+  const all = accountId ? tables.employeesOfAccount(accountId) : [];
+  const present = all.filter(({ deletedAt }) => !deletedAt);
+  const places = present.length ? present : all;
   const at = (id?: string | null) => places.find((place) => place.businessId === id);
   return (device?.isPinSession ? undefined : at(shownBusinessId)) ?? at(businessId ?? home) ?? places[0];
 }

@@ -1,4 +1,4 @@
-import { noteSharedBrowser } from '#sandbox/engines/pinBrowsers.ts';
+import { noteSignIn } from '#sandbox/engines/pinBrowsers.ts';
 import type { Session } from '#sandbox/world/World.ts';
 import type { Answer } from './answers.ts';
 import { browserOf, sessionCookie } from './cookies.ts';
@@ -10,6 +10,6 @@ export function signIn(
   session: Session,
 ): Answer {
   world.sessions.set(browserOf(cookie), session);
-  noteSharedBrowser(world.tables, browserOf(cookie), session);
+  noteSignIn(world.tables, browserOf(cookie), session);
   return { status: 204, headers: { 'Set-Cookie': sessionCookie(cookie) } };
 }

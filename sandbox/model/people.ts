@@ -35,6 +35,7 @@ export interface Account {
   /** Whether they have proven that `email` and `mobileNumber` are theirs: see `engines/addresses.ts`. */
   emailVerificationStatus?: 'REQUIRED' | 'CONFIRMED';
   mobileVerificationStatus?: 'REQUIRED' | 'ASKED' | 'CONFIRMED';
+  numberConfirmedAt?: string;
   mobileVerificationNextAttempt?: string | null;
   /** Their next address and number. These replace the present ones once the person has proven them. */
   emailToConfirm?: string;

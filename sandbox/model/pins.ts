@@ -38,8 +38,8 @@ export interface PinLink {
 /** What a browser has to do with PINs. Its id is what `visit.browser` names it. */
 export interface PinBrowser {
   id: string;
-  /** The businesses whose whole team can use it: somebody who may set up their PINs has signed in there. */
-  businessIds: readonly string[];
+  /** Whoever has signed in there with more than a PIN. */
+  accountIds?: readonly string[];
   /** In a row, whoever signed in between them. */
   wrongPins: number;
 }

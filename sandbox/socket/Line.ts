@@ -70,7 +70,7 @@ export class Line {
 
   async #handle(topic: string, event: string, payload: Payload): Promise<Payload> {
     if (event === 'phx_join') {
-      this.#employee = this.visit.admit();
+      this.#employee = this.#admit();
       this.#joined.add(topic);
       const { businessId } = this.#employee;
       return { isUpToDate: !this.visit.world.hasChangedWithin(Number(payload.unheard), businessId) };
@@ -81,7 +81,15 @@ export class Line {
     return {};
   }
 
+  /** A connection stays with one business: somebody who leaves it may have another, and would go on listening. */
+  #admit(): Employee {
+    const employee = this.visit.admit();
+    this.visit.goBy(employee);
+    return employee;
+  }
+
   async #subscribe({ query, variables }: Payload): Promise<string> {
+    this.#admit();
     const document = parse(String(query));
     const [error] = validate(this.#schema, document);
     if (error) throw error;

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';
 import { opensRequest, protect } from './protect.ts';
 import { startOf } from './tellClient.ts';
 
 const HOUR = 3_600_000;
 
-test('with her address corrected, the client gets a new link to her deposit, and the whole time to pay it', () => {
+/** Asks a client for a deposit, at a mistyped address. */
+function askByMail() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   const { world, tables, workspace } = visit;
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
@@ -24,12 +26,25 @@ test('with her address corrected, the client gets a new link to her deposit, and
   const { id, clientId } = tables.appointments.find(
     (one) => one.businessId === workspace.id && one.status === 'UNCONFIRMED' && isFarOff(one.id),
   )!;
-  const correct = (email: string) => changeClients(visit, [clientId!], () => ({ email }));
-  correct('mistyped@mail.example');
+  const correct = (changes: Partial<Client>) => changeClients(visit, [clientId!], () => changes);
+  correct({ email: 'mistyped@mail.example' });
   protect(visit, id, null, true);
-  const before = tables.appliedProtections.need(id);
+  return { visit, world, tables, id, correct, before: tables.appliedProtections.need(id) };
+}
+
+test('a link to a mistyped address opens no other request either, for a deposit that is paid in the salon', () => {
+  const { visit, tables, id, correct, before } = askByMail();
+  correct({ email: null, mobileNumber: null });
+  const ownPolicy = { feeAmount: '30', clientConsent: true };
+  protect(visit, id, { strategy: 'DEPOSIT', ownPolicy, isCollectedInStore: true }, false);
+  const known = tables.protectionsWithToken(before.token);
+  expect(known.filter((protection) => opensRequest(tables, protection))).toEqual([]);
+});
+
+test('with her address corrected, the client gets a new link to her deposit, and the whole time to pay it', () => {
+  const { world, tables, id, correct, before } = askByMail();
   world.clock.advance(Temporal.Duration.from({ hours: 20 }));
-  correct('hers@mail.example');
+  correct({ email: 'hers@mail.example' });
 
   const after = tables.appliedProtections.need(id);
   expect(world.outbox.at(-1)).toMatchObject({

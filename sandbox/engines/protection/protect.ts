@@ -222,6 +222,7 @@ export function protect(
     hasOwnFee: ownFee !== undefined,
     termsAndConditions: strategy === 'DEPOSIT' ? policyOf(tables, businessId).depositTermsAndConditions : '',
     token: earlier?.token ?? crypto.randomUUID(),
+    sentTo: earlier?.sentTo,
     card: null,
   };
   const protection = tables.appliedProtections.add({

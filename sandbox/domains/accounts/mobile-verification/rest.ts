@@ -51,6 +51,7 @@ export default restDomain({
       mobileNumber: person.numberToConfirm,
       numberToConfirm: undefined,
       mobileVerificationStatus: 'CONFIRMED',
+      numberConfirmedAt: world.clock.now().toString(),
       mobileVerificationNextAttempt: null,
     });
     if (!hasProvenNumber(person)) correctCopies(visit, person);

@@ -71,11 +71,37 @@ test('once a new number is confirmed, a code that went to the former one opens n
 
   const mobileNumber = '+44 7700 900888';
   await sendWithCode('profile-update-requests', { mobileNumber });
+  expect(await lastMessage()).toMatchObject({ to: former, text: expect.stringContaining(mobileNumber) });
   await send('mobile-verifications-request', { mobileNumber });
   expect((await send('mobile-confirmation-request', { verificationCode: await codeSent() })).ok).toBe(true);
   expect((await details()).attributes['mobile-number']).toBe(mobileNumber);
   const body = { data: { attributes } };
   expect((await phone.ask('/api/otp-sign-in-requests', { method: 'POST', body })).ok).toBe(false);
+});
+
+test('a number that was given to somebody new signs them in, and not whoever had it before', async () => {
+  const { control, query, send, lastMessage, details } = await openAccount('stylist');
+  const codeSent = async () => (await lastMessage()).text.slice(0, 6);
+  const mobileNumber = (await details()).attributes['mobile-number'];
+  await control('session', { person: null });
+  await send('external-identity-register-requests/user-account', {
+    email: 'new@mail.example',
+    password: 'Correct-horse-9',
+    firstName: 'Noor',
+    countryCode: 'GB',
+    currencyCode: 'GBP',
+    timeZone: 'Europe/London',
+    mobileNumber,
+    termsOfServiceAccepted: true,
+  });
+  await send('mobile-verifications-request', { mobileNumber });
+  await send('mobile-confirmation-request', { verificationCode: await codeSent() });
+  await control('session', { person: null });
+  const { data } = await query(
+    `mutation { requestOtp(input: { mobileNumber: "${mobileNumber}" }) { flowId } }`,
+  );
+  await send('otp-sign-in-requests', { flowId: data.requestOtp.flowId, code: await codeSent() });
+  expect((await details()).attributes.email).toBe('new@mail.example');
 });
 
 test("after a deletion, a team member's first PIN doesn't overwrite somebody's account", async () => {

@@ -79,7 +79,12 @@ function claimNumber({ world, tables }: Visit, person: Account, mobileNumber: st
   }
   tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
   const text = `${mobileNumber} will replace ${person.mobileNumber} once it is confirmed. If that wasn’t you, sign in and cancel the change under Personal details.`;
-  tellHolder(world, person, 'Your mobile number is about to change', text);
+  world.send({
+    kind: 'text',
+    to: person.mobileNumber,
+    subject: 'Your mobile number is about to change',
+    text,
+  });
 }
 
 export default restDomain({
@@ -164,9 +169,9 @@ export default restDomain({
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
     for (const place of places) settleWallets(world, place, true);
-    for (const place of places) endAccess(world, place);
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
+    for (const place of places) endAccess(world, place);
     for (const table of [tables.trustedDevices, tables.joinRequests, tables.profileImages])
       for (const { id } of table.where(isTheirs)) table.remove(id);
     for (const [token, session] of world.sessions)

@@ -86,6 +86,63 @@ test("on a phone of one's own no colleague's PIN works, and wrong ones count on 
 
 const command = (attributes: object, method = 'POST') => ({ method, body: { data: { attributes } } });
 
+test.each([
+  ['somebody who has left', async () => {}, 'archived'],
+  [
+    'somebody who has left, in the role that it opened before',
+    (unlock: () => Promise<unknown>) => unlock(),
+    'archived',
+  ],
+  [
+    'a locked device after its password was reset',
+    (_: unknown, lock: () => Promise<unknown>) => lock(),
+    'reset',
+  ],
+] as const)("a colleague's PIN opens nothing for %s", async (_, prepare, end) => {
+  const { name, control, ask, pins } = await sharedDevice();
+  await control('session', { person: 'owner' });
+  // A manager may set up PINs, so the whole team can use a browser of his.
+  const phone = await openWorld(undefined, name);
+  await phone.control('session', { person: 'manager' });
+  const { data } = await (await phone.ask('/api/session')).json();
+  const unlock = async () =>
+    phone.ask('/api/pin-switching-session/unlock', {
+      method: 'POST',
+      body: pins.find((one) => one.name.startsWith('Priya')),
+    });
+  await prepare(unlock, () => phone.ask('/api/pin-switching-session/lock', { method: 'POST', body: {} }));
+  if (end === 'archived') {
+    const employeeIds = [data.relationships.employee.data.id];
+    await ask('/api/employee-archive-requests', command({ employeeIds, isConfirmed: true }));
+  } else {
+    await ask(
+      '/api/send-reset-password-instructions-requests',
+      command({ email: 'tomasz@fern-and-fold.example' }),
+    );
+    const [, resetPasswordToken] = /password_token=([\w-]+)/.exec((await control('outbox')).at(-1).text)!;
+    const password = 'a-new-one-1';
+    const details = { resetPasswordToken, password, passwordConfirmation: password };
+    expect((await ask('/api/reset-password-requests', command(details))).ok).toBe(true);
+  }
+  expect((await unlock()).status).toBe(401);
+  expect((await phone.ask('/api/employees?__pid=5')).ok).toBe(false);
+});
+
+test('nobody who has only a PIN can be handed the business, as they could never sign in', async () => {
+  const { control, query, post, pins } = await sharedDevice();
+  const candidates = async () => {
+    await control('session', { person: 'owner' });
+    const { data } = await query('{ Partners_ownershipTransferOptions { candidates { name } } }');
+    return data.Partners_ownershipTransferOptions.candidates;
+  };
+  const before = await candidates();
+  await post(
+    'unlock',
+    pins.find(({ name }) => name.startsWith('Mei')),
+  );
+  expect(await candidates()).toEqual(before);
+});
+
 test("the owner's PIN on a colleague's device opens this workspace, and neither her others nor her account", async () => {
   const { ask, query, post, pins } = await sharedDevice();
   const ownersPin = pins.find(({ name }) => name.startsWith('Priya'));

@@ -5,7 +5,13 @@ import {
   pinSwitchingStateOf,
   placeOf,
 } from '#sandbox/engines/screenLock.ts';
-import { countWrongPin, forgetWrongPins, isShared, noteSharedBrowser } from '#sandbox/engines/pinBrowsers.ts';
+import {
+  countWrongPin,
+  forgetWrongPins,
+  isShared,
+  noteSignIn,
+  placeAt,
+} from '#sandbox/engines/pinBrowsers.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -79,16 +85,18 @@ export default restDomain({
     const { world, tables, session, browser, body } = visit;
     // All windows of the browser lock at once, including one that shows a business without PINs.
     const businessId = session.device?.lockedIn ?? needPlace(visit).businessId;
+    // Somebody who has left, or was signed out by a new password, may still know a colleague's PIN.
+    if (!placeAt(tables, session.accountId, businessId)) endSession(visit);
     const now = world.clock.milliseconds;
     if (now - (lockedSince(world, session) ?? now) > LONGEST_LOCK) endSession(visit);
     if (!tables.pinConfigurations.get(businessId)?.enabled)
       throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_PROVIDER }]);
 
     const { pin } = Object(body) as { pin?: unknown };
-    // They may have got the right to set up PINs since they signed in.
-    if (browser) noteSharedBrowser(tables, browser, session);
+    if (browser) noteSignIn(tables, browser, session);
     // A PIN is easily seen at the counter, and opens nobody else's role on a phone of one's own.
     const opensAll = isShared(tables, browser, businessId);
+    if (!opensAll && session.device?.isPinSession) endSession(visit);
     const setting = tables
       .pinsOf(businessId)
       .filter(({ id }) => opensAll || tables.employees.need(id).accountId === session.accountId)

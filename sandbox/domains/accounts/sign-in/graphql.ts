@@ -29,9 +29,10 @@ export default {
   Mutation: {
     requestOtp: (_, { input }: { input: { mobileNumber: string } }, { world, tables, browser }) => {
       const digits = digitsOf(input.mobileNumber);
-      const account = tables.accounts.find(
-        (one) => digitsOf(one.mobileNumber) === digits && hasProvenNumber(one),
-      );
+      // Numbers are given to new people. Whoever confirmed it last has it now.
+      const [account] = tables.accounts
+        .where((one) => digitsOf(one.mobileNumber) === digits && hasProvenNumber(one))
+        .toSorted((a, b) => (b.numberConfirmedAt ?? '').localeCompare(a.numberConfirmedAt ?? ''));
       if (!account) return null;
       // Asking for a new code by phone number doesn't shorten the waiting time. Each browser has a code of its own, so
       // that nobody else's guesses use up the owner's.

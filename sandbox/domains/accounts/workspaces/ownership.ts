@@ -1,4 +1,5 @@
 import { endAccess } from '#sandbox/engines/endAccess.ts';
+import { hasJoined } from '#sandbox/engines/invitations.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
@@ -10,10 +11,11 @@ export function demandOwner(visit: Visit) {
   if (visit.employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner may do that.');
 }
 
+/** Somebody who only has a PIN could never sign in as the owner. */
 export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
   tables
     .employeesOf(owner.businessId)
-    .filter(({ id, accountId, deletedAt }) => id !== owner.id && accountId && !deletedAt);
+    .filter((one) => one.id !== owner.id && !one.deletedAt && hasJoined(tables, one));
 
 /** Takes somebody off the team. Their past bookings and sales stay. */
 export function dismiss(world: World, employee: Employee) {

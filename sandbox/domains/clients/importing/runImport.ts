@@ -1,3 +1,4 @@
+import { followAddress } from '#sandbox/domains/clients/followAddress.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
@@ -104,6 +105,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       ...(tagIds.length && { tagIds }),
       updatedAt: now,
     });
+    followAddress(world, client.id);
     for (const mark of contactMarks(completed)) known.set(mark, client.id);
     if (hasNewNote) addNote(client.id, note, now);
     completedCount++;

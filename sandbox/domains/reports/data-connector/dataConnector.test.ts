@@ -10,7 +10,7 @@ const INPUTS: Record<string, string> = {
 };
 
 async function connect() {
-  const { ask, query } = await openWorld();
+  const { ask, control, query } = await openWorld();
   const send = async (name: string, input: object, answer: string) => {
     const text = `mutation ($input: ${INPUTS[name]}!) { ${name}(input: $input) { ${answer} } }`;
     const { data, errors } = await query(text, '/services/reporting', { input });
@@ -26,7 +26,7 @@ async function connect() {
     const body = { userName: data.dataConnectorConnection.userName, table: 'sales', ...details };
     return (await ask('/database/query', { method: 'POST', body })).status;
   };
-  return { id, query, send, read };
+  return { id, ask, control, query, send, read };
 }
 
 test('only the newest password opens the database, each use is seen, and a disabled connection opens nothing', async () => {
@@ -74,6 +74,19 @@ test('archiving whoever set it up removes its password, until the salon sets a n
   expect((await ask('/api/employee-archive-requests', { method: 'POST', body })).ok).toBe(true);
   expect(await read(known)).toBe(401);
   expect(await read(await reset())).toBe(200);
+});
+
+test('a key that a manager put into a colleague’s connection goes when the manager does', async () => {
+  const { id, ask, control, send, read } = await connect();
+  const { publicKey, privateKey } = makeKeyPair();
+  await control('session', { person: 'manager' });
+  await send('updateConnectionPublicKey', { id, publicKey }, 'connection { hasPublicKey }');
+  expect(await read({ privateKey })).toBe(200);
+  const { data } = await (await ask('/api/session')).json();
+  await control('session', { person: 'owner' });
+  const attributes = { employeeIds: [data.relationships.employee.data.id], isConfirmed: true };
+  await ask('/api/employee-archive-requests', { method: 'POST', body: { data: { attributes } } });
+  expect(await read({ privateKey })).toBe(401);
 });
 
 test('a public key opens it to whoever holds the private one, which itself is never taken', async () => {

@@ -118,7 +118,7 @@ export default {
       if (sent === null) return change(visit, input.id, { publicKey: null });
       const publicKey = isPemBlock(sent) && !isPrivateKey(sent) && publicKeyIn(sent);
       if (!publicKey) throw new Refusal(422, 'That is no public key.');
-      return change(visit, input.id, { publicKey });
+      return change(visit, input.id, { publicKey, publicKeyById: visit.employee.id });
     },
   },
 } satisfies Resolvers;

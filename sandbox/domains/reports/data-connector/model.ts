@@ -17,6 +17,8 @@ export interface DataConnection {
   /** The team member who got the password, and so may still know it. */
   passwordById?: string;
   publicKey: string | null;
+  /** The team member who has the private key to it. */
+  publicKeyById?: string;
 }
 
 /** A tool has signed in and asked for a table. */

@@ -5,7 +5,7 @@ import { openWorld } from './openWorld.ts';
 import { importAll } from './world/findFiles.ts';
 
 const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
-const [AMARA, JUN, CALLUM] = ['5000003', '5000004', '5000007'];
+const [TOMASZ, AMARA, JUN, CALLUM] = ['5000002', '5000003', '5000004', '5000007'];
 
 let world: Awaited<ReturnType<typeof openWorld>>;
 let cases: Record<string, { appointmentId: string }>;
@@ -125,6 +125,22 @@ const STAYS: Record<string, { end: () => Promise<{ errors?: unknown }>; look: ()
       return data.blockedTimeOccurrences;
     },
   },
+  'POST /api/closed-dates': {
+    end: async () => {
+      const attributes = { start: '2026-03-20', end: '2026-03-20', allLocations: true };
+      return (await send('POST /api/closed-dates', { data: { attributes } })).body;
+    },
+    look: () => tomorrow('columns { events { id start } }'),
+  },
+  // They have been archived before, which is asked about.
+  'POST /api/employee-deletion-requests': {
+    async end() {
+      await archive([AMARA], { isConfirmed: true });
+      const attributes = { employeeIds: [AMARA] };
+      return (await send('POST /api/employee-deletion-requests', { data: { attributes } })).body;
+    },
+    look: async () => [await tomorrow('columns { events { id start } }'), (await owedTo(AMARA)).total],
+  },
   deleteRecurringScheduleFromDateV2: {
     end: () =>
       change(
@@ -155,6 +171,8 @@ const TESTED = [
   'DELETE /api/locations/:id',
   'LegalEntities_assignLocation',
   'POST /api/user-account-delete-requests',
+  'POST /services/customers/customer-merge/auto',
+  'POST /services/customers/customer-merge/manual',
   'Partners_deleteCurrentWorkspace',
   'Partners_deleteProviderRole',
   'Partners_leaveWorkspace',
@@ -216,6 +234,8 @@ const ALONE = [
   'Merchants_terminateMerchantAgreement',
   'MessageAccounting_disableAutomaticTopUp',
   'POST /api/blast-marketing-cancel-campaign-requests',
+  'POST /api/external-identity-merge-requests',
+  'POST /support-desk/closing',
   'POST /support-desk/leave',
   'Packages_archivePackageTemplates',
   'Packages_deletePackageTemplates',
@@ -251,7 +271,7 @@ const ALONE = [
 
 // Whatever is called like this ends something.
 const ENDS =
-  /^DELETE|delete|remove|leave|cancel(?!l)|terminate|disconnect|deactivat|disable|revoke|_(re)?assign|_archive|(?<!un)archive(-requests)?$/i;
+  /^DELETE|delet(?!ionRequest)|remove|leave|clos(ed|ing)|merge|cancel(?!l)|terminate|disconnect|deactivat|disable|revoke|_(re)?assign|_archive|(?<!un)archive(-requests)?$/i;
 
 test('everything that ends something is in one of these lists', async () => {
   const areas = await importAll<{ default: Record<string, string[]> }>('**/rights.ts');
@@ -307,6 +327,62 @@ test('a product that clients have paid for in a package is only deleted once tha
   expect((await send(`DELETE /api/inventory/products/${FIRST}?isConfirmed=true`)).status).toBe(204);
 });
 
+/** Pays for a text message that offers a discount on a service, and goes out next week. */
+async function scheduleOffer(title: string, serviceId: string) {
+  const command = (request: string, attributes: object) => send(request, { data: { attributes } });
+  const path = '/api/blast-marketing-campaigns';
+  const { body } = await command('POST /api/blast-marketing-initialize-campaign-requests', {
+    channel: 'sms',
+    campaignType: 'special-offer',
+  });
+  const { data } = await world.query(
+    `{ Partners_service(id: "${serviceId}") { servicePricingLevels { id } } }`,
+  );
+  const campaign = `${path}/${body.data.id}`;
+  await command(`PUT ${campaign}/offer-configuration`, {
+    discountType: 'percentage',
+    discountValue: '20',
+    allServices: false,
+    includedServicePricingLevelIds: data.Partners_service.servicePricingLevels.map(
+      ({ id }: { id: string }) => id,
+    ),
+  });
+  await command(`PATCH ${campaign}`, { title, smsBody: '20% off', scheduledAt: '2026-03-28T09:00:00Z' });
+  await command(`PUT ${campaign}/audience`, { allSelected: true });
+  const { total } = (await send(`GET ${campaign}/costs`)).body.data.attributes;
+  expect((await command(`POST ${campaign}/finalization`, { total, paymentType: 'balance' })).status).toBe(
+    200,
+  );
+}
+
+test('a service names all that clients have paid for, even if the rest of it went before', async () => {
+  const [blowDry, expressFacial, signatureFacial] = ['5000004', '5000034', '5000035'];
+  const end = (id: string) => send(`DELETE /api/services/${id}?isConfirmed=true`);
+  async function dependentsOn(id: string) {
+    const { body } = await send(`DELETE /api/services/${id}`);
+    return Object.fromEntries(body.errors.map(({ meta }: { meta: { type: string } }) => [meta.type, meta]));
+  }
+  const { data } = await world.query(`mutation { tiles: Checkout_setQuickSaleItems(input: {
+    locationId: "${MARYLEBONE}", items: [{ itemType: MEMBERSHIP, itemId: "5000003" }] }) { name } }`);
+  expect(data.tiles).toEqual([{ name: 'Six facials' }]);
+  await scheduleOffer('Glow', expressFacial);
+
+  expect(await dependentsOn(expressFacial)).toMatchObject({
+    PREPAID_SESSIONS: { count: 5, names: ['Six facials'] },
+    PACKAGES_ON_SALE: { names: ['Six facials'] },
+    CAMPAIGNS_TO_COME: { names: ['Glow'] },
+  });
+  await end(expressFacial);
+  const sold = await world.query(`{ Checkout_quickSaleItems(locationId: "${MARYLEBONE}") { name } }`);
+  expect(sold.data.Checkout_quickSaleItems).toEqual([]);
+
+  await end(signatureFacial);
+  expect(await dependentsOn(blowDry)).toMatchObject({
+    UNUSABLE_VOUCHERS: { names: ['A morning of skin care'], money: { amount: '75.00' } },
+    PACKAGES_ON_SALE: { names: expect.arrayContaining(['A morning of skin care']) },
+  });
+});
+
 test('what a location has earned under its former company is paid out to that one, also if it arrives later', async () => {
   const money = async () => {
     const { data } = await world.query('{ Payments_wallets { locationId settledBalance pendingBalance } }');
@@ -344,8 +420,7 @@ test('the appointments of a location that closes move to another one, and client
   await send(`DELETE /api/locations/${SHOREDITCH}?isConfirmed=true&successorId=${MARYLEBONE}`);
   expect(await dependentsOf('locations', SHOREDITCH)).toEqual({});
   expect(await dependentsOf('locations', MARYLEBONE)).toMatchObject({ MOVING_APPOINTMENTS: before + count });
-  const mails = (await world.control('outbox')) as { subject: string; text: string }[];
-  const moved = mails.filter(({ subject }) => subject === 'Your appointment has moved');
+  const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has moved');
   expect(moved.length).toBeGreaterThan(100);
   expect(moved.every(({ text }) => text.includes('Marylebone'))).toBe(true);
 });
@@ -375,19 +450,62 @@ test('what is in the wallet of somebody who leaves is paid out with their pay', 
   expect(ways).toContainEqual({ name: 'wallet_transfer', value: false });
 });
 
-test('who takes over is told of overlaps first, and clients learn who will see them', async () => {
-  await world.query(`mutation { Partners_assignEmployeesToLocations(input: {
-    assignments: [{ employeeId: "${CALLUM}", locationId: "${RICHMOND}" }] }) { employees { id } } }`);
-  const replacements = { [RICHMOND]: AMARA };
-  const asked = await archive([CALLUM], { replacements });
-  expect(asked.body.errors[0].code).toBe(UNCONFIRMED);
-  expect((await archive([CALLUM], { replacements, isConfirmed: true })).status).toBe(200);
+/** Nobody else can be booked in Richmond, where each of them has an appointment next Thursday at 15:00. */
+async function worksInRichmond(...employeeIds: string[]) {
+  const places = employeeIds.map((id) => `{ employeeId: "${id}", locationId: "${RICHMOND}" }`);
+  await world.query(
+    `mutation { Partners_assignEmployeesToLocations(input: { assignments: [${places}] }) { employees { id } } }`,
+  );
+  for (const id of employeeIds) {
+    const { data } = await world.query(`{ calendarBookings(locationId: "${MARYLEBONE}", groupByResource: true,
+      dates: ["2026-03-25", "2026-03-26", "2026-03-27"], resources: [{ id: "${id}", type: EMPLOYEES }]) {
+      columns { events { id type } } } }`);
+    const events: { id: string; type: string }[] = data.calendarBookings.flatMap(
+      ({ columns }: { columns: { events: object[] }[] }) => columns.flatMap((column) => column.events),
+    );
+    const { status } = await send(
+      `PATCH /api/bookings/${events.find(({ type }) => type === 'booking')!.id}`,
+      {
+        data: {
+          attributes: { start: '2026-03-26T15:00', sendRescheduleNotification: false },
+          relationships: { location: { data: { type: 'locations', id: RICHMOND } } },
+        },
+      },
+    );
+    expect(status).toBe(200);
+  }
+}
+
+const mailsSent = async () => (await world.control('outbox')) as { subject: string; text: string }[];
+const metaOf = ({ body }: { body: { errors: { meta: { type: string } }[] } }, type: string) =>
+  body.errors.find(({ meta }) => meta.type === type)?.meta;
+
+test('whoever archives several people is told of overlaps first, and clients learn who will see them', async () => {
+  const team = [AMARA, JUN, CALLUM];
+  await worksInRichmond(...team);
+  const replacements = { [RICHMOND]: TOMASZ };
+  expect(metaOf(await archive(team, { replacements }), 'OVERLAPPING_APPOINTMENTS')).toMatchObject({
+    count: 3,
+  });
+  expect(await mailsSent()).toEqual([]);
+
+  expect((await archive(team, { replacements, isConfirmed: true })).status).toBe(200);
+  // Nobody on the waitlist is offered the times of those who leave.
+  const mails = (await mailsSent()).map(({ subject, text }) => `${subject}: ${text}`);
+  expect(mails).toEqual(
+    team.map(() => expect.stringMatching(/^Your appointment has moved: .*3:00 pm.* with Tomasz/)),
+  );
 });
 
 test('who leaves by themselves hands over as well', async () => {
+  await worksInRichmond(TOMASZ);
   await world.control('session', { person: 'manager' });
   const leave = (answer = '') =>
     world.query(`mutation { Partners_leaveWorkspace${answer} { success } }`, '/graphql?__pid=5');
-  expect((await leave()).errors[0].extensions.errors[0].code).toBe(UNCONFIRMED);
+  const refused = { body: (await leave()).errors[0].extensions };
+  expect(metaOf(refused, 'INHERITED_APPOINTMENTS')).toMatchObject({ count: 1, names: [expect.any(String)] });
   expect((await leave('(isConfirmed: true)')).data.Partners_leaveWorkspace).toEqual({ success: true });
+  expect((await mailsSent()).filter(({ subject }) => subject === 'Your appointment has moved')).toHaveLength(
+    1,
+  );
 });

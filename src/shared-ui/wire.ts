@@ -35,6 +35,8 @@ export type DependentType =
   | 'PREPAID_PRODUCTS'
   /** Gift cards and vouchers. They stay valid for whoever has the code. */
   | 'VALUABLES'
+  /** They cover nothing else. */
+  | 'UNUSABLE_VOUCHERS'
   | 'PACKAGES_ON_SALE'
   | 'CAMPAIGNS_TO_COME'
   | 'CLIENT_SEGMENTS'

@@ -6,6 +6,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { CUSTOM_GIFT_CARD, GIFT_CARD_CODE_PATTERN } from '#src/checkout/wire.ts';
 import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
+import { coveredBy, hasNothingLeft } from './offMenu.ts';
 import { findByCode } from './valuables.ts';
 
 const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'That is not on sale here.');
@@ -99,6 +100,11 @@ function onSale<Template extends { businessId: string; deletedAt: string | null 
   return template;
 }
 
+/** Nobody pays for what can't be booked. */
+function demandUse(tables: Tables, covered: readonly string[] | null) {
+  if (hasNothingLeft(tables, covered)) throw notOnSale();
+}
+
 const lineOf = ({ places }: Cart, { id, catalogId, employeeId }: Wanted, name: string, price: string) => ({
   ...PLAIN,
   id,
@@ -109,13 +115,16 @@ const lineOf = ({ places }: Cart, { id, catalogId, employeeId }: Wanted, name: s
 });
 
 function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
-  const { name, retailPrice, value } = onSale(cart, tables.voucherTemplates.get(wanted.catalogId));
+  const template = onSale(cart, tables.voucherTemplates.get(wanted.catalogId));
+  const { name, retailPrice, value, offerItemIds } = template;
+  demandUse(tables, offerItemIds);
   const description = `Worth ${moneyIn(tables, cart, value)}`;
   return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description };
 }
 
 function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const template = onSale(cart, tables.membershipTemplates.get(wanted.catalogId));
+  demandUse(tables, coveredBy(template));
   return {
     ...lineOf(cart, wanted, template.name, template.price),
     type: 'MEMBERSHIP',

@@ -68,9 +68,12 @@ export function ChangeQuestion({
 }) {
   const affected = useAffectedResources(change, kind, id);
   const dependents = affected?.dependents ?? [];
+  // A membership that covers nothing else is in the list of what is no longer sold.
+  const offSale = dependents.flatMap(({ type, names }) => (type === 'PACKAGES_ON_SALE' ? names : []));
+  const stillSold = affected?.affectedPaidPlans.filter((plan) => !offSale.includes(plan.name));
   const lists = [
     { title: __('These bundles will be archived'), records: affected?.affectedPackages },
-    { title: __('These memberships include it'), records: affected?.affectedPaidPlans },
+    { title: __('These memberships include it'), records: stillSold },
     {
       title: __('These locations will have nothing to book online'),
       records: affected?.affectedLocationProfiles,

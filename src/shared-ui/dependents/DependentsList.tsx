@@ -74,6 +74,10 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: __('%{amount} on gift cards and vouchers', { amount: describeMoney(money) }),
     description: __('Anyone who has the code can still pay with it.'),
   }),
+  UNUSABLE_VOUCHERS: ({ money, names }) => ({
+    title: __('%{amount} on vouchers', { amount: describeMoney(money) }),
+    description: __('They can no longer be used: %{names}', { names: names.join(comma()) }),
+  }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
     description: __('No longer sold, because it includes what you’re removing.'),

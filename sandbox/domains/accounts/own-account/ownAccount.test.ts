@@ -124,3 +124,24 @@ test("after a deletion, a team member's first PIN doesn't overwrite somebody's a
   expect((await details()).id).not.toBe(deletedId);
   expect(await people()).toEqual(expect.arrayContaining(before));
 });
+
+test('what was in the wallet of a deleted account is paid out with the next pay run', async () => {
+  const { control, query, send, sendWithCode } = await openAccount('owner');
+  const sumOwed = async () => {
+    const { data } = await query(
+      '{ payRunItems(input: {}) { amounts { total } } }',
+      '/services/payruns/graphql',
+    );
+    const amounts: { total: string }[] = data.payRunItems.flatMap(
+      (item: { amounts: object[] }) => item.amounts,
+    );
+    return amounts.reduce((sum, { total }) => sum + Number(total), 0);
+  };
+  const before = await sumOwed();
+  const credentials = { email: 'jun@fern-and-fold.example', password: 'jun-demo' };
+  await control('session', { person: null });
+  expect((await send('sign-in-requests', credentials)).ok).toBe(true);
+  await sendWithCode('user-account-delete-requests', { ...credentials, deleteReason: 'other' });
+  await control('session', { person: 'owner' });
+  expect(await sumOwed()).toBeGreaterThan(before + 1000);
+});

@@ -37,13 +37,23 @@ test('a deletion that is asked for twice is one request', async () => {
   expect(await control('outbox')).toMatchObject([{ subject: 'Deleting your workspace' }]);
 });
 
-test('a session in a business that is closed goes on in the next one', async () => {
+test.each([
+  ['a session in a business that is closed goes on in the next one', false],
+  ['a business that has had a client since isn’t closed after all', true],
+])('%s', async (_, hasClient) => {
   const { ask, query, control } = await openWorld();
+  const businessNow = async () =>
+    (await (await ask('/api/session')).json()).data.relationships.provider.data.id;
+  await control('session', { person: 'owner' });
   await ask('/api/provider-registration-requests', { method: 'POST' });
+  const opened = await businessNow();
+  expect(opened).not.toBe('5');
+
   await query(DELETE);
+  const body = { data: { attributes: { firstName: 'Rosa' } } };
+  if (hasClient) await ask('/services/customers/v2/customers', { method: 'POST', body });
   await control('clock', { advance: 'P15D' });
-  const { data } = await (await ask('/api/session')).json();
-  expect(data.relationships.provider.data.id).toBe('5');
+  expect(await businessNow()).toBe(hasClient ? opened : '5');
 });
 
 test('somebody who is archived in one business goes on in their own', async () => {

@@ -191,7 +191,7 @@ test('a variant that a package consists of is only deleted once that is confirme
   const refused = await saveWithout(false);
   expect(refused.errors[0].extensions.errors).toContainEqual({
     code: 'unconfirmed',
-    meta: expect.objectContaining({ type: 'PACKAGES_ON_SALE', names: [sold.name] }),
+    meta: expect.objectContaining({ type: 'PACKAGES_ON_SALE', names: [sold.name, 'Blow-dry club'] }),
   });
   const { data } = await saveWithout(true);
   expect(data.saved.service.servicePricingLevels).toEqual([{ name: 'new' }]);

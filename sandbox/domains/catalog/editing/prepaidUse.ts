@@ -1,9 +1,17 @@
-// Packages include services and products that clients have paid for in advance.
+// Clients pay for services and products in advance: with packages, memberships and vouchers.
+import { campaignsOffering } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
 import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
+import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { coveredBy, isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
 import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
 /** What is about to go: variants and bundles, or products. */
@@ -12,19 +20,18 @@ interface Going {
   ids: readonly string[];
 }
 
-/** A benefit is lost once nothing that it covers is left. That may have been deleted one by one. */
-const isLostWith =
-  ({ pricingLevels, products }: Tables, going: Going) =>
-  ({ type, allSelected, ids }: Benefit) => {
-    const isGone = (id: string) =>
-      (type === 'PRODUCTS' ? products.get(id) : pricingLevels.get(id.replace('spl', '')))?.deletedAt;
-    return (
-      type === going.type &&
-      !allSelected &&
-      ids.some((id) => going.ids.includes(id)) &&
-      ids.every((id) => going.ids.includes(id) || isGone(id))
-    );
-  };
+/** Says whether a choice of items has nothing left without these. The others may have gone one by one. */
+function emptiedBy(tables: Tables, { type, ids: going }: Going) {
+  const isGone = (id: string) =>
+    going.includes(id) || (type === 'PRODUCTS' ? tables.products.get(id)?.deletedAt : isOffMenu(tables, id));
+  return (ids: readonly string[] | null) =>
+    ids !== null && ids.some((id) => going.includes(id)) && ids.every(isGone);
+}
+
+function isLostWith(tables: Tables, going: Going) {
+  const isEmptied = emptiedBy(tables, going);
+  return ({ type, allSelected, ids }: Benefit) => type === going.type && !allSelected && isEmptied(ids);
+}
 
 const packagesOnSaleWith = ({ tables, workspace }: Visit, going: Going) =>
   tables.packageTemplates
@@ -33,31 +40,77 @@ const packagesOnSaleWith = ({ tables, workspace }: Visit, going: Going) =>
     )
     .filter(({ benefits }) => benefits.some(isLostWith(tables, going)));
 
-export function packagesDependingOn(visit: Visit, going: Going): Dependent[] {
+/** They aren't sold as long as nothing that they cover is on the menu. */
+function othersOnSaleWith({ tables, workspace }: Visit, going: Going) {
+  const isEmptied = emptiedBy(tables, going);
+  const isOffered = ({ businessId, deletedAt }: { businessId: string; deletedAt: string | null }) =>
+    businessId === workspace.id && !deletedAt;
+  return [
+    ...tables.membershipTemplates.where(isOffered).filter((template) => isEmptied(coveredBy(template))),
+    ...tables.voucherTemplates.where(isOffered).filter(({ offerItemIds }) => isEmptied(offerItemIds)),
+  ];
+}
+
+/** What clients have paid for and could no longer use. */
+function prepaidWith(visit: Visit, going: Going): Dependent[] {
   const { world, tables, workspace } = visit;
-  const now = world.clock.now().toString();
-  const left = tables
+  const till = { tables, now: world.clock.now().toString(), today: todayAt(visit) };
+  const isEmptied = emptiedBy(tables, going);
+  const inPackages = tables
     .packageInstancesOf(workspace.id)
-    .filter((sold) => isUsable({ tables, now }, sold))
+    .filter((sold) => isUsable(till, sold))
     .flatMap((sold) =>
       sold.benefits
         .filter(isLostWith(tables, going))
         .map((benefit) => ({ name: sold.name, count: usesLeftOf(tables, sold, benefit) })),
     )
     .filter(({ count }) => count > 0);
-  const count = countSessions(left.map((one) => one.count));
-  const names = packagesOnSaleWith(visit, going).map(({ name }) => name);
+  if (going.type === 'PRODUCTS')
+    return dependent('PREPAID_PRODUCTS', countSessions(inPackages.map(({ count }) => count)), {
+      names: [...new Set(inPackages.map(({ name }) => name))],
+    });
+
+  const inMemberships = tables
+    .membershipsOf(workspace.id)
+    .filter((sold) => isEmptied(coveredBy(sold)))
+    .filter((sold) => ['active', 'paused'].includes(membershipStatusOf(till, sold)))
+    .map((sold) => ({ name: sold.name, count: sessionsOf(tables, sold) }));
+  const sessions = [...inPackages, ...inMemberships];
+  const vouchers = tables
+    .soldVouchersOf(workspace.id)
+    .filter(({ offerItemIds }) => isEmptied(offerItemIds))
+    .filter((sold) => valuableStatusOf(till, sold) === 'active');
+  const amount = sumOf(
+    vouchers.map((sold) => remainingValueOf(tables, sold)),
+    placesOf(workspace.currencyCode),
+  );
   return [
-    ...dependent(going.type === 'PRODUCTS' ? 'PREPAID_PRODUCTS' : 'PREPAID_SESSIONS', count, {
-      names: [...new Set(left.map(({ name }) => name))],
+    ...dependent('PREPAID_SESSIONS', countSessions(sessions.map(({ count }) => count)), {
+      names: [...new Set(sessions.map(({ name }) => name))],
     }),
+    ...dependent('UNUSABLE_VOUCHERS', vouchers.length, {
+      names: [...new Set(vouchers.map(({ title }) => title))],
+      money: { amount, currencyCode: workspace.currencyCode },
+    }),
+  ];
+}
+
+export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
+  const isService = going.type === 'SERVICES';
+  const names = [
+    ...packagesOnSaleWith(visit, going),
+    ...(isService ? othersOnSaleWith(visit, going) : []),
+  ].map(({ name }) => name);
+  return [
+    ...prepaidWith(visit, going),
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
+    ...(isService ? campaignsOffering(visit.world, visit.workspace.id, going.ids) : []),
   ];
 }
 
 /** Asks first, and takes the packages off the menu that include nothing else. Call it before these can't be sold. */
 export function endPackagesWith(visit: Visit, going: Going, isConfirmed: unknown) {
-  demandConfirmed(packagesDependingOn(visit, going), isConfirmed);
+  demandConfirmed(dependentsOfItems(visit, going), isConfirmed);
   const archivedAt = visit.world.clock.now().toString();
   for (const { id } of packagesOnSaleWith(visit, going))
     visit.tables.packageTemplates.change(id, { archivedAt });

@@ -14,7 +14,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, MenuEntry, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { endPackagesWith, packagesDependingOn } from './prepaidUse.ts';
+import { endPackagesWith, dependentsOfItems } from './prepaidUse.ts';
 import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
@@ -44,11 +44,11 @@ const bundlesWith = ({ tables, workspace }: Visit, entries: readonly Entry[]) =>
       (bundle) => !bundle.archived && servicesIn(tables, bundle).some((service) => entries.includes(service)),
     );
 
-/** "spl12" and "p3", as packages name what they include. */
-const goingWith = (tables: Tables, entries: readonly Entry[]) => ({
+/** "spl12" and "p3", as packages name what they include. A service takes its bundles with it. */
+const goingWith = (visit: Visit, entries: readonly Entry[]) => ({
   type: 'SERVICES' as const,
-  ids: entries.flatMap((entry) =>
-    isBundle(entry) ? [`p${entry.id}`] : levelsOf(tables, entry.id).map(({ id }) => `spl${id}`),
+  ids: [...entries, ...bundlesWith(visit, entries)].flatMap((entry) =>
+    isBundle(entry) ? [`p${entry.id}`] : levelsOf(visit.tables, entry.id).map(({ id }) => `spl${id}`),
   ),
 });
 
@@ -70,14 +70,14 @@ function affectedBy(visit: Visit, entries: readonly Entry[]) {
       entries.length === 1
         ? entries.filter(isBundle).flatMap((bundle) => profilesLeftEmpty(tables, bundle))
         : [],
-    dependents: packagesDependingOn(visit, goingWith(tables, entries)),
+    dependents: dependentsOfItems(visit, goingWith(visit, entries)),
   };
   return jsonApi([], { meta });
 }
 
 /** A bundle can't be booked without one of its services, so it leaves the menu with them. */
 function archive(visit: Visit, entries: readonly Entry[], cause: string, isDeleted = false) {
-  endPackagesWith(visit, goingWith(visit.tables, entries), isConfirmedIn(visit.query));
+  endPackagesWith(visit, goingWith(visit, entries), isConfirmedIn(visit.query));
   const archivedAt = visit.world.clock.now().toString();
   const gone = { archived: true, archivedAt, archivedWith: cause };
   for (const entry of [...bundlesWith(visit, entries), ...entries.filter(({ archived }) => !archived)])

@@ -1,4 +1,4 @@
-import { packagesDependingOn } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
+import { dependentsOfItems } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
 import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
 import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
 import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
@@ -55,7 +55,7 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
   },
   products: (visit, ids) => {
     visit.demand('PRODUCTS');
-    return packagesDependingOn(visit, {
+    return dependentsOfItems(visit, {
       type: 'PRODUCTS',
       ids: ids.map((id) => visit.own(visit.tables.products, id).id),
     });

@@ -4,6 +4,7 @@ import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/i
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { describeOffer, offerWith } from '#sandbox/engines/giveOffer.ts';
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
+import { coveredBy, hasNothingLeft } from '#sandbox/engines/prepaid/offMenu.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { hasShiftsWithin } from '#sandbox/engines/workingDays.ts';
@@ -172,6 +173,7 @@ function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: r
   const plans = upselling.paidPlansUpsellingEnabled
     ? tables.membershipTemplates
         .where((plan) => plan.businessId === business.id && plan.availableOnline && !plan.deletedAt)
+        .filter((plan) => !hasNothingLeft(tables, coveredBy(plan)))
         .toSorted((a, b) => Number(a.price) - Number(b.price))
     : [];
   const plan =

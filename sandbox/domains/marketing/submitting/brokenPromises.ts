@@ -1,6 +1,8 @@
 // A mail or a text mustn't promise what nobody gets any more.
+import { nameOfOfferItem } from '#sandbox/domains/checkout/soldOnWire.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
+import { isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DEAL_CHANGED, DEAL_ENDED } from '#src/marketing/wire.ts';
@@ -18,17 +20,21 @@ function endedDealIn(
     .find(({ active, endDate }) => !active || (endDate && endDate < day.toString()));
 }
 
+/** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
+export const offeredIn = ({ offer }: Campaign): string[] =>
+  offer && !offer.allServices
+    ? [
+        ...offer.includedServicePricingLevelIds.map((id) => `spl${id}`),
+        ...offer.includedPackageIds.map((id) => `p${id}`),
+      ]
+    : [];
+
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
 function endedPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
   const vouchers = campaign.voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
-  const services = (
-    campaign.offer?.allServices ? [] : (campaign.offer?.includedServicePricingLevelIds ?? [])
-  ).map((id) => tables.services.need(tables.pricingLevels.need(id).serviceId));
-  return (
-    endedDealIn(tables, campaign, moment) ??
-    vouchers.find(({ deletedAt }) => deletedAt) ??
-    services.find(({ archived }) => archived)
-  )?.name;
+  const ended = endedDealIn(tables, campaign, moment) ?? vouchers.find(({ deletedAt }) => deletedAt);
+  const missing = offeredIn(campaign).find((id) => isOffMenu(tables, id));
+  return ended?.name ?? (missing && nameOfOfferItem(tables, missing));
 }
 
 /** Why it can't go out at that moment, for the person who has written it. */

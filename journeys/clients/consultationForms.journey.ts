@@ -58,7 +58,7 @@ test('a form is built, activated, filled in, signed and read as it was answered'
   await page.goto('/setup/forms');
   await button(page, 'Add').click();
   await button(page, 'Personal information').click();
-  await button(page, 'Try the questions').click();
+  await button(page, 'Try out the questions').click();
   await expect(page.getByRole('textbox', { name: 'First name' })).toBeInViewport({ ratio: 1 });
   await button(page, 'Apply').click();
   await addSection(page, 'Health');

@@ -147,7 +147,7 @@ test('a form is filled in and read from the client’s tab, and each leads back 
   await expect(page).toHaveURL(tab);
   await expect(form.getByText('Completed', { exact: true })).toBeVisible();
 
-  await choose(page, button(form, /^Actions for/), 'Read answers');
+  await choose(page, button(form, /^Actions for/), 'View answers');
   await expect(page.locator('dd', { hasText: 'Dry' })).toBeVisible();
   await button(page, 'Close').last().click();
   await expect(page).toHaveURL(tab);

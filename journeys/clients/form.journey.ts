@@ -134,7 +134,7 @@ test('a client with a photo is added while booking, and the appointment is their
   const choose = (buffer: Buffer) =>
     page.locator('input[type=file]').setInputFiles({ name: 'zelda.png', mimeType: 'image/png', buffer });
   await choose(Buffer.from('no picture at all'));
-  await expect(page.getByRole('alert')).toContainText('Choose a JPEG, PNG or WebP picture');
+  await expect(page.getByRole('alert')).toContainText('Choose a JPEG, PNG or WebP photo');
   await choose(await page.screenshot());
   await expect(button(page, 'Change photo')).toBeVisible();
   await field(page, 'First name').press('Enter');

@@ -43,7 +43,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(page.getByRole('row', { name: /Zoë/ })).toContainText('07700 900991');
   expect(await violations(page)).toEqual([]);
 
-  await expect(page.getByText('1 detail can’t be read. The client is added without it.')).toBeVisible();
+  await expect(page.getByText('1 detail isn’t valid. The client will be added without it.')).toBeVisible();
 
   // The answer gets lost, and so does the request that asks whether the import has arrived.
   await world.rule({ method: 'POST', address: 'customer-imports/presign' });
@@ -78,7 +78,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   );
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText(
-    /^1 new client\s*1 client from an earlier import got missing details\.$/,
+    /^1 new client\s*Missing details were added to 1 client from an earlier import\.$/,
   );
   await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
 });

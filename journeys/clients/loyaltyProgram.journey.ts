@@ -30,11 +30,11 @@ test.describe('a rule', () => {
       .first()
       .click();
     await field(dialog(page), 'Points').fill('20');
-    await field(dialog(page), 'How often a client can earn them').fill('11');
+    await field(dialog(page), 'How often a client can earn these points').fill('11');
     await button(dialog(page), 'Save').click();
     await expect(dialog(page).getByText('Enter a number up to 10')).toBeVisible();
     await expect(field(dialog(page), 'Points')).toHaveValue('20');
-    await field(dialog(page), 'How often a client can earn them').fill('10');
+    await field(dialog(page), 'How often a client can earn these points').fill('10');
     await button(dialog(page), 'Save').click();
     await expect(dialog(page)).toHaveCount(0);
     await expect(qa(page, 'points-campaign-book-online')).toContainText('20 loyalty points each time');
@@ -105,8 +105,8 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
   await expect(dialog(page).last().getByRole('region', { name: 'Products' })).toContainText(product);
   await expect(dialog(page).last().getByRole('region', { name: 'Memberships' })).toContainText('Gold year');
   await button(dialog(page).last(), 'Close').click();
-  await choose(page, button(reward, 'Actions for A free visit'), 'Take away');
-  await button(page, 'Take away').click();
+  await choose(page, button(reward, 'Actions for A free visit'), 'Remove');
+  await button(page, 'Remove').click();
   await expect(reward).toHaveCount(0);
 });
 

@@ -62,7 +62,7 @@ test('ten files at most, only the kinds that are kept, and a failure loses nothi
     .first()
     .click();
   await expect(
-    page.getByRole('dialog', { name: 'Pictures' }).getByRole('img', { name: '1.png' }),
+    page.getByRole('dialog', { name: 'Photos' }).getByRole('img', { name: '1.png' }),
   ).toBeVisible();
 });
 

@@ -218,9 +218,9 @@ export default {
           // Nobody has set up these points yet, so both people have to fill in every field.
           async make(page) {
             await field(page, 'Points').fill('20');
-            await field(page, 'How often a client can earn them').fill('3');
+            await field(page, 'How often a client can earn these points').fill('3');
           },
-          stands: types('How often a client can earn them', '3').stands,
+          stands: types('How often a client can earn these points', '3').stands,
         },
       ],
       clash: (page) => field(page, 'Points').fill('25'),

@@ -49,7 +49,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   await expect(page.getByText('huge.jpg is larger than 10 MB')).toBeVisible();
   await expect(page.getByText('low.png is less than 500 pixels wide or high')).toBeVisible();
   await expect(page.getByText('letter.png isn’t a valid picture')).toBeVisible();
-  await expect(page.getByRole('list', { name: 'Pictures' }).getByRole('listitem')).toHaveCount(1);
+  await expect(page.getByRole('list', { name: 'Photos' }).getByRole('listitem')).toHaveCount(1);
   await button(page, 'View').click();
   await expect(page.getByRole('dialog').last().getByRole('img')).toHaveCount(1);
   await button(page, 'I understand').click();

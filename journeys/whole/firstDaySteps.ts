@@ -110,7 +110,7 @@ export async function publishProfile(page: Page, setHours = () => Promise.resolv
     await seeStep(page, title);
   }
   await page.locator('input[type=file]').setInputFiles(await picture(page, 'chairs.png'));
-  await expect(page.getByRole('list', { name: 'Pictures' }).getByRole('listitem')).toHaveCount(1);
+  await expect(page.getByRole('list', { name: 'Photos' }).getByRole('listitem')).toHaveCount(1);
   for (const title of ['Who can clients book?', 'Ready to publish']) {
     await goOn(page);
     await seeStep(page, title);

@@ -82,7 +82,7 @@ function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: Alle
     if (isDeleted) onClose();
   }
 
-  const unknown = { '': () => __('Not known') };
+  const unknown = { '': () => __('Unknown') };
   return (
     <FormBinding
       initialValues={allergy}

@@ -147,7 +147,7 @@ function PatchTestFields({
         <TeamMemberField<PatchTestValues>
           name={FIELD.PERFORMED_BY_EMPLOYEE_ID}
           label={__('Performed by')}
-          allLabel={__('Not known')}
+          allLabel={__('Unknown')}
           people={team}
         />
         <Fields.TextArea name={FIELD.DESCRIPTION} label={__('Note')} maxLength={1000} />

@@ -51,7 +51,7 @@ function TickedQuestions({ offered }: { offered: readonly NewQuestion[] }) {
           isDisabled={!ticked.length}
           onAction={() => setOpen(!isOpen)}
         >
-          {__('Try the questions')}
+          {__('Try out the questions')}
         </Button>
       </div>
       {isOpen && ticked.length > 0 && (

@@ -145,15 +145,15 @@ export function FillForm({
       <FormScreen title={form.name} buttons={buttons} {...screen}>
         <Text color="neutralFaded">
           {client
-            ? __('For %{name}. Questions with * need an answer.', { name: clientName(client) })
-            : __('Questions with * need an answer.')}
+            ? __('For %{name}. Questions marked with * are required.', { name: clientName(client) })
+            : __('Questions marked with * are required.')}
         </Text>
         <QuestionForm sections={sections} answers={answers} />
         {form.signatureRequired && (
           <section className={fieldColumn} data-qa="question-signature">
             <SectionHeading
               name={__('Signature')}
-              description={__('By signing you confirm the answers above.')}
+              description={__('By signing, you confirm the answers above.')}
             />
             {signature && <SignedBy signature={signature} />}
             {isSignatureMissed && !signature && (

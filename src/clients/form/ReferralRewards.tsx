@@ -36,7 +36,7 @@ export function ReferralRewards({ referrerName }: { referrerName: string }) {
       {offered.map(({ id, name }) => (
         <Checkbox
           key={id}
-          label={__('%{reward} for %{name}, with this client’s first purchase', {
+          label={__('%{reward} for %{name}, once this client makes a first purchase', {
             reward: name,
             name: referrerName,
           })}

@@ -117,7 +117,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
   return (
     <WizardStepFrame
       width="wide"
-      title={__('Match the columns')}
+      title={__('Match your columns')}
       subtitle={__(
         'For each detail, choose the matching column in your file. Only the first name is needed.',
       )}
@@ -134,7 +134,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
         />
         {mayHaveWholeNames && (
           <Checkbox
-            label={__('“%{column}” contains first and last names. Split them.', {
+            label={__('Split “%{column}” into first and last names', {
               column: mapping.first_name!,
             })}
             isChecked={hasWholeNames}
@@ -145,8 +145,8 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
           <Callout
             variant="warning"
             description={n__(
-              '%{count} row has no first name and will be left out.',
-              '%{count} rows have no first name and will be left out.',
+              '%{count} row has no first name and will be skipped.',
+              '%{count} rows have no first name and will be skipped.',
               nameless,
             )}
           />
@@ -155,8 +155,8 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
           <Callout
             variant="warning"
             description={n__(
-              '%{count} detail can’t be read. The client is added without it.',
-              '%{count} details can’t be read. Their clients are added without them.',
+              '%{count} detail isn’t valid. The client will be added without it.',
+              '%{count} details aren’t valid. Their clients will be added without them.',
               unreadable,
             )}
           />

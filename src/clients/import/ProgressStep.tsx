@@ -80,8 +80,8 @@ function Result({ progress }: { progress: ImportProgress }) {
         description={
           completedCount > 0 &&
           n__(
-            '%{count} client from an earlier import got missing details.',
-            '%{count} clients from an earlier import got missing details.',
+            'Missing details were added to %{count} client from an earlier import.',
+            'Missing details were added to %{count} clients from an earlier import.',
             completedCount,
           )
         }
@@ -108,7 +108,7 @@ function Result({ progress }: { progress: ImportProgress }) {
             )}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
-            {__('It couldn’t be read. Correct it in your file and import the file again.')}
+            {__('Some details couldn’t be read. Correct them in your file and import it again.')}
           </Text>
           <RefusedRows rows={incomplete} />
         </section>

@@ -27,6 +27,9 @@ export function useStartImport() {
 
   return (file: File, mapping: ColumnMapping, hasWholeNames = false) =>
     start(file, mapping, hasWholeNames).then(showProgress, (error: unknown) =>
-      reportCustomersError(error, __('The import couldn’t be started. Try again: no one is imported twice.')),
+      reportCustomersError(
+        error,
+        __('The import couldn’t be started. Try again: no one will be imported twice.'),
+      ),
     );
 }

@@ -144,7 +144,7 @@ function EarningRule({
           <>
             <AmountField
               name="earnLimit"
-              label={__('How often a client can earn them')}
+              label={__('How often a client can earn these points')}
               precision={0}
               onlyPositive
               allowEmpty

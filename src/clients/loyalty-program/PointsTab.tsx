@@ -41,7 +41,7 @@ import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
 const removeReward = (id: string, name: string) =>
   confirmDeletion({
     title: __('Delete “%{name}”?', { name }),
-    content: __('Clients can no longer get it for points. Those who have it keep it.'),
+    content: __('Clients can no longer get it for their points. Anyone who already has it keeps it.'),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
     failed: __('The reward couldn’t be deleted. Please try again.'),
@@ -151,7 +151,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
           <EmptyState
             about="sales"
             header={__('No rewards yet')}
-            description={__('Add the first one so that clients can spend their points.')}
+            description={__('Add your first reward so that clients can spend their points.')}
           />
         )}
         <AddButton onAction={permittedAction(mayManage, () => openRewardWizard())}>

@@ -108,7 +108,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
     <Layout qaType="loyalty-referrals-tab">
       <OverviewCard
         title={__('Referrals')}
-        description={__('Clients who bring a friend are rewarded, and so is the friend.')}
+        description={__('Clients who bring a friend get a reward, and so does the friend.')}
         status={status}
         offMeans={__('Clients who bring a friend get no reward until you enable referrals again.')}
         tourStepId="referralsEnable"
@@ -142,7 +142,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
       </Section>
       <Section
         title={__('For the client who referred them')}
-        description={__('They get it with their friend’s first purchase.')}
+        description={__('They get it when their friend makes a first purchase.')}
       >
         {referrer.length > 0 && (
           <ConfigurationList label={__('For the client who referred them')}>

@@ -101,7 +101,9 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         )}
         status={status}
         onMeans={__('Tiers are being enabled')}
-        offMeans={__('Clients keep their progress, but see no tier and get no rewards for reaching one.')}
+        offMeans={__(
+          'Clients keep their progress, but they won’t see a tier or get rewards for reaching one.',
+        )}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(ActivateLoyaltyTierProgram, {}) : writeProgram(DeactivateLoyaltyTierProgram, {})
         }
@@ -145,7 +147,7 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
           <EmptyState
             about="people"
             header={__('No tiers yet')}
-            description={__('Add the first one, and say what it takes to reach it.')}
+            description={__('Add your first tier and set what it takes to reach it.')}
           />
         )}
         <AddButton onAction={permittedAction(mayManage, () => TierModal.navigateTo([NEW_TIER_ID]))}>

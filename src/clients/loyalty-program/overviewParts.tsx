@@ -199,7 +199,7 @@ export function OverviewCard({
 }: OverviewCardProps) {
   const mayManage = useMayManage();
   const isOn = status === LOYALTY_STATUS.ACTIVE || status === LOYALTY_STATUS.ACTIVATING;
-  const failed = __('That couldn’t be changed. Please try again.');
+  const failed = __('We couldn’t save the change. Please try again.');
   const switchOn = () => withOutcome(onSwitch(true), { done: onMeans, failed }).catch(() => {});
   const switchOff = () =>
     void confirm({

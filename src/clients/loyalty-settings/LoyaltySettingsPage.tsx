@@ -80,7 +80,7 @@ export default function LoyaltySettingsPage() {
       <SettingsSubpage title={__('Client loyalty')}>
         <SettingsEmptyStateCard
           about="people"
-          header={__('You have no loyalty program yet')}
+          header={__('You don’t have a loyalty program yet')}
           action={{ text: __('Set it up'), onAction: () => navigateTo(LOYALTY_PATHS.ROOT) }}
         />
       </SettingsSubpage>

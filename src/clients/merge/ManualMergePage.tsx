@@ -101,7 +101,7 @@ function Choice({ customerId, proposed, form }: { customerId: string; proposed: 
       <TitleBlock
         titleAs="h2"
         title={__('Which profiles are the same person?')}
-        description={__('Select at least two. You will see what is kept before anything changes.')}
+        description={__('Select at least two. You’ll see what is kept before anything changes.')}
       />
       <FormBinding.Form name="mergeCustomers">
         <Candidates ids={proposed} field="INITIAL_CUSTOMERS" form={form} />

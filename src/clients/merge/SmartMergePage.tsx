@@ -48,7 +48,7 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
             about="done"
             isWhole
             header={__('No duplicates found')}
-            description={__('To merge two profiles yourself, open one of them and choose to merge it.')}
+            description={__('To merge two profiles yourself, open one of them and choose “Merge profiles”.')}
             action={toList()}
           />
         ) : (

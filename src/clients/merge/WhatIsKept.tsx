@@ -63,10 +63,10 @@ export function WhatIsKept({ outcome }: { outcome: MergeOutcome }) {
           ))}
       </dl>
       <Text font="body-xs-regular" color="neutralFaded">
-        {__('Notes, files, allergies, forms, points and everything prepaid move to this profile, too.')}
+        {__('Notes, files, allergies, forms, points and anything prepaid also move to this profile.')}
       </Text>
       {dropped.length > 0 && (
-        <Callout variant="warning" title={__('Not kept')} description={<Values of={dropped} />} />
+        <Callout variant="warning" title={__('Won’t be kept')} description={<Values of={dropped} />} />
       )}
     </section>
   );

@@ -10,7 +10,7 @@ interface PictureViewerProps {
 }
 
 export const PictureViewer = ({ pictures, openId, onClose }: PictureViewerProps) => (
-  <Modal isOpen size="wider" title={__('Pictures')} onClose={onClose}>
+  <Modal isOpen size="wider" title={__('Photos')} onClose={onClose}>
     <Modal.Header />
     <Modal.Body>
       <LazyImageCarousel

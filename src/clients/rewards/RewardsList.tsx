@@ -31,7 +31,7 @@ const takeAway = (customerId: string, { id, name }: ListedReward) =>
   confirm({
     title: __('Remove “%{name}” from this client?', { name }),
     content: __('The client can’t use it anymore.'),
-    ctaLabel: __('Take away'),
+    ctaLabel: __('Remove'),
     variant: 'destructive',
     onConfirm: () =>
       withOutcome(writeClient(customerId, mainGraphqlClient.mutation(deactivateReward, { input: { id } })), {
@@ -98,7 +98,7 @@ export function RewardsList({ customerId, forceLoadingState = false }: RewardsLi
                       label={reward.name}
                       actions={[
                         {
-                          label: __('Take away'),
+                          label: __('Remove'),
                           isDestructive: true,
                           onAction: () => takeAway(customerId, reward),
                         },

@@ -78,7 +78,7 @@ function ListValue({ condition: { values = [] }, metric, errors, onChange }: Con
       ))}
       {!metric.options.length && (
         <Text as="li" color="neutralFaded" css={{ padding: '150' }}>
-          {__('There is nothing to choose from yet.')}
+          {__('There’s nothing to choose from yet.')}
         </Text>
       )}
     </MultiSelectPopover>

@@ -203,7 +203,7 @@ export function RuleBuilder({ groups, metrics, showErrors, onChange }: RuleBuild
       </AddButton>
       <Text font="body-xs-regular" color="neutralFaded">
         {__(
-          'Numbers and totals count only the appointments or sales that meet the other conditions of their group.',
+          'Numbers and totals only include appointments or sales that meet the other conditions in the same group.',
         )}
       </Text>
     </div>

@@ -148,7 +148,7 @@ export default function ClientTagsSettings() {
           <SettingsEmptyStateCard
             about="people"
             header={__('No tags yet')}
-            description={__('Add the first one to group your clients.')}
+            description={__('Add your first tag to group your clients.')}
             action={{ text: __('Add'), onAction: () => AddModal.navigateTo() }}
           />
           <ClientTagsExampleImage />

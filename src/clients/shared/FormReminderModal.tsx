@@ -14,7 +14,9 @@ async function remind(requestId: string) {
   } catch (error) {
     const reasons: Record<string, string> = {
       [FORM_ERROR_CODES.QUOTA_EXCEEDED]: __('You can only send 5 consultation form reminders a day'),
-      [FORM_ERROR_CODES.NO_EMAIL]: __('This client has no email address, or has email notifications off.'),
+      [FORM_ERROR_CODES.NO_EMAIL]: __(
+        'This client has no email address or doesn’t get notifications by email.',
+      ),
     };
     toastService.addErrorToast(
       reasons[formErrorCode(error) ?? ''] ??

@@ -82,7 +82,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
   const readAnswers =
     status === 'completed' && displayClientResponses && (() => open(requestAnswers.build(id)));
   const actions: (MenuAction | false)[] = [
-    readAnswers && { label: __('Read answers'), onAction: readAnswers },
+    readAnswers && { label: __('View answers'), onAction: readAnswers },
     mayFill && {
       label: __('Fill in'),
       onAction: () => open((status === 'draft' ? addResponses : fillRequest).build(id)),

@@ -42,7 +42,7 @@ export function PhotoPicker({ avatar, photo, onChange, isUploading, onUploading,
       if (isWelcome && (await isPicture(file))) {
         const [uploaded] = await upload(file);
         await onChange({ id: uploaded!.id, url: uploaded!.url! });
-      } else setError(__('Choose a JPEG, PNG or WebP picture of at most 10 MB.'));
+      } else setError(__('Choose a JPEG, PNG or WebP photo of up to 10 MB.'));
     } catch {
       setError(__('The photo couldn’t be uploaded. Please try again.'));
     }

@@ -21,7 +21,7 @@ async function goOnTo(page: Page, step: string) {
 async function beginMail(page: Page, template: string) {
   await page.goto(LIST);
   await button(page, 'New campaign').press('Enter');
-  await expect(page.getByRole('radio', { name: /^Email Pictures/ })).toBeChecked();
+  await expect(page.getByRole('radio', { name: /^Email Photos/ })).toBeChecked();
   await next(page);
   await button(page, template).press('Enter');
   expect(await violations(page)).toEqual([]);

@@ -33,7 +33,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   await expect(heading(page, 'What kind of business is it?')).toBeVisible();
   await next(page);
 
-  await expect(heading(page, 'Pictures of your salon')).toBeVisible();
+  await expect(heading(page, 'Photos of your salon')).toBeVisible();
   const good = await picture(page, 'chairs.png');
   await page
     .locator('input[type=file]')
@@ -48,7 +48,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   await expect(page.getByText('dance.gif isn’t a JPG, PNG, WebP or AVIF')).toBeVisible();
   await expect(page.getByText('huge.jpg is larger than 10 MB')).toBeVisible();
   await expect(page.getByText('low.png is less than 500 pixels wide or high')).toBeVisible();
-  await expect(page.getByText('letter.png isn’t a valid picture')).toBeVisible();
+  await expect(page.getByText('letter.png isn’t a valid photo')).toBeVisible();
   await expect(page.getByRole('list', { name: 'Photos' }).getByRole('listitem')).toHaveCount(1);
   await button(page, 'View').click();
   await expect(page.getByRole('dialog').last().getByRole('img')).toHaveCount(1);
@@ -147,7 +147,7 @@ test('clients book the look that a picture shows', async ({ page, openAs }) => {
   await page.goto('/quorvel/online-booking/locations/5000001/portfolio');
   const pictures = page.getByRole('list', { name: 'Portfolio' }).getByRole('listitem');
   const act = async (name: string) => {
-    await button(pictures.first(), 'Actions for Image 1').click();
+    await button(pictures.first(), 'Actions for Photo 1').click();
     await page.getByRole('menuitem', { name }).click();
   };
   await act('Tag with a service');

@@ -34,8 +34,8 @@ test('the store shows the products that were chosen, in the order of the busines
   await expect(page.getByText('8 products for sale')).toBeVisible();
 
   await page.goto('/quorvel/online-booking/store/sorting');
-  const sorting = page.getByRole('dialog', { name: 'Order and sorting' });
-  await sorting.getByLabel('Sorting of Nails').selectOption('Name (Z-A)');
+  const sorting = page.getByRole('dialog', { name: 'Sort order' });
+  await sorting.getByLabel('Order of products in Nails').selectOption('Name (Z-A)');
   expect(await violations(page)).toEqual([]);
   await button(sorting, 'Save').click();
   await expect(sorting).toBeHidden();

@@ -232,13 +232,16 @@ export default {
       })) as [Change, Change],
     },
     {
-      ...storeEditor('Order and sorting', 'sorting'),
+      ...storeEditor('Sort order', 'sorting'),
       name: 'order of the store',
       writes: [
         'PUT /api/pannock-default-sort-request/:id',
         'PUT /api/pannock-rearrange-categories-request/:id',
       ],
-      changes: [select('Sorting of Nails', 'Name (Z-A)'), select('Order of all products', 'Newest first')],
+      changes: [
+        select('Order of products in Nails', 'Name (Z-A)'),
+        select('Order of all products', 'Newest first'),
+      ],
       clash: (page) => page.getByLabel('Sorting of Nails').selectOption('Oldest first'),
     },
     {

@@ -105,7 +105,7 @@ export async function publishProfile(page: Page, setHours = () => Promise.resolv
     await seeStep(page, title);
   }
   await setHours();
-  for (const title of ['What kind of business is it?', 'Pictures of your salon']) {
+  for (const title of ['What kind of business is it?', 'Photos of your salon']) {
     await goOn(page);
     await seeStep(page, title);
   }

@@ -75,7 +75,7 @@ export const DeleteCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'
   questionAbout(() => ({
     qaType: 'delete-campaign-modal',
     title: __('Delete this campaign?'),
-    description: __('The draft will be gone for good.'),
+    description: __('The draft will be permanently deleted.'),
     confirmLabel: __('Delete'),
     keepLabel: __('Keep it'),
     act: deleteCampaign,

@@ -46,7 +46,7 @@ function StepMenu({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
   const askToDelete = () =>
     void confirm({
       title: __('Delete this campaign?'),
-      content: __('The draft will be gone for good.'),
+      content: __('The draft will be permanently deleted.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () => deleteDraft(campaign.id),

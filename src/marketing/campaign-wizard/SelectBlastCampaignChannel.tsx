@@ -112,7 +112,7 @@ function SmsNotActivatedCallout() {
   const mail = smsMarketingActivationMailto();
   return (
     <Callout
-      title={__('Text messages are not active for your business yet')}
+      title={__('Text messages aren’t active for your business yet')}
       description={__('Ask us to activate them.')}
       suffix={mail && <LinkButton linkTo={mail}>{__('Request activation')}</LinkButton>}
     />
@@ -124,7 +124,7 @@ const CHANNELS = [
     kind: KIND.EMAIL,
     icon: MailIcon,
     title: () => __('Email'),
-    description: () => __('Pictures and as many words as you like'),
+    description: () => __('Photos and as much text as you like'),
     campaign: {
       channel: CHANNEL.EMAIL,
       multichannelSupport: false,

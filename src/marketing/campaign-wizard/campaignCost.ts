@@ -39,7 +39,7 @@ const PROBLEMS: Record<string, () => string> = {
   blank: UNFINISHED,
   invalid: UNFINISHED,
   'too-long': UNFINISHED,
-  passed: () => __('The time that you chose has passed. Please go back and choose another.'),
+  passed: () => __('The time you chose has passed. Please go back and choose another one.'),
 };
 
 /** What is wrong with a deal in the email, if that is what stops the campaign. */

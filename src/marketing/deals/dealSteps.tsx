@@ -170,11 +170,11 @@ export function DiscountStep() {
         <DayField
           name="endDate"
           label={isFlashSale ? __('Ends') : __('Ends (optional)')}
-          placeholder={isFlashSale ? undefined : __('Runs on')}
+          placeholder={isFlashSale ? undefined : __('No end date')}
           isOptional={!isFlashSale}
           validate={(end) => {
             if (!end) return isFlashSale ? __('Choose the last day') : undefined;
-            return end < startDate ? __('The end must not be before the start') : undefined;
+            return end < startDate ? __('The end can’t be before the start') : undefined;
           }}
         />
       </div>
@@ -303,7 +303,7 @@ function DealLimits() {
       {hasAppointmentDates && (
         <div className={pair}>
           <AppointmentDateRangeStartField />
-          <DayField name="appointmentEnd" label={__('To')} placeholder={__('No end')} isOptional />
+          <DayField name="appointmentEnd" label={__('To')} placeholder={__('No end date')} isOptional />
         </div>
       )}
       <Fields.SwitchField name="oncePerClient" label={__('Once per client')} />

@@ -214,7 +214,7 @@ const FORMS: Record<Exclude<KnownBlock['type'], 'title' | 'paragraph'>, () => Bl
           type: ITEM.TEXT,
           name: 'alt',
           label: __('Description'),
-          helperText: __('For clients who can’t see the picture.'),
+          helperText: __('For clients who can’t see the image.'),
         },
         { type: ITEM.SWITCH, name: 'enableLink', label: __('Add a link') },
         {

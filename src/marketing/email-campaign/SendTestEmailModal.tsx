@@ -38,7 +38,7 @@ export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailM
     <FormBinding initialValues={{ email: ownAddress }} onSubmit={send}>
       <FormDialog
         title={__('Send test email')}
-        description={__('It shows the email as it is now.')}
+        description={__('We’ll send the email as it is now.')}
         submitLabel={__('Send')}
         mobileHeight="hug"
         onClose={onClose}

@@ -21,9 +21,9 @@ const Fields = FormBinding.of<TemplateChoice>();
 /** Choosing another template asks first if something has been written. */
 const mayReplace = () =>
   confirm({
-    title: __('Start again with this template?'),
-    content: __('It replaces the email you have written.'),
-    ctaLabel: __('Start again'),
+    title: __('Start over with this template?'),
+    content: __('It replaces the email you’ve written.'),
+    ctaLabel: __('Start over'),
     variant: 'destructive',
   }).then(
     () => true,

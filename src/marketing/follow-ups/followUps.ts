@@ -103,7 +103,7 @@ export const FOLLOW_UPS = {
     qaType: 'campaign-send-as-email-button',
     icon: MailIcon,
     open: ({ id }: BlastMarketingCampaign) => beginFollowUp(id, { shouldDuplicate: false }),
-    offer: () => __('An email has room for pictures and everything you’d like to say.'),
+    offer: () => __('An email has room for photos and everything you’d like to say.'),
   },
 };
 

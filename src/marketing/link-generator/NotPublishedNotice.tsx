@@ -13,7 +13,7 @@ export function NotPublishedNotice() {
     <Callout
       variant="warning"
       title={__('None of your locations is online')}
-      description={__('Clients can only book with this link once you have published one.')}
+      description={__('Clients can only book with this link once you’ve published a location.')}
       suffix={
         <PermissionGate keys="online_booking">
           <Link text={__('Publish')} linkTo={ONLINE_BOOKING_PATHS.ROOT} />

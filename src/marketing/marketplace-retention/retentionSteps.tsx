@@ -51,7 +51,7 @@ function useFinish() {
   const { finish } = useRetention();
   return (...end: Parameters<typeof finish>) =>
     finish(...end).catch((error: unknown) =>
-      reportAndToastError(error, __('That couldn’t be saved. Please try again.')),
+      reportAndToastError(error, __('We couldn’t save your choice. Please try again.')),
     );
 }
 
@@ -123,7 +123,7 @@ function ReasonField() {
         id,
         label: REASONS[id](),
         hasNote: id === 'other',
-        notePlaceholder: __('What is it?'),
+        notePlaceholder: __('Tell us more'),
       }))}
     />
   );
@@ -221,7 +221,7 @@ export function DiscountOfferStep() {
     >
       <AcceptDeclineList
         qaType="discount-offer"
-        acceptLabel={__('Stay online for %{percentage}', { percentage })}
+        acceptLabel={__('Stay online and pay %{percentage}', { percentage })}
         declineLabel={__('No, take my profile offline')}
         onAccept={() => finish(OUTCOME.OFFER_ACCEPTED)}
         onDecline={() => finish(OUTCOME.OFFLINE)}
@@ -304,10 +304,10 @@ export function SuccessStep() {
     ],
     [OUTCOME.OFFER_ACCEPTED]: [
       __('Glad you’re staying'),
-      __('You stay online, and new clients cost you less from now on.'),
+      __('You’ll stay online, and new clients will cost you less from now on.'),
     ],
     [OUTCOME.CALL]: [__('We’ll call you'), __('You’ll stay online until we’ve talked.')],
-    [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you hear from us.')],
+    [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You’ll stay online until you hear from us.')],
   } as const;
   const [title, subtitle] = ENDS[wizardStore.outcome ?? OUTCOME.OFFLINE];
   return <WizardStepFrame isSuccess title={title} subtitle={subtitle} />;

@@ -154,7 +154,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
           ...(settings.displayTeamMembersPortfolioImages
             ? [
                 [
-                  __('Pictures from'),
+                  __('Photos from'),
                   n__(
                     '%{count} team member',
                     '%{count} team members',

@@ -118,7 +118,7 @@ function OfferedMembership({
   if (!memberships) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={68} />;
   const isGone = !isByPrice(chosen) && !memberships.some(({ id }) => id === chosen);
   return (
-    <UpsellingForm.Select name="offeredPaidPlan" label={__('Which membership')}>
+    <UpsellingForm.Select name="offeredPaidPlan" label={__('Membership to offer')}>
       {BY_PRICE.map((upsellingType) => (
         <Select.Option key={upsellingType} value={upsellingType}>
           {getMembershipUpsellingLabel({ isUpsellingEnabled: true, upsellingType })}

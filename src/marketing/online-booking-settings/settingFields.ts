@@ -26,7 +26,7 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   {
     name: 'groupAppointmentsEnabledOnline',
     label: () => __('Group appointments'),
-    description: () => __('Up to three people can come at the same time.'),
+    description: () => __('Clients can book for up to three people at the same time.'),
   },
   { name: 'showStaffRatings', label: () => __('Team member ratings') },
   { name: 'showFeaturedInBookingFlowDirectlink', label: () => __('Featured services come first') },
@@ -34,8 +34,8 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   { name: 'displayContactNumber', label: () => __('Phone number') },
   {
     name: 'displayTaggedPortfolioImagesOnServices',
-    label: () => __('Pictures next to services'),
-    description: () => __('Portfolio pictures tagged with the service.'),
+    label: () => __('Photos next to services'),
+    description: () => __('Portfolio photos tagged with the service.'),
   },
   {
     name: 'displayRecommendedTeamMembers',
@@ -51,7 +51,7 @@ export const TEAM_DISPLAY_FIELDS: readonly SwitchSetting<
   { name: 'showStaffRatings', label: () => __('Team member ratings') },
   {
     name: 'displayTeamMembersPortfolioImages',
-    label: () => __('Their own pictures'),
+    label: () => __('Their own photos'),
     description: () => __('From the portfolio on their professional profile.'),
   },
 ];

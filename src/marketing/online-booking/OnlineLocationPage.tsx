@@ -124,7 +124,7 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
         <Callout
           variant="accent"
           title={__('Clients can’t find this location yet')}
-          description={__('Add a description and a picture, then publish the page.')}
+          description={__('Add a description and a photo, then publish the page.')}
         />
       )}
       {profile.isPublished && <Figures id={id} />}

@@ -46,7 +46,7 @@ function useDescriptions({ location, profile }: DetailsProps): Record<ProfilePar
       workingHours.length > 0 &&
       n__('Open %{count} day a week', 'Open %{count} days a week', workingHours.length),
     'business-types': typeNames.join(comma()),
-    images: profile.images.length > 0 && n__('%{count} picture', '%{count} pictures', profile.images.length),
+    images: profile.images.length > 0 && n__('%{count} photo', '%{count} photos', profile.images.length),
     team: shown > 0 && n__('%{count} team member', '%{count} team members', shown),
   };
 }

@@ -43,7 +43,7 @@ export function ProfileImagesStep() {
       save((stored) => stored.toSorted((a, b) => Number(b === id) - Number(a === id))),
       {
         done: __('Profile saved'),
-        failed: __('The pictures couldn’t be saved. Please try again.'),
+        failed: __('The photos couldn’t be saved. Please try again.'),
       },
     ).catch(() => {});
 
@@ -54,21 +54,21 @@ export function ProfileImagesStep() {
 
   return (
     <WizardStepFrame
-      title={__('Pictures of your salon')}
-      subtitle={__('The first one appears at the top of the page.')}
+      title={__('Photos of your salon')}
+      subtitle={__('The main photo appears at the top of the page.')}
       goToNextButtonLabel={isSingle ? __('Done') : undefined}
       isPending={upload.isBusy}
       onSubmit={goOn}
     >
       <div className={column}>
         {lacksPicture && !ids.length && (
-          <Callout role="alert" variant="error" description={__('Add at least one picture.')} />
+          <Callout role="alert" variant="error" description={__('Add at least one photo.')} />
         )}
         <PictureUploader upload={upload} />
         {ids.length > 0 && (
-          <PictureTiles label={__('Pictures')}>
+          <PictureTiles label={__('Photos')}>
             {profile.images.map(({ id, url }, index) => {
-              const name = __('Image %{number}', { number: index + 1 });
+              const name = __('Photo %{number}', { number: index + 1 });
               const remove = () => save((stored) => stored.filter((other) => other !== id));
               return (
                 <PictureTile
@@ -80,7 +80,7 @@ export function ProfileImagesStep() {
                       popoverHeader={name}
                       actions={[
                         index > 0 && {
-                          label: __('Make this the first picture'),
+                          label: __('Make this the main photo'),
                           icon: ArrowUpIcon,
                           onAction: () => putFirst(id),
                         },
@@ -99,7 +99,7 @@ export function ProfileImagesStep() {
                     />
                   }
                 >
-                  {index === 0 && <Tag>{__('First picture')}</Tag>}
+                  {index === 0 && <Tag>{__('Main photo')}</Tag>}
                 </PictureTile>
               );
             })}

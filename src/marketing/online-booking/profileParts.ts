@@ -6,7 +6,7 @@ const PART_NAMES: Record<ProfilePart, () => string> = {
   address: () => __('Address'),
   'opening-hours': () => __('Opening hours'),
   'business-types': () => __('Business types'),
-  images: () => __('Pictures'),
+  images: () => __('Photos'),
   team: () => __('Team'),
 };
 

@@ -288,7 +288,7 @@ export function TeamStep() {
           description={
             team.length
               ? __('Clients can book anyone who offers a service.')
-              : __('First assign a team member to this location.')
+              : __('Assign a team member to this location first.')
           }
         />
       )}

@@ -56,11 +56,13 @@ export function CategorySortingEditor({
 }: CategorySortingEditorProps & RoutedModalProps) {
   const nameOf = (id: string) => categories.find((category) => category.id === id)?.name ?? '';
   const labelOf = (id: string) =>
-    id === ALL_PRODUCTS ? __('Order of all products') : __('Sorting of %{name}', { name: nameOf(id) });
+    id === ALL_PRODUCTS
+      ? __('Order of all products')
+      : __('Order of products in %{name}', { name: nameOf(id) });
 
   return (
     <StoreEditor
-      title={__('Order and sorting')}
+      title={__('Sort order')}
       description={__('Clients see categories and products in this order.')}
       initialValues={toArrangement(shop, categories)}
       stored={{

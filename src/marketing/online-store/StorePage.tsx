@@ -129,7 +129,7 @@ export default function StorePage() {
           />
           <SettingsList.Item
             prefix={<IconThumbnail size="l" variant="neutral" icon={ArrowDownUpIcon} />}
-            title={__('Order and sorting')}
+            title={__('Sort order')}
             description={__('The order of categories and products')}
             onOpen={() => SortingModal.navigateTo()}
           />

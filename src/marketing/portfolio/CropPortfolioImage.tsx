@@ -49,7 +49,7 @@ export function CropPortfolioImage({ image, onClose }: { image: PortfolioImage; 
   return (
     <ConfirmationModal
       isOpen
-      title={__('Crop picture')}
+      title={__('Crop photo')}
       confirmButtonText={__('Save')}
       onConfirm={save}
       onClose={onClose}

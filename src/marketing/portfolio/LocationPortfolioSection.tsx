@@ -40,20 +40,20 @@ export function LocationPortfolioSection() {
       <EmptyState
         about="pictures"
         header={__('Show your work')}
-        description={__('Clients choose a salon by its pictures more than by anything else.')}
-        action={{ text: __('Add pictures'), linkTo: editPath }}
+        description={__('Photos help clients choose a salon more than anything else.')}
+        action={{ text: __('Add photos'), linkTo: editPath }}
       />
     );
   return (
     <>
       <PictureTiles label={__('Portfolio')}>
         {images.map(({ id, presignedUrl }, index) => (
-          <PictureTile key={id} url={presignedUrl} name={__('Image %{number}', { number: index + 1 })} />
+          <PictureTile key={id} url={presignedUrl} name={__('Photo %{number}', { number: index + 1 })} />
         ))}
       </PictureTiles>
       {remainingCount > 0 && (
         <Text color="neutralFaded">
-          {n__('And %{count} more picture', 'And %{count} more pictures', remainingCount)}
+          {n__('And %{count} more photo', 'And %{count} more photos', remainingCount)}
         </Text>
       )}
     </>

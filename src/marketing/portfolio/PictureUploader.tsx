@@ -25,9 +25,9 @@ export function PictureUploader({ upload }: { upload: PictureUpload }) {
       <FileUploader
         multiple
         accept={PORTFOLIO_ACCEPTED_TYPES.join()}
-        aria-label={__('Add pictures')}
-        title={__('Add pictures')}
-        titleOnHover={__('Drop them here')}
+        aria-label={__('Add photos')}
+        title={__('Add photos')}
+        titleOnHover={__('Drop photos here')}
         description={__('JPG, PNG, WebP or AVIF, up to 10 MB, at least 500 pixels on each side')}
         isLoading={isBusy}
         inputRef={input}
@@ -51,7 +51,7 @@ export function PictureUploader({ upload }: { upload: PictureUpload }) {
         <Callout
           role="alert"
           variant="error"
-          title={__('Some pictures couldn’t be uploaded. Please try again.')}
+          title={__('Some photos couldn’t be uploaded. Please try again.')}
           description={failed.map(({ file }) => file.name).join(comma())}
           suffix={
             <Button variant="secondary" onAction={() => upload.retry()}>

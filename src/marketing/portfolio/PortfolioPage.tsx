@@ -61,7 +61,7 @@ function Images({ locationId }: { locationId: string }) {
       {images.length > 0 && (
         <PictureTiles label={__('Portfolio')}>
           {images.map((image, index) => {
-            const name = __('Image %{number}', { number: index + 1 });
+            const name = __('Photo %{number}', { number: index + 1 });
             return (
               <PictureTile
                 key={image.id}
@@ -122,7 +122,7 @@ export default function PortfolioPage() {
         }
         title={__('Portfolio')}
         description={__(
-          'Show the work you’re proud of. Tag a picture with a service, and clients can book what they see.',
+          'Show the work you’re proud of. Tag a photo with a service, and clients can book what they see.',
         )}
       />
       <Images locationId={id} />

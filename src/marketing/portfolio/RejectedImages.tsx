@@ -60,7 +60,7 @@ export const RejectedImagesModal = ({
               <Image
                 key={url}
                 src={url}
-                alt={__('Image %{number}', { number: index + 1 })}
+                alt={__('Photo %{number}', { number: index + 1 })}
                 ratio="1x1"
                 fit="cover"
                 fitPosition="center"

@@ -37,11 +37,11 @@ function AtLocation({ serviceId, location }: { serviceId: string; location: Loca
       {shown.length ? (
         <PictureTiles label={__('Portfolio')}>
           {shown.map(({ id, presignedUrl }, index) => (
-            <PictureTile key={id} url={presignedUrl} name={__('Image %{number}', { number: index + 1 })} />
+            <PictureTile key={id} url={presignedUrl} name={__('Photo %{number}', { number: index + 1 })} />
           ))}
         </PictureTiles>
       ) : (
-        <Text color="neutralFaded">{__('No picture shows this service yet.')}</Text>
+        <Text color="neutralFaded">{__('No photo shows this service yet.')}</Text>
       )}
     </section>
   );

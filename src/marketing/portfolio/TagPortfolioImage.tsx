@@ -9,12 +9,12 @@ import { isImageTagged, type PortfolioImage, tagPortfolioImage } from './portfol
 export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; onClose: () => void }) {
   const tag = (serviceId: string) =>
     withOutcome(tagPortfolioImage(image.id, serviceId), {
-      done: serviceId ? __('Clients can book this look now') : __('The service no longer shows this picture'),
-      failed: __('The picture couldn’t be tagged. Please try again.'),
+      done: serviceId ? __('Clients can book this look now') : __('The service no longer shows this photo'),
+      failed: __('The photo couldn’t be tagged. Please try again.'),
     }).then(onClose, () => {});
   return (
     <Modal isOpen title={__('Tag with a service')} onClose={onClose}>
-      <Modal.Header description={__('Clients who like the picture can book that service.')} />
+      <Modal.Header description={__('Clients who like the photo can book that service.')} />
       <Modal.Body>
         <Modal.Body.Section>
           {/* The picker puts the kind before a service's id: "s12". */}

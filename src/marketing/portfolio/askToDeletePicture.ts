@@ -4,13 +4,13 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 
 export const askToDeletePicture = (remove: () => Promise<unknown>) =>
   void confirm({
-    title: __('Delete this picture?'),
+    title: __('Delete this photo?'),
     content: __('It will disappear from your profile.'),
     ctaLabel: __('Delete'),
     variant: 'destructive',
     onConfirm: () =>
       withOutcome(remove(), {
-        done: __('Picture deleted'),
-        failed: __('The picture couldn’t be deleted. Please try again.'),
+        done: __('Photo deleted'),
+        failed: __('The photo couldn’t be deleted. Please try again.'),
       }),
   });

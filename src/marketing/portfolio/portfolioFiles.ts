@@ -22,7 +22,7 @@ const PROBLEMS = {
       { name, pixels: PORTFOLIO_MIN_DIMENSION },
     ),
   IMAGE_LOAD_ERROR: (count: number, name: string) =>
-    n__('%{name} isn’t a valid picture', '%{count} files aren’t valid pictures', count, { name }),
+    n__('%{name} isn’t a valid photo', '%{count} files aren’t valid photos', count, { name }),
 };
 export type PortfolioValidationError = keyof typeof PROBLEMS;
 

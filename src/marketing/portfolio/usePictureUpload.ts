@@ -68,7 +68,7 @@ export function usePictureUpload({ locationId, room, add }: UploadOptions) {
         rejectedUrls: rejected.map(imageSource),
       });
     } catch (error) {
-      reportAndToastError(error, __('The pictures couldn’t be added. Please try again.'));
+      reportAndToastError(error, __('The photos couldn’t be added. Please try again.'));
       setOutcome({ problems, failed: tried, rejectedUrls: [] });
     }
     setBusy(false);
@@ -82,7 +82,7 @@ export function usePictureUpload({ locationId, room, add }: UploadOptions) {
     );
     const sound = checked.flatMap(({ file, error }) => (error ? [] : { file }));
     const taken = sound.slice(0, Math.max(room, 0));
-    if (taken.length < sound.length) problems.push(__('There is no room for more pictures.'));
+    if (taken.length < sound.length) problems.push(__('You can’t add any more photos.'));
     await send(taken, problems);
   }
   return { ...outcome, isBusy, upload, retry: () => send(outcome.failed) };

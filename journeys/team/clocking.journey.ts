@@ -151,7 +151,7 @@ test.describe('with proximity control', () => {
     await controlProximity(openAs);
     await openOwnMenu(page);
     await button(card(page), 'Clock in').click();
-    await expect(dialog(page)).toContainText('Your location is needed');
+    await expect(dialog(page)).toContainText('We need your location');
     expect(await clockActions(world)).toEqual([]);
 
     await page.context().grantPermissions(['geolocation']);

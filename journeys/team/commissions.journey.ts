@@ -36,7 +36,7 @@ test('a commission is changed from today on, and deleting the change brings the 
   await field(page, 'Commission on Silk press').fill('0');
   expect(await violations(page, '[role=dialog]:last-of-type')).toEqual([]);
   await button(page, 'Apply').click();
-  await expect(button(page, 'Services 1 with its own rate')).toBeVisible();
+  await expect(button(page, 'Services 1 with a custom rate')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await next(page);
   await next(page);

@@ -78,7 +78,7 @@ test('what is wrong is named in one place, and a press leads there', async ({ pa
   await button(page, 'Cancel').click();
   await field(page, 'Email').fill('');
   await button(page, 'Save').click();
-  await expect(summary(page)).toContainText('With an email address you can invite them');
+  await expect(summary(page)).toContainText('With an email address, you can invite them');
 });
 
 test('a change that touches appointments is asked about, and none leaves the calendar', async ({

@@ -140,7 +140,7 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await button(amara, 'Sign agreement').click();
   await field(amara, 'Full name').fill('Amara Osei');
   await button(amara, 'Sign').or(button(amara, 'Save')).last().click();
-  await expect(amara.getByText('You have signed your agreement')).toBeVisible();
+  await expect(amara.getByText('You’ve signed your agreement')).toBeVisible();
   await expect(page.getByText('Signed', { exact: true })).toBeVisible();
 
   // Her own account: who she is, and where her money goes.
@@ -155,7 +155,7 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await passSecondFactor(amara, world);
   await expect(amara.getByText('Your details are being checked.')).toBeVisible();
   await world.advance('PT2H');
-  await expect(page.getByText('In force')).toBeVisible();
+  await expect(page.getByText('In effect')).toBeVisible();
   await expect(amara.getByText('You take your own payments at Fern & Fold.')).toBeVisible();
 });
 

@@ -137,7 +137,7 @@ function SignedAgreement({ agreement }: { agreement: MerchantAgreement }) {
   return (
     <Step
       isSuccess
-      title={__('You have signed your agreement')}
+      title={__('You’ve signed your agreement')}
       subtitle={text}
       actionButtons={[
         buttonText ? { children: buttonText, onAction: setUp } : { children: __('Done'), onAction: close },

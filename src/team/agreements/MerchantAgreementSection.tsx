@@ -20,7 +20,7 @@ const stateTexts = (): Partial<Record<string, string>> => ({
   [INITIALIZED]: __('Waiting for signature'),
   [SIGNED]: __('Signed'),
   [KYC_COMPLETED]: __('Signed and verified'),
-  [FULL_SETUP]: __('In force'),
+  [FULL_SETUP]: __('In effect'),
   [TERMINATED]: __('Ended'),
 });
 

@@ -40,7 +40,7 @@ export function getMerchantCallout({
     return {
       title: __('Agreement signed'),
       description: __('Next, set up your merchant account.'),
-      buttonText: __('Go on'),
+      buttonText: __('Continue'),
       action,
     };
   return undefined;

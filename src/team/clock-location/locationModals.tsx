@@ -35,7 +35,7 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
     <ConfirmationModal
       isOpen
       qaType="location-required-modal"
-      title={__('Your location is needed')}
+      title={__('We need your location')}
       description={__(
         'You can only clock in and out at %{locationName}, so we need to know where this device is. Allow location access in your browser or phone settings.',
         { locationName: locationName ?? __('the salon') },
@@ -44,7 +44,7 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
       onConfirm={lookAgain}
       onClose={closeModal}
     >
-      {hasFailed && <Banner variant="error" description={__('Your location still can’t be found.')} />}
+      {hasFailed && <Banner variant="error" description={__('We still can’t find your location.')} />}
     </ConfirmationModal>
   );
 }

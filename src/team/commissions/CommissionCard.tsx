@@ -113,7 +113,7 @@ export function CommissionCard({ campaign, status }: { campaign: CommissionCampa
       : __('From %{start}', { start: day(validFrom) }),
     tieredCommission && describeTiers(tieredCommission, salesPeriod),
     isBonus && campaign.name,
-    own > 0 && n__('%{count} item with its own rate', '%{count} items with their own rates', own),
+    own > 0 && n__('%{count} item with a custom rate', '%{count} items with custom rates', own),
     // Only the main commission passes on fees.
     !isBonus && describeCancellationPassOn(readCancellationPercentages(items)),
   ];

@@ -72,7 +72,9 @@ function NoCommission({ name }: { name: string }) {
       about="money"
       header={__('No commission yet')}
       description={__('Let %{name} earn a share of what they sell.', { name })}
-      action={isNew ? { text: __('See the rules'), linkTo: SETTINGS_PATHS.COMMISSIONS } : undefined}
+      action={
+        isNew ? { text: __('View commission settings'), linkTo: SETTINGS_PATHS.COMMISSIONS } : undefined
+      }
     />
   );
 }

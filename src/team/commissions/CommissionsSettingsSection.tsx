@@ -27,7 +27,7 @@ const conditions = (): RuleTexts[] => [
   {
     rule: 'onlyOnFullyPaidInvoices',
     label: __('Only for fully paid sales'),
-    description: __('A sale counts once nothing is left to pay.'),
+    description: __('A sale counts once it’s fully paid.'),
   },
   { rule: 'applicableOnNoShows', label: __('Include no-show fees') },
   { rule: 'applicableOnLateCancellations', label: __('Include late cancellation fees') },

@@ -198,7 +198,7 @@ export function CustomizeItems() {
               <Text font="body-s-medium">{itemTypeNames()[itemType]}</Text>
               <Text font="body-xs-regular" color="neutralFaded">
                 {count
-                  ? n__('%{count} with its own rate', '%{count} with their own rates', count)
+                  ? n__('%{count} with a custom rate', '%{count} with custom rates', count)
                   : tieredCommission
                     ? __('Everything that earns commission counts towards the tiers')
                     : __('Everything that earns commission earns the default rate')}

@@ -218,7 +218,7 @@ export function SetUpCommissionStep() {
   return (
     <WizardFormStep
       title={commissionType === 'TIERED' ? __('Set up the tiers') : __('Set up the rate')}
-      subtitle={__('Applies to everything they sell, except items with their own rate.')}
+      subtitle={__('Applies to everything they sell, except items with a custom rate.')}
     >
       {commissionType === 'TIERED' ? <TieredRates /> : <FixedRate />}
       <CustomizeItems />

@@ -19,7 +19,7 @@ export const CustomizeItemsFilters = ({ children }: { children: ReactNode }) => 
 
 export const rateFilterLabels = () => ({
   [RATE_FILTER.ALL]: __('All rates'),
-  [RATE_FILTER.OWN]: __('Own rate'),
+  [RATE_FILTER.OWN]: __('Custom rate'),
   [RATE_FILTER.DEFAULT]: __('Default rate'),
   [RATE_FILTER.NONE]: __('No commission'),
 });

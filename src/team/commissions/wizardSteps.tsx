@@ -97,7 +97,7 @@ function EndFields() {
     validate(day: string) {
       if (values.end === END.NEVER) return undefined;
       if (!day) return __('Choose the last day');
-      return day < start ? __('The end must not be before the start') : undefined;
+      return day < start ? __('The end can’t be before the start') : undefined;
     },
   });
   return (
@@ -111,7 +111,7 @@ function EndFields() {
         label={__('Never')}
         description={__('Until another commission replaces it')}
       />
-      <ChoiceListRadio.Item value={END.CHOOSE} label={__('On a day')} />
+      <ChoiceListRadio.Item value={END.CHOOSE} label={__('On a specific date')} />
       {values.end === END.CHOOSE && (
         <DateSelect
           name="endDate"

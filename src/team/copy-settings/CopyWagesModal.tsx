@@ -78,7 +78,7 @@ function CopyWages({ employeeId, employeeName, onCopy, closeModal }: CopyWagesPr
       onClose={closeModal}
       onApply={({ id }) =>
         withOutcome(readWages(id).then(onCopy), {
-          done: __('Copied. Save the form to keep it.'),
+          done: __('Wages copied. Save the form to keep them.'),
           failed: __('The wages couldn’t be copied. Please try again.'),
         })
       }

@@ -48,7 +48,7 @@ function describe(name: string, value: unknown) {
   const { photo, addresses = [], emergencyContacts = [] }: Partial<TeamMemberValues> = { [name]: value };
   const parts: Record<string, { label: string; words: ReactNode }> = {
     // Two versions of a picture are easiest to compare when both are shown.
-    photo: { label: __('Picture'), words: photo && <Avatar size="3xl" src={photo.url} /> },
+    photo: { label: __('Photo'), words: photo && <Avatar size="3xl" src={photo.url} /> },
     addresses: { label: __('Addresses'), words: addresses.map(({ street }) => street).join(', ') },
     emergencyContacts: {
       label: __('Emergency contacts'),

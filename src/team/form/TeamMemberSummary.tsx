@@ -72,7 +72,7 @@ export default function TeamMemberSummary() {
         canInvite
           ? __('Invite them, and they can sign in to %{workspaceName}.', { workspaceName })
           : !person.email &&
-            __('With an email address you can invite them to sign in to %{workspaceName}.', {
+            __('With an email address, you can invite them to sign in to %{workspaceName}.', {
               workspaceName,
             })
       }

@@ -31,7 +31,8 @@ export const toMerchantAgreementTerms = (values: MerchantAgreementValues): Merch
 
 export function merchantAgreementErrors(values: MerchantAgreementValues, email: string) {
   if (!values.active) return undefined;
-  if (!email.trim()) return { active: __('Enter their email address first. The agreement is sent to it.') };
+  if (!email.trim())
+    return { active: __('Enter their email address first. We’ll send the agreement there.') };
   const share = Number(values.newClientFeesCommission);
   return values.newClientFees && !(share >= 0 && share <= 100)
     ? { newClientFeesCommission: __('Enter a percentage from 0 to 100') }

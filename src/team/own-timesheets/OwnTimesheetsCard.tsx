@@ -91,7 +91,7 @@ export default function OwnTimesheetsCard({ workspace, isOtherWorkspace }: Works
         <EmptyState
           about="calendar"
           header={__('No timesheets')}
-          description={__('Your hours appear here once you have clocked in.')}
+          description={__('Your hours appear here once you’ve clocked in.')}
         />
       );
     return (
@@ -112,7 +112,7 @@ export default function OwnTimesheetsCard({ workspace, isOtherWorkspace }: Works
   }
 
   return (
-    <AccountTitledCard title={__('Timesheets')} subtitle={__('The hours that you have worked here.')}>
+    <AccountTitledCard title={__('Timesheets')} subtitle={__('The hours you’ve worked here.')}>
       {content()}
     </AccountTitledCard>
   );

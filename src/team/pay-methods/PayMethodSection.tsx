@@ -28,9 +28,7 @@ export default function PayMethodSection() {
   if (!person)
     return (
       <FormSection {...words}>
-        <Text color="neutralFaded">
-          {__('Once they are on your team, you can choose how they are paid.')}
-        </Text>
+        <Text color="neutralFaded">{__('Once they’re on your team, you can choose how they’re paid.')}</Text>
       </FormSection>
     );
   if (!data)

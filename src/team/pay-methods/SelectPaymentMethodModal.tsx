@@ -113,7 +113,7 @@ function Methods({
                       )
                     : person?.email
                       ? __('We’ll email %{email} to ask for them.', { email: person.email })
-                      : __('Add an email address first, so that we can ask for them.')
+                      : __('Add an email address first so that we can ask for the details.')
                 }
                 suffix={
                   person?.email && (
@@ -127,7 +127,7 @@ function Methods({
             {isOpen && method === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER && person?.email && (
               <Callout
                 variant="neutral"
-                title={__('Has the account changed?')}
+                title={__('Has the bank account changed?')}
                 description={
                   isBankAccountRequested
                     ? __(

@@ -87,7 +87,7 @@ function StartFields() {
         label={__('Starts from')}
         options={[
           { value: 'NEXT_BILLING_CYCLE', label: __('The next pay period') },
-          { value: 'CUSTOM_DATE', label: __('A date that you choose') },
+          { value: 'CUSTOM_DATE', label: __('A date you choose') },
         ]}
         onChange={choose}
       />

@@ -16,9 +16,9 @@ import { acceptRequest, declineRequest, type TeamRequestToJoin, useRequestToJoin
 const close = () => navigateBack(TEAM_PATHS.ROOT, { strict: true });
 
 const ANSWERED: Record<string, () => string> = {
-  [REQUEST_TO_JOIN_STATUS.ACCEPTED]: () => __('They are on your team.'),
+  [REQUEST_TO_JOIN_STATUS.ACCEPTED]: () => __('They’re on your team.'),
   [REQUEST_TO_JOIN_STATUS.INVITED]: () => __('Their invitation is pending.'),
-  [REQUEST_TO_JOIN_STATUS.DECLINED]: () => __('It has been declined.'),
+  [REQUEST_TO_JOIN_STATUS.DECLINED]: () => __('The request was declined.'),
   [REQUEST_TO_JOIN_STATUS.CANCELLED]: () => __('They withdrew their request.'),
 };
 

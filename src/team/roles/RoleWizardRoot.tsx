@@ -133,8 +133,8 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
           title={__('Name the role')}
           subtitle={
             person
-              ? __('%{name} gets it once you save their details.', { name: person.name })
-              : __('Choose a name that your team understands.')
+              ? __('%{name} gets this role once you save their details.', { name: person.name })
+              : __('Choose a name your team will understand.')
           }
         >
           <Fields.TextField

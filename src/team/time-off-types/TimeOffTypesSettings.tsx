@@ -142,7 +142,7 @@ export default function TimeOffTypesSettings() {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No time off types')}
-          description={__('Add one, so that time off can be planned.')}
+          description={__('Add one so that you can plan time off.')}
           action={{ text: __('Add'), onAction: () => AddTypeModal.navigateTo() }}
         />
       )}

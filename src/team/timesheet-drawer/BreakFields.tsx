@@ -64,7 +64,7 @@ export function BreakFields({ value, types, onChange, onRemove }: BreakFieldsPro
           />
           <TimeSelect
             label={__('Break end')}
-            noneLabel={__('Still going on')}
+            noneLabel={__('Still on break')}
             value={value.end}
             onChange={(end) => onChange({ ...value, end })}
           />

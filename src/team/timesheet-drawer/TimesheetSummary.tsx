@@ -202,7 +202,7 @@ function Times({ timesheet, workspace }: Pick<TimesheetSummaryProps, 'timesheet'
                 <EarlyOrLate planned={plannedEnd} actual={momentOf(clockOut, timeZone)} />
                 {left > 0 && (
                   <Text font="body-xs-regular" color="neutralFaded">
-                    {__('%{time} of the shift left', { time: formatTimesheetDuration(left) })}
+                    {__('%{time} left in the shift', { time: formatTimesheetDuration(left) })}
                   </Text>
                 )}
               </>

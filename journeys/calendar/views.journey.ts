@@ -218,7 +218,7 @@ test('a visit tells whether it has been paid, and a saved draft says that it wai
   await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
   await payNow(page);
   await goToCounter(draft);
-  await button(page, 'Save unpaid').click();
+  await button(page, 'Save as unpaid').click();
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Draft sale' })).toBeVisible();
 

@@ -154,7 +154,7 @@ test('an unpaid draft goes back to its cart, is paid, and leaves the list', asyn
 test('a draft leads to its appointment', async ({ page, world }) => {
   const { appointmentId } = await findCase(world, 'a deposit');
   await page.goto(`/sales/orders/drawer/new-sale/payment-method?checkout-appointment-ids=${appointmentId}`);
-  await button(page, 'Save unpaid').click({ timeout: SALON_IS_BUILT });
+  await button(page, 'Save as unpaid').click({ timeout: SALON_IS_BUILT });
   await button(page, 'Continue').click();
   await expect(page.locator(DRAWER).locator('[data-qa="order-status"]')).toHaveText('Part-paid');
   await button(page, 'Cancel draft sale').click();

@@ -202,7 +202,7 @@ test('two windows line up one card: one is paid, the other refused with nothing 
   await payNow(page);
   await button(other, 'Pay now').click();
   await expect(
-    other.getByText('Insufficient balance on the gift card or voucher. Nothing was charged.'),
+    other.getByText('There isn’t enough left on the gift card or voucher. Nothing was charged.'),
   ).toBeVisible();
 
   // This desk's cart is still open, so no money has been taken; any change to it drops the payments that were added.

@@ -329,7 +329,7 @@ test('a card that pays a part leaves a part-paid draft', async ({ page, world })
     .getByRole('button', { name: /4242/ })
     .click();
   await enterAmount(page, '5');
-  await button(page, 'Save part-paid').click();
+  await button(page, 'Save as part-paid').click();
   await button(page, 'Continue').click();
   await expect(heading(page, 'Draft sale')).toBeVisible();
   await expect(page.locator('[data-qa="payment-card-on-file"]')).toContainText('Visa *4242');

@@ -180,7 +180,7 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   const release = await world.hold({ operation });
   const asked = page.waitForRequest((request) => request.postData()?.includes(operation) ?? false);
   await lineUpCash(page, '20');
-  await button(page, 'Save part-paid').click();
+  await button(page, 'Save as part-paid').click();
   await release();
   await (await (await asked).response())!.finished();
   await nextFrame(page);
@@ -421,7 +421,7 @@ test('the calendar adds a sale, which moves to another location and takes a prod
   await expect(tiles).toHaveCount(count);
   await tiles.first().click();
   await continueToPayment(page);
-  await button(page, 'Save unpaid').click();
+  await button(page, 'Save as unpaid').click();
   await button(page, 'Continue').click();
   await expect(page.locator(DRAWER)).toContainText(/Draft sale.*Shoreditch.*Unpaid/);
 });

@@ -64,7 +64,7 @@ test('voiding a sale of a month that is over names the month and suggests a refu
   await world.advance('PT336H');
   await choose(page, 'Void sale');
   await expect(
-    page.getByText('This changes the reports and accounts of March 2026. To leave them as they are, refund'),
+    page.getByText('This changes the reports and accounts for March 2026. To leave them as they are, refund'),
   ).toBeVisible();
 });
 

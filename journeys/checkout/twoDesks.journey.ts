@@ -30,7 +30,7 @@ async function openPayment(page: Page, world: World) {
 async function payPart(page: Page, world: World) {
   await openPayment(page, world);
   await lineUpCash(page, '30');
-  await button(page, 'Save part-paid').click();
+  await button(page, 'Save as part-paid').click();
   await button(page, 'Continue').click();
   await expect(qa(page, 'order-status')).toHaveText('Part-paid');
 }
@@ -104,7 +104,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
     'canceled, is empty and says why',
     openCart,
     cancel,
-    (page) => expect(cart(page)).toContainText(/is no longer taking place.*Your cart is empty/),
+    (page) => expect(cart(page)).toContainText(/was canceled or marked as a no-show.*Your cart is empty/),
   ],
   [
     'a cart with a shampoo',

@@ -41,7 +41,7 @@ function ask(appointment: appointmentReopeningQuery['appointment'] | undefined) 
   const money = createPriceFormatter(appointment.pricing?.currencyCode);
   const consequence = isNoShow
     ? returnedDeposit &&
-      __('The no-show fee is voided, and the deposit of %{amount} counts for the appointment again.', {
+      __('The no-show fee is voided, and the deposit of %{amount} counts towards the appointment again.', {
         amount: money({ price: returnedDeposit }),
       })
     : __('If the visit hasn’t taken place, reopen it to move it or check it out later.');

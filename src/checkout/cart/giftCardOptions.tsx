@@ -38,9 +38,7 @@ export function GiftCardIsGiftCheckbox(props: OptionProps) {
         placement={useIsMobile() ? 'top' : 'right'}
         title={__('Ready for the next visit')}
       >
-        {__(
-          'Unless it’s a gift, the card goes straight to the buyer’s wallet and pays for their next visit.',
-        )}
+        {__('Unless it’s a gift, the card goes straight to the buyer’s wallet, ready for their next visit.')}
       </OnboardingHighlightPopover>
     </div>
   );

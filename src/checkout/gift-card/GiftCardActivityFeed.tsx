@@ -54,7 +54,7 @@ function lookOf(
   switch (entry.activityType) {
     case KINDS.PURCHASED:
       return {
-        title: __('Gift card of %{amount} sold', { amount }),
+        title: __('%{amount} gift card sold', { amount }),
         childrenText: viewSale(),
         badge: CHECKED,
         qaType: 'sold',

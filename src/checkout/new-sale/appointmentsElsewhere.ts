@@ -10,7 +10,7 @@ export function describeElsewhere(
   { name, isOff, order }: AppointmentElsewhere,
   format: (amount: string) => string,
 ): string {
-  if (isOff) return __('%{name} is no longer taking place.', { name });
+  if (isOff) return __('%{name} was canceled or marked as a no-show.', { name });
   if (!order || order.saleId) return __('%{name} has been paid in the meantime.', { name });
   const taken = order.transactions.filter(({ status }) => status === 'COMPLETED');
   const paid = addAmounts(...taken.map(({ amount }) => amount));

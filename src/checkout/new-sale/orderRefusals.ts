@@ -13,7 +13,7 @@ const REFUSALS: Partial<Record<OrderErrorCode | 'FORBIDDEN', () => string>> = {
   ITEM_UNAVAILABLE: () => __('An item in this sale isn’t available at this location.'),
   APPOINTMENT_UNAVAILABLE: () => __('The appointment has been canceled or belongs to another sale.'),
   DISCOUNT_UNAVAILABLE: () => __('A membership or reward in this sale has been used up.'),
-  INSUFFICIENT_BALANCE: () => __('Insufficient balance on the gift card or voucher. Nothing was charged.'),
+  INSUFFICIENT_BALANCE: () => __('There isn’t enough left on the gift card or voucher. Nothing was charged.'),
   CLIENT_REQUIRED: () => __('Add a client to sell a membership or package.'),
   CODE_TAKEN: () => __('Another gift card already has this code.'),
   PAYMENT_METHOD_UNAVAILABLE: () => __('This payment method is no longer offered.'),

@@ -95,7 +95,7 @@ export function useCheckoutCartActions() {
       requestTerminalTip: ({ id: terminalId }: { id: string }, paymentMethodId: string) =>
         shown(
           send.requestTerminalTip({ orderId, terminalId, paymentMethodId }),
-          __('Failed to ask for a tip on the terminal'),
+          __('We couldn’t ask for a tip on the terminal. Please try again.'),
         ),
       keepOrder: () =>
         shown(send.keepOrder({ orderId }), __('The draft couldn’t be saved. Please try again.')),

@@ -99,7 +99,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       isOpen
       onClose={() => setAsked(null)}
       mobileHeight="hug"
-      title={hasUntakenPayments && !isUnsaved ? __('Leave without paying?') : __('Keep this sale?')}
+      title={hasUntakenPayments && !isUnsaved ? __('Leave without taking payment?') : __('Keep this sale?')}
     >
       <Modal.Header
         description={

@@ -77,7 +77,9 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           placement="left"
           title={__('One tap completes the sale')}
         >
-          {__('The button names the next step: it takes the payment you chose and completes the sale.')}
+          {__(
+            'The button always shows the next step: it takes the payment you chose and completes the sale.',
+          )}
         </OnboardingHighlightPopover>
       </>
     );
@@ -86,12 +88,12 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
     <div className={pair}>
       {linedUp.length > 0 && (
         <Button variant="secondary" size="l" onAction={() => confirmPartPaid(savePartPaid)}>
-          {__('Save part-paid')}
+          {__('Save as part-paid')}
         </Button>
       )}
       {!linedUp.length && status === 'INITIALIZED' && (
         <Button variant="secondary" size="l" onAction={() => confirmUnpaid(() => capturePayments())}>
-          {__('Save unpaid')}
+          {__('Save as unpaid')}
         </Button>
       )}
       <Button size="l" isDisabled>

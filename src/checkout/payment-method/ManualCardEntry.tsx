@@ -91,5 +91,5 @@ export default function ManualCardEntry({
 function TransactionFee() {
   const { formatPrice } = usePriceFormatter();
   const fee = formatOnlineTransactionFee(useCardNotPresentPricing().pricing, formatPrice);
-  return fee && __('Quorvel charges %{fee} for it.', { fee });
+  return fee && __('Quorvel charges %{fee} for this payment.', { fee });
 }

@@ -76,7 +76,7 @@ function QuickSaleConfigure({
     if (changed.length <= MOST_QUICK_SALE_ITEMS) setItems(changed);
     else
       toastService.addInfoToast(
-        __('There is room for %{count} items. Remove one first.', { count: MOST_QUICK_SALE_ITEMS }),
+        __('You can have up to %{count} items. Remove one first.', { count: MOST_QUICK_SALE_ITEMS }),
       );
     clear();
   }

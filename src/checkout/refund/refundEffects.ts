@@ -15,11 +15,11 @@ export function effectOf(
   if (!prepaid) return undefined;
   const { usedAmount, uses, usesIncluded } = prepaid;
   if (uses && usesIncluded)
-    return __('%{uses} of %{total} used. The rest ends with the refund.', { uses, total: usesIncluded });
-  if (uses) return __('Already used. It ends with the refund.');
+    return __('%{uses} of %{total} used. The refund cancels the rest.', { uses, total: usesIncluded });
+  if (uses) return __('Already used. The refund cancels it.');
   return Number(usedAmount)
-    ? __('%{amount} used. The rest ends with the refund.', { amount: money(usedAmount) })
-    : __('It ends with the refund.');
+    ? __('%{amount} used. The refund cancels the rest.', { amount: money(usedAmount) })
+    : __('The refund cancels it.');
 }
 
 /** For the last question before the refund: "Five cuts: 2 of 5 used. The rest ends with the refund." */

@@ -52,9 +52,9 @@ function warningFor({ id, originalSaleId }: DrawerSale): string[] {
   const month = formatDate(day, { format: 'monthYearDate' });
   return [
     originalSaleId
-      ? __('This changes the reports and accounts of %{month}.', { month })
+      ? __('This changes the reports and accounts for %{month}.', { month })
       : __(
-          'This changes the reports and accounts of %{month}. To leave them as they are, refund the sale today instead.',
+          'This changes the reports and accounts for %{month}. To leave them as they are, refund the sale today instead.',
           { month },
         ),
   ];
@@ -108,7 +108,7 @@ function describeDeposit({ returnedDeposit, refundedDeposit }: Voiding, currency
       amount: money({ price: refundedDeposit }),
     });
   return returnedDeposit
-    ? __('Nothing is refunded: the deposit of %{amount} counts for the appointment again.', {
+    ? __('Nothing is refunded: the deposit of %{amount} counts towards the appointment again.', {
         amount: money({ price: returnedDeposit }),
       })
     : __('Nothing is refunded.');
@@ -135,7 +135,7 @@ export function useVoidSale(sale: DrawerSale) {
         ...(isRefund
           ? [
               __(
-                'The sale counts as paid again, and its returned products leave the stock. No money moves. This can’t be undone.',
+                'The sale will count as paid again, and its returned products will be taken out of stock. No money changes hands. This can’t be undone.',
               ),
             ]
           : [

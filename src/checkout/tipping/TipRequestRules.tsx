@@ -79,7 +79,7 @@ function RulesForm() {
             <FormBinding.FormError />
             <Text color="neutralFaded">
               {__(
-                'At locations with this on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+                'At locations where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
               )}
             </Text>
             {isLocked && <ActivatePaymentsTipBanner />}

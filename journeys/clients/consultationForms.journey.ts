@@ -93,7 +93,7 @@ test('a form is built, activated, filled in, signed and read as it was answered'
   await page.getByRole('button', { name: /^To be completed/ }).click();
   await expect(page.locator('[data-qa=form-request]').first()).toContainText('Appointment on');
   await expect(page.locator('[data-qa=statistic-completed]')).toHaveText('0');
-  await act(page, '', 'Fill in');
+  await act(page, '', 'Fill out');
   const hostile = '<img src=x onerror=alert(1)>';
   await page.getByLabel('Q shortAnswer').fill(hostile);
   await page.getByLabel('Q longAnswer').fill('Long');
@@ -261,7 +261,7 @@ test('Back leads one step back while a form is built or filled in, and nothing t
   await expect(page.getByRole('list', { name: 'Forms' })).toContainText('Skin form');
 
   await openQuestionnaire(page);
-  await button(page, 'Fill in').click();
+  await button(page, 'Fill out').click();
   await page.getByLabel('First name').fill('Hanna');
   await page.goBack();
   await page.getByRole('radio', { name: /Photo consent/ }).check();
@@ -271,7 +271,7 @@ test('Back leads one step back while a form is built or filled in, and nothing t
 
 test('a new request is checked first, outlives failures and is made once', async ({ page, world }) => {
   await openQuestionnaire(page);
-  await button(page, 'Fill in').click();
+  await button(page, 'Fill out').click();
   await expect(page.getByLabel('First name')).not.toBeEmpty();
   await button(page, 'Complete').click();
   await expect(page.getByText('This field is required').first()).toBeInViewport();
@@ -413,7 +413,7 @@ test('a form is built, activated, filled in and signed by keys alone', async ({ 
   await page.goto('/clients/form-selection');
   await reach(page.getByRole('radio', { name: /By keys/ }));
   await page.keyboard.press('Space');
-  await press('Fill in');
+  await press('Fill out');
   await enter('Why?', 'Because');
   await press('Add signature');
   await enter('Full name', 'Jiří\n');
@@ -435,7 +435,7 @@ test('what a client record lacks is not made up', async ({ page }) => {
     await route.fulfill({ response, json });
   });
   await openQuestionnaire(page);
-  await button(page, 'Fill in').click();
+  await button(page, 'Fill out').click();
   await expect(page.getByLabel('First name')).toHaveValue('Hannah');
   await expect(page.getByLabel('Gender')).toHaveValue('no_share');
   await expect(page.getByLabel('Birthday')).toHaveValue('');
@@ -448,11 +448,11 @@ test('in an appointment a form is kept as a draft, taken up again, deleted and s
   const { cases } = (await world.control('seed')) as { cases: Record<string, { bookingIds: string[] }> };
   await page.goto(`/calendar/drawer/appointments/${cases['add-ons, a note and forms']!.bookingIds[0]}`);
   const row = page.locator('[data-qa=form-request]').filter({ hasText: 'Photo consent' });
-  await act(page, 'Photo consent', 'Fill in');
+  await act(page, 'Photo consent', 'Fill out');
   await page.getByLabel('Where may we not').fill('Online');
   await button(page, 'Save draft').click();
   await expect(row).toContainText('Draft');
-  await act(page, 'Photo consent', 'Fill in');
+  await act(page, 'Photo consent', 'Fill out');
   await expect(page.getByLabel('Where may we not')).toHaveValue('Online');
   await button(page, 'Close').click();
   await act(page, 'Photo consent', 'Delete');

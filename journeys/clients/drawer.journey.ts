@@ -134,7 +134,7 @@ test('a form is filled in and read from the client’s tab, and each leads back 
   const form = page.locator('[data-qa^=form-item-]').filter({ hasText: 'New client questionnaire' }).first();
   await expect(form).toContainText('To be completed');
 
-  await choose(page, button(form, /^Actions for/), 'Fill in');
+  await choose(page, button(form, /^Actions for/), 'Fill out');
   await expect(page.getByLabel('First name')).toHaveValue('Hannah');
   await page.getByText('No', { exact: true }).click();
   await page.getByRole('radio', { name: 'Dry' }).check();

@@ -268,7 +268,7 @@ test.describe('when things go wrong', () => {
     await button(page, 'Next').click();
     await page.getByLabel('Segment name').fill('best clients');
     await button(page, 'Save').click();
-    await expect(page.getByText('There is already a segment with this name')).toBeVisible();
+    await expect(page.getByText('A segment with this name already exists')).toBeVisible();
 
     await page.getByLabel('Segment name').fill('Twins');
     await world.rule({ operation: 'CreateCustomSegmentDefinitionMutation', lost: true });

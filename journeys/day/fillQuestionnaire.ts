@@ -7,7 +7,7 @@ import { expect } from './gettingAround.ts';
 export async function fillQuestionnaire(page: Page, client: string) {
   await chooseOption(page, 'Add a form');
   await page.getByRole('radio', { name: /New client questionnaire/ }).check();
-  await press(page, 'Fill in');
+  await press(page, 'Fill out');
   await page.getByText('No', { exact: true }).click();
   await page.getByRole('radio', { name: 'Dry' }).check();
   await page.getByRole('checkbox', { name: /true and complete/ }).check();

@@ -97,7 +97,7 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
   return (
     <WizardStepFrame
       title={__('Upload your file')}
-      subtitle={__('One product in each row, with at least its name, brand and category.')}
+      subtitle={__('One product per row, with at least a name, brand and category.')}
       nextButton={null}
     >
       <CsvUploader

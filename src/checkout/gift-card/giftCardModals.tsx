@@ -74,7 +74,7 @@ function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
         name={GIFT_CARD_EXPIRY_FORM_FIELDS.EXPIRY_DATE}
         label={__('Expiry date')}
         placeholder={__('No expiry date')}
-        description={__('The gift card can be used until the end of this day.')}
+        description={__('The gift card can be used up to and including this date.')}
         value={expiryDate}
         currentDate={today}
         disableBeforeDate={today}

@@ -38,7 +38,7 @@ export default function TippingPage() {
   return (
     <SettingsSubpage
       title={__('Tipping')}
-      description={__('Where clients can tip, and what they are offered')}
+      description={__('Where clients can tip, and which amounts they’re offered')}
     >
       {paymentsDisabled && <ActivatePaymentsTipBanner />}
       <WorkspaceTipping />

@@ -114,7 +114,7 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
             variant="accent"
             icon={TerminalPaymentIcon}
             title={__('Waiting for the client on %{name}', { name: asking.label })}
-            description={__('Their tip shows up here. To stop waiting, choose one yourself.')}
+            description={__('Their tip will show up here. To stop waiting, choose one yourself.')}
           />
         )}
         {!asking && shares.length > 0 && (

@@ -23,7 +23,7 @@ export const BlockClientModal = createModalRoute<About>(BlockClient, 'block-clie
 export const askToUnblock = (client: About['client']) =>
   void confirm({
     title: __('Unblock %{name}?', { name: clientName(client) }),
-    content: __('They will be able to book online again.'),
+    content: __('They’ll be able to book online again.'),
     ctaLabel: __('Unblock'),
     onConfirm: () =>
       withOutcome(unblockClients([client.id]), {

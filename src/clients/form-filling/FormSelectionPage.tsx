@@ -124,7 +124,7 @@ function NewRequest({ flow }: { flow: FlowState }) {
         {__('Client mode')}
       </Button>
       <Button size="l" onAction={withForm(fillIn)}>
-        {__('Fill in')}
+        {__('Fill out')}
       </Button>
     </>
   );

@@ -90,7 +90,7 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
         <ConfirmationModal
           isOpen
           title={n__('Unblock %{count} client?', 'Unblock %{count} clients?', count)}
-          description={__('They will be able to book online again.')}
+          description={__('They’ll be able to book online again.')}
           confirmButtonText={__('Unblock')}
           onConfirm={() =>
             finishAndClose(

@@ -82,7 +82,7 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
     TYPING_PAUSE,
   );
   const errors = validateSegmentDetails(details);
-  if (details.name.trim() === takenName) errors.nameError = __('There is already a segment with this name');
+  if (details.name.trim() === takenName) errors.nameError = __('A segment with this name already exists');
 
   const joinWithStored = useJoinWithStored<SentSegment>((name) => ({
     label: name.startsWith('ruleGroups') ? __('Rules') : __('Segment name'),

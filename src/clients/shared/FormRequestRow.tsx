@@ -84,7 +84,7 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
   const actions: (MenuAction | false)[] = [
     readAnswers && { label: __('View answers'), onAction: readAnswers },
     mayFill && {
-      label: __('Fill in'),
+      label: __('Fill out'),
       onAction: () => open((status === 'draft' ? addResponses : fillRequest).build(id)),
     },
     mayFill && { label: __('Client mode'), onAction: () => open(clientMode.build(id)) },

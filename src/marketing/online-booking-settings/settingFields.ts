@@ -51,7 +51,7 @@ export const TEAM_DISPLAY_FIELDS: readonly SwitchSetting<
   { name: 'showStaffRatings', label: () => __('Team member ratings') },
   {
     name: 'displayTeamMembersPortfolioImages',
-    label: () => __('Their own photos'),
+    label: () => __('Team member photos'),
     description: () => __('From the portfolio on their professional profile.'),
   },
 ];

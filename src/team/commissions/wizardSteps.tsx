@@ -38,7 +38,7 @@ function ChooseTypeStep() {
         <ChoiceListRadio.Item
           value={COMMISSION_TYPES.TIERED}
           label={__('Tiered rates')}
-          description={__('The rate rises with their sales')}
+          description={__('The rate goes up with their sales')}
         />
       </ChoiceListRadio>
     </WizardFormStep>

@@ -32,7 +32,7 @@ function describe({ kind, name, seconds, overtimeSeconds }: Line) {
           })
         : duration(seconds ?? 0);
     case 'TIP':
-      return __('Tip, sale %{number}', { number: name });
+      return __('Tip from sale %{number}', { number: name });
     case 'REFUND':
       return __('Refund: %{name}', { name });
     case 'PLATFORM_FEE':

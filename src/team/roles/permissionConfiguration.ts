@@ -133,7 +133,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         allow(
           'DISPLAY_CLIENT_RESPONSES',
           __('See clients’ answers to forms'),
-          allow('EDIT_CLIENT_RESPONSES', __('Fill in and edit answers')),
+          allow('EDIT_CLIENT_RESPONSES', __('Fill out forms and edit answers')),
         ),
         allow('MANAGE_CONSULTATION_FORMS', __('Manage forms')),
       ),

@@ -77,7 +77,7 @@ export function packageActions(
     onAction: () =>
       confirm({
         title: __('Delete %{name}?', { name }),
-        content: __('It can no longer be sold. Clients who have bought it keep it.'),
+        content: __('You won’t be able to sell it anymore. Clients who have bought it keep it.'),
         ctaLabel: __('Delete'),
         variant: 'destructive',
         onConfirm: remove,
@@ -110,7 +110,7 @@ export const renameCategory = (categoryId: string, name: string) =>
 export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, onChanged: () => unknown) =>
   confirm({
     title: __('Delete %{name}?', { name }),
-    content: __('Its packages move to the default category.'),
+    content: __('Its packages will move to the default category.'),
     ctaLabel: __('Delete'),
     variant: 'destructive',
     onConfirm: () =>

@@ -19,15 +19,15 @@ const titles = (name: string): Record<MenuChange, string> => ({
 function describe(change: MenuChange, kind: MenuRecordKind) {
   if (change === 'unarchive')
     return __(
-      'It returns to the menu and can be booked again, along with everything that was archived with it.',
+      'It will return to the menu and can be booked again, along with everything that was archived with it.',
     );
   if (kind === 'category')
     return change === 'archive'
       ? __(
-          'Its services and bundles are archived with it. Appointments that are already booked stay as they are.',
+          'Its services and bundles will be archived, too. Appointments that are already booked stay as they are.',
         )
       : __(
-          'Its services and bundles are deleted with it, and this can’t be undone. Appointments that are already booked stay as they are.',
+          'Its services and bundles will be deleted, too. This can’t be undone. Appointments that are already booked stay as they are.',
         );
   return change === 'archive'
     ? __('It can’t be booked until you unarchive it. Appointments that are already booked stay as they are.')

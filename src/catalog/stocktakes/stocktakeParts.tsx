@@ -96,7 +96,7 @@ export function useStocktakeEndings(id: string) {
       void confirm({
         title: __('Complete stocktake?'),
         content: __(
-          'The stock of the products you counted is updated to match your count. Uncounted products stay as they are.',
+          'The stock of the products you counted will be updated to match your count. Uncounted products stay as they are.',
         ),
         ctaLabel: __('Complete'),
         onConfirm: () => end('completed', __('Stocktake completed')),
@@ -104,7 +104,7 @@ export function useStocktakeEndings(id: string) {
     cancel: () =>
       void confirm({
         title: __('Cancel stocktake?'),
-        content: __('Your stock stays as it is, and you can’t continue counting.'),
+        content: __('Your stock will stay as it is, and you won’t be able to continue counting.'),
         ctaLabel: __('Cancel stocktake'),
         cancelLabel: __('Go back'),
         variant: 'destructive',

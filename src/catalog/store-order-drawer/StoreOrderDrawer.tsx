@@ -87,7 +87,7 @@ function Head({ order, name }: { order: StoreOrder; name: string }) {
   const askToGiveBack = (next: StorefrontOrderStatus) =>
     void confirm({
       title: next === 'cancelled' ? __('Cancel order?') : __('Refund order?'),
-      content: __('The client gets their money back, and the products return to your stock.'),
+      content: __('The client will get their money back, and the products will go back into stock.'),
       ctaLabel: labels[next],
       cancelLabel: __('Go back'),
       variant: 'destructive',

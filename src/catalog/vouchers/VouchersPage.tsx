@@ -59,7 +59,7 @@ function Row({ template, handle, onChanged }: RowProps) {
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __('It can no longer be sold. Clients who have bought it keep it.'),
+      content: __('You won’t be able to sell it anymore. Clients who have bought it keep it.'),
       doomed: { kind: 'voucher-templates', ids: [id] },
       onDelete: (isConfirmed) => deleteVoucherTemplate(id, isConfirmed).then(onChanged),
       done: __('Voucher deleted'),

@@ -104,7 +104,7 @@ export function useDeleteSale(saleId?: string) {
 function describeDeposit({ returnedDeposit, refundedDeposit }: Voiding, currencyCode?: string | null) {
   const money = createPriceFormatter(currencyCode);
   if (refundedDeposit)
-    return __('The deposit of %{amount} goes back to the client.', {
+    return __('The deposit of %{amount} will go back to the client.', {
       amount: money({ price: refundedDeposit }),
     });
   return returnedDeposit
@@ -139,7 +139,7 @@ export function useVoidSale(sale: DrawerSale) {
               ),
             ]
           : [
-              __('It will no longer count in any report, and its products go back into stock.'),
+              __('It will no longer count in any report, and its products will go back into stock.'),
               describeDeposit(voiding, currencyCode),
               __('This can’t be undone.'),
             ]),

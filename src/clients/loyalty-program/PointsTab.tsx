@@ -41,7 +41,9 @@ import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
 const removeReward = (id: string, name: string) =>
   confirmDeletion({
     title: __('Delete “%{name}”?', { name }),
-    content: __('Clients can no longer get it for their points. Anyone who already has it keeps it.'),
+    content: __(
+      'Clients won’t be able to get it for their points anymore. Anyone who already has it keeps it.',
+    ),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
     failed: __('The reward couldn’t be deleted. Please try again.'),

@@ -46,7 +46,7 @@ const removeTier = ({ id, name }: Tier) =>
   confirmDeletion({
     title: __('Delete the tier “%{name}”?', { name }),
     content: __(
-      'Clients in this tier move to the one their points qualify for. They keep the rewards they have.',
+      'Clients in this tier will move to the one their points qualify for. They keep the rewards they have.',
     ),
     onDelete: () => writeProgram(deleteLoyaltyTierDefinition, { input: { id } }),
     done: __('Tier deleted'),

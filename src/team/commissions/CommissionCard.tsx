@@ -40,7 +40,7 @@ const confirmDeactivation = (id: string) =>
   Promise.allSettled([
     confirm({
       title: __('End this commission?'),
-      content: __('New sales no longer earn this commission. Commission already earned stays.'),
+      content: __('New sales will no longer earn this commission. Any commission already earned stays.'),
       ctaLabel: __('End commission'),
       variant: 'destructive',
       onConfirm: () =>

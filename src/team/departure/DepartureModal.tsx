@@ -140,7 +140,7 @@ export function DepartureModal({
             />
           ))}
         <Text font="body-s-regular" color="neutralFaded" qaType="archive-team-member-marketing-note">
-          {__('Clients can no longer choose them when they book online.')}
+          {__('Clients will no longer be able to choose them when they book online.')}
         </Text>
       </div>
     );

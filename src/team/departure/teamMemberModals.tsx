@@ -97,7 +97,7 @@ function DeleteTeamMember({ onDeleted = closeDelete }: RoutedModalProps & Delete
             {__('Their name stays on appointments, sales and reviews.')}
           </Text>
           <Text font="body-s-regular" color="neutralFaded" qaType="delete-team-member-marketing-note">
-            {__('Clients can no longer choose them when they book online.')}
+            {__('Clients will no longer be able to choose them when they book online.')}
           </Text>
         </Modal.Body.Section>
       </Modal.Body>

@@ -95,7 +95,7 @@ export function FinalizeStep({
     <WizardStepFrame
       title={__('Finalize the pay run')}
       subtitle={__(
-        'This ends the pay period for them. Anything that comes in afterwards is paid with the next pay run.',
+        'This ends the pay period for them. Anything that comes in afterwards will be paid with the next pay run.',
       )}
       waiting={waiting}
       goToNextButtonLabel={__('Finalize pay run')}

@@ -13,11 +13,11 @@ const PROBLEMS = {
       name,
     }),
   FILE_SIZE_TOO_BIG: (count: number, name: string) =>
-    n__('%{name} is larger than 10 MB', '%{count} pictures are larger than 10 MB', count, { name }),
+    n__('%{name} is larger than 10 MB', '%{count} photos are larger than 10 MB', count, { name }),
   DIMENSIONS_TOO_SMALL: (count: number, name: string) =>
     n__(
       '%{name} is less than %{pixels} pixels wide or high',
-      '%{count} pictures are less than %{pixels} pixels wide or high',
+      '%{count} photos are less than %{pixels} pixels wide or high',
       count,
       { name, pixels: PORTFOLIO_MIN_DIMENSION },
     ),

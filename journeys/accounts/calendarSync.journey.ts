@@ -118,7 +118,7 @@ test.describe('when things fail', () => {
     await expect(page.getByText('The sync couldn’t be removed. Please try again.')).toBeVisible();
     await expect(syncs(page)).toHaveCount(2);
     await button(page, 'Disconnect').click();
-    await expect(page.getByText('No calendar is synced yet.')).toBeVisible();
+    await expect(page.getByText('You haven’t synced any calendars yet.')).toBeVisible();
   });
 });
 
@@ -246,7 +246,7 @@ test('a failed sync is tried again; who has no calendar is told so', async ({ op
 
   const trainee = await openAs('trainee');
   await trainee.goto(`${OVERVIEW}/5/sync`);
-  await expect(trainee.getByText('There’s no calendar you can sync')).toBeVisible();
+  await expect(trainee.getByText('There are no calendars you can sync')).toBeVisible();
   await button(trainee, 'Close').click();
   await expect(trainee).toHaveURL(SETTINGS);
 });

@@ -104,7 +104,7 @@ test('the token stays over a sign-in and a change of language; a member cannot j
   await button(page, 'Sign in').click();
   await signInAs(page, 'amara');
   await button(page, 'Accept invite').click();
-  await expect(page.getByText('already works at this business')).toBeVisible();
+  await expect(page.getByText('already on this business’s team')).toBeVisible();
   await expect(page).toHaveURL(`${ROAD}/join${query}`);
   await button(page, 'Use another account').click();
   await (await openGoogle(page)).getByRole('link', { name: 'Sofia Reis' }).click();

@@ -147,7 +147,7 @@ test("a colleague's PIN opens this workspace and their settings in it, not their
   await expect(page.getByRole('link', { name: 'Appearance' })).toBeVisible();
   await expect(page.getByRole('link', { name: /details|security|visibility/ })).toHaveCount(0);
   await page.goto('/user-account/security');
-  await expect(page.getByText('Your PIN opens only this workspace')).toBeVisible();
+  await expect(page.getByText('Your PIN only gives you access to this workspace')).toBeVisible();
 
   // A sign-out would shut out everybody who comes by PIN.
   await signOut(page, 'Priya');

@@ -209,7 +209,9 @@ test('a social account is connected, signs in, and is disconnected', async ({ pa
   await page.goto(SECURITY);
   await button(page, 'Retry').click();
   await pickGoogleAccount(page, 'Connect', 'Sofia');
-  await expect(page.getByText('This Google account is connected to someone else.')).toBeVisible();
+  await expect(
+    page.getByText('This Google account is already connected to someone else’s Quorvel account.'),
+  ).toBeVisible();
   await pickGoogleAccount(page, 'Connect', 'Robin');
   await passSecondFactor(page, world);
   await expect(row(page, 'Google')).toContainText('GoogleConnectedrobin.vale@mail.example');
@@ -314,7 +316,7 @@ test.describe('without a workspace', () => {
     await choose(page, 'Fern & Fold', 'Leave workspace');
     await expect(page.getByText('This is your only workspace.')).toBeVisible();
     await button(page, 'Leave workspace').click();
-    await expect(heading(page, 'You don’t work in any workspace')).toBeVisible();
+    await expect(heading(page, 'You’re not part of any workspace')).toBeVisible();
     await expect(heading(page, 'Active')).toBeHidden();
 
     await page.goto('/calendar');
@@ -324,7 +326,7 @@ test.describe('without a workspace', () => {
     await answerQuestions(page, 'amara');
     await passwordField(page).fill('wrong');
     await page.keyboard.press('Enter');
-    await expect(passwordField(page)).toHaveAccessibleDescription('This password isn’t right');
+    await expect(passwordField(page)).toHaveAccessibleDescription('This password is incorrect');
     await passwordField(page).fill('amara-demo');
     await page.keyboard.press('Enter');
     await passSecondFactor(page, world);

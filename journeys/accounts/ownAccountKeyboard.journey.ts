@@ -61,7 +61,7 @@ test('from security to the deleted account by keyboard', async ({ page, world })
   await page.keyboard.type('Moving abroad');
   await tabTo(button(page, 'Continue'), 'Enter');
 
-  await step('What you lose');
+  await step('What you’ll lose');
   for (const box of await page.getByRole('checkbox').all()) await tabTo(box, 'Space');
   await tabTo(button(page, 'Continue'), 'Enter');
 

@@ -19,7 +19,7 @@ test('the owner is offered no reports and has no agreement', async ({ page, worl
     await expect(page.getByText('You have no personal reports')).toBeVisible();
   }
   await page.goto('/user-account/workspaces/5/settings');
-  await expect(page.getByText('No calendar is synced yet.')).toBeVisible();
+  await expect(page.getByText('You haven’t synced any calendars yet.')).toBeVisible();
   await expect(heading(page, 'Merchant agreement')).toBeHidden();
   expect(await world.log('monthly-statements')).toEqual([]);
 });

@@ -84,7 +84,7 @@ test('a failed change keeps the old PIN; after a new one it is refused', async (
 
   await lock(page);
   await page.keyboard.type(old);
-  await expect(page.getByText('That PIN isn’t right. Only your own works here')).toBeVisible();
+  await expect(page.getByText('That PIN isn’t right. Only your own PIN works here')).toBeVisible();
   await expect(filledDots(page)).toHaveCount(0);
   await unlock(page, await pinOf(world, 'Amara'));
 });

@@ -56,7 +56,7 @@ test.describe('Amara', () => {
     await page.locator('[data-qa=social-network-list-item]').filter({ hasText: 'TikTok' }).click();
     await field(page, 'TikTok').fill('not a name');
     await next();
-    await expect(page.getByText('Enter your user name, or the link to your page.')).toBeVisible();
+    await expect(page.getByText('Enter your username or a link to your page.')).toBeVisible();
     await field(page, 'TikTok').fill('https://tiktok.example/@amara.curls?lang=en');
     await next();
     await expect(link(page, 'TikTok: amara.curls')).toBeVisible();

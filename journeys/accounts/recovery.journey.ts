@@ -59,7 +59,7 @@ test('Amara chooses a new password; the old one and the used link are refused', 
   await typeByKeys(first, 'another42');
   await typeByKeys(second, 'another42\n');
   await expect(page.getByText('It has already been used or has expired.')).toBeVisible();
-  await pressByKeys(button(page, 'Ask for a new link'));
+  await pressByKeys(button(page, 'Get a new link'));
   await emailField(page).fill('nobody@mail.example');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Reset email sent!')).toBeVisible();

@@ -278,7 +278,7 @@ test("Sofia signs in through Google's window, and nobody else is heard", async (
   await button(page, 'Back').click();
 
   await giveEmail(page, 'sofia');
-  await expect(page.getByText('signs in without a password')).toBeVisible();
+  await expect(page.getByText('don’t need a password to sign in')).toBeVisible();
   await expect(page.getByRole('button', { name: /Continue with/ })).toHaveText(['Continue with Google']);
   await expect(button(page, 'Forgot your password?')).toBeVisible();
   const closed = await openGoogle(page);

@@ -116,9 +116,9 @@ test('a client without a name is found on the list, too', async ({ page, world }
   const { clientId } = cases['a client without a name']!;
   const { client } = await ask(page, `{ client: Customers_customer(id: "${clientId}") { contactNumber } }`);
   await join(page, client.contactNumber, 'Cut and finish');
-  await expect(button(entry(page), 'Client without a name')).toBeVisible();
+  await expect(button(entry(page), 'Unnamed client')).toBeVisible();
   await entry(page).getByRole('button', { name: 'Back' }).click();
-  await expect(rows(page).getByRole('button', { name: 'Client without a name' })).toBeVisible();
+  await expect(rows(page).getByRole('button', { name: 'Unnamed client' })).toBeVisible();
 });
 
 test('wishes are merged, nothing goes on without one, and a deleted service is told', async ({

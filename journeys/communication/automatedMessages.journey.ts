@@ -111,7 +111,7 @@ test.describe('mails', () => {
     await button(page, 'Edit email content').click();
     await field(page, 'Subject').fill('See you soon');
     await field(page, 'Important information').fill('Please ring the lower bell.');
-    await page.getByRole('switch', { name: 'Show the prices of the services' }).press('Space');
+    await page.getByRole('switch', { name: 'Show service prices' }).press('Space');
     await expect(letter(page).getByText(/^£\d+/).first()).toBeVisible();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
     await button(page, 'Options').click();

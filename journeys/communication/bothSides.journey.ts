@@ -27,7 +27,7 @@ test('what the salon switches off, neither side sees, and the client can’t wri
   await settings.getByRole('switch', { name: 'Client messages' }).click();
   await expect(client.getByText('Fern & Fold isn’t accepting messages at the moment.')).toBeVisible();
   await expect(client.getByLabel('Message', { exact: true })).toBeHidden();
-  await expect(page.getByText(/can read what you write, but can’t answer/)).toBeVisible();
+  await expect(page.getByText(/can read your messages but can’t reply/)).toBeVisible();
 });
 
 test('the team takes over from the receptionist, and gives the conversation back', async ({

@@ -22,7 +22,7 @@ const voice = (page: Page, place: string) => page.getByRole('group', { name: pla
 async function setUpTwo(page: Page) {
   await page.goto(ADD_ON);
   await page.getByRole('link', { name: 'Set up more locations' }).click();
-  await expect(heading(page, 'Where should DI Vezavoriz answer?')).toBeVisible();
+  await expect(heading(page, 'What should DI Vezavoriz answer?')).toBeVisible();
   await next(page);
   await page.getByRole('radio', { name: /One for each location/ }).check();
   await next(page);
@@ -33,13 +33,13 @@ async function setUpTwo(page: Page) {
   await next(page);
   await expect(heading(page, 'How should it greet your clients?')).toBeVisible();
   await next(page);
-  await expect(heading(page, 'How do calls reach your team?')).toBeVisible();
+  await expect(heading(page, 'How should calls reach your team?')).toBeVisible();
   await page.getByLabel('When clients want to speak to your team').selectOption('NEVER');
   await page.getByText('Apply to all locations').first().click();
   await next(page);
   await page.getByRole('checkbox', { name: 'Cancel appointments' }).uncheck();
   await button(page, 'Get started').click();
-  await expect(heading(page, 'Your DI Vezavoriz is here')).toBeVisible();
+  await expect(heading(page, 'Your DI Vezavoriz is ready')).toBeVisible();
 }
 
 test('two locations get a receptionist each, and what a caller books is on the calendar', async ({

@@ -15,7 +15,7 @@ async function reachPayment(page: Page, name = '£50.00') {
   await qa(page, 'messaging-balance-top-up').click();
   await amount(page, name).press('Space');
   await button(page, 'Continue').click();
-  await expect(heading(page, 'Check and pay')).toBeVisible();
+  await expect(heading(page, 'Review and pay')).toBeVisible();
 }
 
 test('the balance is topped up once, however often it is pressed and whatever gets lost', async ({

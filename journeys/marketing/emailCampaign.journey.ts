@@ -122,7 +122,7 @@ test('a text message goes to those whom no email reaches', async ({ page, world 
   expect(await violations(page)).toEqual([]);
   await goOnTo(page, 'Who should get it?');
   await goOnTo(page, 'When should it go out?');
-  await goOnTo(page, 'Check and pay');
+  await goOnTo(page, 'Review and pay');
   await expect(button(page, /^Pay /)).toBeEnabled();
   await button(page, /^Pay /).press('Enter');
   await expect(heading(page, 'Your campaign is on its way')).toBeVisible();

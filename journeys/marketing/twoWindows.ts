@@ -265,7 +265,7 @@ export default {
       ...campaignStep('New: LED facials', 'details', 'Who should get it?'),
       name: 'details of a mail',
       writes: ['PATCH /api/email-composer-templates/:id', 'PUT /api/blast-marketing-campaigns/:id/sms-boost'],
-      changes: [fill('Subject', 'Light for your skin'), fill('Preview line', 'New from May')],
+      changes: [fill('Subject', 'Light for your skin'), fill('Preview text', 'New from May')],
       clash: (page) => field(page, 'Subject').fill('Facials with light'),
     },
     {

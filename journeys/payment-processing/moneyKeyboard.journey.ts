@@ -28,7 +28,7 @@ test('an offer among several is taken up to its terms by keyboard on a narrow sc
   await seeStep(page, 'What will you use the loan for?');
   await tabTo(page.getByRole('checkbox', { name: 'Renovation' }), ' ');
   await press(page, 'Continue');
-  await seeStep(page, 'Who signs the loan?');
+  await seeStep(page, 'Who will sign for the loan?');
   await tabTo(page.getByRole('radio').first());
   await page.keyboard.press('ArrowDown');
   await expect(page.getByText(/you must confirm that you are Idris Cole/)).toBeVisible();

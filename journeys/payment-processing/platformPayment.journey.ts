@@ -38,7 +38,7 @@ test.describe('over REST', () => {
     await method(page, /New card/).press('Space');
     await typeCard(page, '4000 0000 0000 0002');
     await button(page, /^Pay /).click();
-    await expect(page.getByText(/This card was declined. Nothing was paid/)).toBeVisible();
+    await expect(page.getByText(/This card was declined, and nothing was paid/)).toBeVisible();
 
     await cardNumber(page).fill('5555 5555 5555 4444');
     await world.rule({ method: 'PUT', address: '/payments/', lost: true });

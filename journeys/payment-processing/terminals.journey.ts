@@ -78,7 +78,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
   const sent = (await world.log('terminal-inquiry')).filter(({ method }) => method === 'POST').at(-1)!;
   expect(JSON.stringify(sent.body)).not.toMatch(/solution/i);
   await button(page, 'Ok, got it').click();
-  await expect(page.getByText('We are looking into your request')).toBeVisible();
+  await expect(page.getByText('We’re looking into your request')).toBeVisible();
   await expect(button(page, 'Request a terminal')).toBeHidden();
 });
 
@@ -89,7 +89,7 @@ async function reachPayment(page: Page) {
   await field(page, 'ZIP code').fill('W1U 7PT');
   await field(page, 'City').fill('London');
   await button(page, 'Continue').click();
-  await expect(heading(page, 'Check and pay')).toBeVisible();
+  await expect(heading(page, 'Review and pay')).toBeVisible();
 }
 
 const orders = async (world: World) =>

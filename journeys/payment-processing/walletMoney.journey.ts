@@ -56,7 +56,7 @@ test('money goes to another location once, with password and code', async ({ pag
   await codeField(page).press('Enter');
   await expect(codeField(page)).toHaveAttribute('aria-invalid', 'true');
   await enterCode(page, world);
-  await expect(page.getByRole('alert')).toContainText('The password is wrong. Nothing was sent.');
+  await expect(page.getByRole('alert')).toContainText('The password is incorrect. Nothing was sent.');
   expect(await settledIn(world, MARYLEBONE)).toBe(before[0]);
 
   await password(page).fill('priya-demo');
@@ -119,10 +119,10 @@ test('who knows the password can do without it from then on', async ({ page, wor
   const asked = page.getByLabel(/^Password for priya/);
   await asked.fill('not-hers');
   await button(page, 'Save').click();
-  await expect(page.getByText('This password is wrong')).toBeVisible();
+  await expect(page.getByText('This password is incorrect')).toBeVisible();
   await asked.fill('priya-demo');
   await button(page, 'Save').click();
-  await expect(page.getByText('Saved.')).toBeVisible();
+  await expect(page.getByText('Transfer authorization saved')).toBeVisible();
   await fillTransfer(page);
   await expect(button(page, 'Send £100.00')).toBeEnabled();
   await expect(password(page)).toBeHidden();
@@ -138,7 +138,7 @@ test('everything is paid out once, a cent more is refused, and without a verifie
   const dialog = page.getByRole('dialog', { name: 'Pay out' });
   await field(dialog, 'Amount').fill(String(Number(settled) + 0.01));
   await button(dialog, 'Pay out').click();
-  await expect(dialog.getByText(/There is only .* in this wallet/)).toBeVisible();
+  await expect(dialog.getByText(/There’s only .* in this wallet/)).toBeVisible();
   await button(dialog, 'Pay out everything').click();
   await expect(field(dialog, 'Amount')).toHaveValue(settled);
   await button(dialog, 'Pay out').dblclick();

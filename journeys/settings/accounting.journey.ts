@@ -52,7 +52,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   await button(page, 'Add').click();
   await expect(select(page, 'Products')).toHaveText('Retail');
 
-  await button(page, 'Advanced mapping of Services').click();
+  await button(page, 'Advanced mapping for Services').click();
   const details = page.getByRole('dialog', { name: 'Services' });
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   const item = details.getByRole('checkbox', { name: 'Kids’ cut' });
@@ -62,7 +62,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   await expect(item).toBeHidden();
   await details.getByRole('checkbox').first().check();
   await details
-    .getByRole('button', { name: /^Show items of/ })
+    .getByRole('button', { name: /^Show items in/ })
     .nth(1)
     .click();
   await details.getByRole('region').nth(1).getByRole('checkbox').nth(1).check();
@@ -80,7 +80,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   for (const step of [
     'Where do your fees go?',
     'Which tax rates belong together?',
-    'Where do your payouts arrive?',
+    'Where do your payouts go?',
   ]) {
     await next(page);
     await expect(pageTitle(page, step)).toBeVisible();

@@ -49,7 +49,7 @@ test.describe('a stylist', () => {
   test.use({ person: 'stylist' });
   test('who follows a link into the settings is led on without a second refusal', async ({ page }) => {
     await page.goto('/setup/sales/taxes');
-    await page.getByRole('link', { name: 'Go to your start page' }).click();
+    await page.getByRole('link', { name: 'Go to your home page' }).click();
     await expect(page).toHaveURL(/\/calendar/);
   });
 });

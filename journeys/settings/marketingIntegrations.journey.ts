@@ -14,7 +14,7 @@ async function track(page: Page, slug: string, id: string) {
 
 test('a tracking id has an exact form, and each service is turned off by itself', async ({ page, world }) => {
   await track(page, 'google-analytics', 'G-12');
-  await expect(page.getByLabel('Tracking ID')).toHaveAccessibleDescription(/ten capital letters or digits/);
+  await expect(page.getByLabel('Tracking ID')).toHaveAccessibleDescription(/10 capital letters or digits/);
   expect(await writes(world, '/tracking-codes')).toEqual([]);
   await page.getByLabel('Tracking ID').fill('G-ABC123DEF4');
   await button(page, 'Connect').click();

@@ -251,6 +251,6 @@ test('Pay now takes two different methods, and keeps the choice when saving fail
 
   await world.seed({ salon: 'new business' });
   await page.reload();
-  await expect(page.getByText('Pay now needs card payments')).toBeVisible();
+  await expect(page.getByText('you need to enable card payments first')).toBeVisible();
   await expect(button(page, 'Edit')).toHaveCount(0);
 });

@@ -4,7 +4,7 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import { headings, qa } from '#journeys/locators.ts';
 
 const DEAD_END =
-  /This page doesn’t exist|Page not found|You can’t see|You don’t have permission|nothing for you to set up|omething went wrong|Unable to load|couldn’t be loaded/;
+  /This page doesn’t exist|Page not found|You can’t see|You don’t have permission|have access to any settings|omething went wrong|Unable to load|couldn’t be loaded/;
 const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 /** Their tiles are entries too. */
 const HUBS = ['/setup', '/add-ons', '/user-account/personal-settings'];

@@ -52,7 +52,7 @@ async function connectAccounts(page: Page) {
     'Where does your income go?',
     'Where do your fees go?',
     'Which tax rates belong together?',
-    'Where do your payouts arrive?',
+    'Where do your payouts go?',
     'Is this right?',
   ]) {
     await goOn(page);

@@ -10,7 +10,7 @@ export function NoPermissionPage() {
       about="forbidden"
       header={__('You can’t see this page')}
       description={__('Ask the owner to change your permissions.')}
-      action={{ text: __('Go to your start page'), linkTo: defaultRoute }}
+      action={{ text: __('Go to your home page'), linkTo: defaultRoute }}
     />
   );
 }

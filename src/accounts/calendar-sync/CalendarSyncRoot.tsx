@@ -54,7 +54,7 @@ function CalendarSyncOverview() {
             useAccountCardLayout
           />
         ) : (
-          <AccountEmptyStateCard about="places" header={__('There’s no calendar you can sync')} />
+          <AccountEmptyStateCard about="places" header={__('There are no calendars you can sync')} />
         )}
       </AccountPageLayout.Content>
     </AccountPageLayout>

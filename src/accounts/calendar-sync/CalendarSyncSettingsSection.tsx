@@ -40,7 +40,7 @@ function CalendarSyncSettingsList({ providerId, wizardSource, getWizardPath }: S
           ))}
         </AccountRows>
       ) : (
-        <Text color="neutralFaded">{__('No calendar is synced yet.')}</Text>
+        <Text color="neutralFaded">{__('You haven’t synced any calendars yet.')}</Text>
       )}
       <div>
         <Button variant="secondary" linkTo={withWizardSource(getWizardPath(providerId), wizardSource)}>

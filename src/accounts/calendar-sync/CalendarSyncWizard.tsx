@@ -64,7 +64,7 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
         <EmptyState
           about="calendar"
           isWhole
-          header={__('There’s no calendar you can sync')}
+          header={__('There are no calendars you can sync')}
           description={__('Ask the owner of this workspace for access to your calendar.')}
         />
       </PromiseLoaderWithRetry>

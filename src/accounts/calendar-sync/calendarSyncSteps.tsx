@@ -49,7 +49,7 @@ const CalendarTypeStep = () => (
       {
         value: 'custom',
         label: __('Other calendar'),
-        description: __('Apple Calendar, Outlook, or any other that works with a calendar address.'),
+        description: __('Apple Calendar, Outlook, or any other app that supports calendar addresses.'),
       },
     ]}
   />
@@ -110,7 +110,7 @@ export const CALENDAR_SYNC_STEPS = {
     url: 'sync-details',
     component: SyncDetailsStep,
     title: () => __('What should the events show?'),
-    subtitle: () => __('They always show the service, the time and the location.'),
+    subtitle: () => __('They always show the service, time and location.'),
   },
   employeeSelection: {
     id: 'employee-selection',

@@ -114,10 +114,10 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
       return (
         <AccountWizardStep
           {...frame}
-          title={__('What you lose')}
+          title={__('What you’ll lose')}
           subtitle={__('Once the account is deleted, it can’t be restored.')}
         >
-          <DeleteAccountConsequences<Answers> name="accepted" label={__('What you lose')} />
+          <DeleteAccountConsequences<Answers> name="accepted" label={__('What you’ll lose')} />
         </AccountWizardStep>
       );
     case 'confirmation':
@@ -149,7 +149,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
           isSuccess
           title={__('Your account has been deleted')}
           subtitle={html__(
-            'Thank you for using Quorvel. If you have questions, write to <emailaddress />',
+            'Thank you for using Quorvel. If you have any questions, email <emailaddress />',
             {},
             {
               emailaddress: () => <AccountClosingSupportLink />,

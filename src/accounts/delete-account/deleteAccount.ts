@@ -72,7 +72,7 @@ export const toDeletionErrors = (error: unknown) =>
       {
         field: 'password',
         jsonPointer: '/data/attributes/password',
-        message: __('This password isn’t right'),
+        message: __('This password is incorrect'),
       },
       {
         code: ACCOUNT_ERRORS.OWNS_WORKSPACE,

@@ -40,7 +40,7 @@ export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
       await mutate(DeleteCurrentWorkspace, { input: { reason, description } }, workspaceId);
       redirectTo(workspaceRoute(workspaceId, ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED));
     } catch {
-      setErrors({ _error: __('The request couldn’t be sent. Please try again.') });
+      setErrors({ _error: __('We couldn’t send the request. Please try again.') });
     }
   }
 
@@ -86,7 +86,7 @@ function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) 
         subtitle: __('Your answer helps us improve.'),
       },
       confirmDelete: {
-        title: __('What you lose'),
+        title: __('What you’ll lose'),
         subtitle: __('Once the workspace is deleted, it can’t be restored.'),
       },
       deleteWorkspace: { title: __('Delete workspace'), subtitle: __('Type %{name} to continue', { name }) },

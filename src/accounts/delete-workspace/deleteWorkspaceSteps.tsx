@@ -38,7 +38,7 @@ export const DeleteWorkspaceSurvey = () => (
       validate={formValidators.requiredText(__('Select a reason'))}
       options={[
         { value: 'closing_business', label: __('The business is closing') },
-        { value: 'other_software', label: __('We are moving to other software') },
+        { value: 'other_software', label: __('We’re switching to other software') },
         { value: 'created_by_mistake', label: __('It was created by mistake, or as a test') },
         { value: 'other', label: __('Something else') },
       ]}
@@ -50,15 +50,15 @@ export const DeleteWorkspaceSurvey = () => (
 export const DeleteWorkspaceConfirmDelete = () => (
   <Fields.CheckboxMultipleField
     name="accepted"
-    label={__('What you lose')}
+    label={__('What you’ll lose')}
     isLabelHidden
     validate={(accepted: string[]) =>
       accepted.length < 3 ? __('Confirm each point to continue') : undefined
     }
     options={[
-      { value: 'data', label: __('All appointments, clients and sales are deleted') },
-      { value: 'team', label: __('Your team loses access') },
-      { value: 'online', label: __('Clients can no longer find or book you online') },
+      { value: 'data', label: __('All appointments, clients and sales will be deleted') },
+      { value: 'team', label: __('Your team will lose access') },
+      { value: 'online', label: __('Clients will no longer be able to find you or book online') },
     ]}
   />
 );

@@ -50,7 +50,7 @@ function InvitationLanding({ details }: { details: LocationInfo }) {
   return (
     <>
       <AuthHeading title={invitationHeading(details).title}>
-        {html__('%{business} has invited %{email} to the team.', {
+        {html__('%{business} has invited %{email} to join the team.', {
           business: <bdi>{details.providerName}</bdi>,
           email: <bdi>{email}</bdi>,
         })}

@@ -95,7 +95,7 @@ export function LanguageList({ selected, onChoose }: LanguageListProps) {
           </ListBox>
         ) : (
           <Text as="output" color="neutralFaded">
-            {__('No language found')}
+            {__('No languages found')}
           </Text>
         )}
       </Modal.Body.Section>

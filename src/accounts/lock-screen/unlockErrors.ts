@@ -12,7 +12,7 @@ export const UNLOCK_ERRORS = {
     __('PIN switching was disabled for workspace. Please log in with your email.'),
   WRONG_PIN: () => __('That PIN isn’t right. Try again.'),
   ONLY_OWN_PIN: () =>
-    __('That PIN isn’t right. Only your own works here, until a manager signs in on this device.'),
+    __('That PIN isn’t right. Only your own PIN works here until a manager signs in on this device.'),
   SIGN_OUT_FAILED: () => __('We couldn’t sign you out. Please try again.'),
 };
 

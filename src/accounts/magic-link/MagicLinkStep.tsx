@@ -21,10 +21,7 @@ import {
 
 const explain = (reason: MagicLinkReason): [title: string, words: string] =>
   ({
-    INVALID_TOKEN: [
-      __('This link isn’t valid'),
-      __('Check that you have opened the whole link from the email.'),
-    ],
+    INVALID_TOKEN: [__('This link isn’t valid'), __('Make sure you opened the full link from the email.')],
     TOKEN_EXPIRED: [__('This link has expired'), __('For your safety, links only work for a short time.')],
     TOKEN_ALREADY_USED: [
       __('This link has already been used'),

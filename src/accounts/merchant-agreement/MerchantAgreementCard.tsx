@@ -48,7 +48,7 @@ function AgreementCard({ workspace, merchantId }: { workspace: Workspace; mercha
     void confirm({
       title: __('Terminate the agreement?'),
       content: __(
-        'You can no longer take your own payments at %{name}. Your invoices and fees stay in your reports.',
+        'You’ll no longer be able to take your own payments at %{name}. Your invoices and fees will stay in your reports.',
         { name },
       ),
       ctaLabel: __('Terminate'),

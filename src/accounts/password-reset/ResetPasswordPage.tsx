@@ -35,7 +35,7 @@ const checkConfirmation = ({ password, passwordConfirmation }: Values) =>
 const SpentLink = ({ email }: { email: string | null }) => (
   <>
     <AuthHeading title={__('This link no longer works')}>
-      {__('It has already been used or has expired. Your password has not been changed.')}
+      {__('It has already been used or has expired. Your password hasn’t been changed.')}
     </AuthHeading>
     <Button
       size="l"
@@ -43,7 +43,7 @@ const SpentLink = ({ email }: { email: string | null }) => (
       {...ONLY_FIELD}
       onAction={() => redirectTo(USER_PATHS.RESET_PASSWORD_REQUEST, { userState: { email } })}
     >
-      {__('Ask for a new link')}
+      {__('Get a new link')}
     </Button>
   </>
 );
@@ -68,7 +68,7 @@ export default function ResetPasswordPage() {
 
   const success = {
     title: __('Your password has been changed'),
-    subtitle: __('You can now sign in with the new one.'),
+    subtitle: __('You can now sign in with your new password.'),
     withDesktopIcon: true,
     mobileButtonFullWidth: true,
     button: <BackToLoginButton buttonText={__('Back to log in')} />,

@@ -39,7 +39,7 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
       guardsChanges
       submitLabel={__('Save')}
       title={__('Edit personal details')}
-      description={__('For a new email or mobile number, we ask you for a code.')}
+      description={__('If you change your email or mobile number, we’ll ask you for a code.')}
       onClose={onClose}
     >
       <div className={names}>

@@ -28,7 +28,7 @@ const sendLinkAgain = () =>
 
 const cancel = (change: 'emailToConfirm' | 'numberToConfirm') =>
   withOutcome(keepContact(change), {
-    done: __('Your contact details stay as they are.'),
+    done: __('Your contact details haven’t changed.'),
     failed: __('We couldn’t cancel the change. Please try again.'),
   });
 
@@ -58,8 +58,13 @@ function WaitingEmail({ account: { email, emailToConfirm } }: { account: UserAcc
       title={html__('Confirm %{address}', ltr(emailToConfirm ?? email))}
       text={
         emailToConfirm
-          ? html__('Open the link that we sent there. Until then, you keep %{address}.', ltr(email))
-          : __('Open the link that we sent there. Until then, you can’t use it to reset your password.')
+          ? html__(
+              'Open the link we sent to this address. Until you do, we’ll keep using %{address}.',
+              ltr(email),
+            )
+          : __(
+              'Open the link we sent to this address. Until you do, you can’t use it to reset your password.',
+            )
       }
     >
       <Action text={__('Send a new link')} onAction={sendLinkAgain} />
@@ -77,10 +82,10 @@ function WaitingNumber({ account }: { account: UserAccount }) {
       text={
         numberToConfirm
           ? html__(
-              'Enter the code that we text you. Until then, you keep %{address}.',
+              'Enter the code we text you. Until you do, we’ll keep using %{address}.',
               ltr(formatPhoneNumber(present)),
             )
-          : __('Enter the code that we text you. Until then, you can’t sign in with this number.')
+          : __('Enter the code we text you. Until you do, you can’t sign in with this number.')
       }
     >
       <Action text={__('Get a code')} onAction={enterCode} />

@@ -26,7 +26,7 @@ export function PinCodeCard({ pinLength, onViewPin, onRequestPin, onRegeneratePi
   return (
     <AccountTitledCard
       title={__('PIN code')}
-      subtitle={__('It unlocks the shared devices of this workspace.')}
+      subtitle={__('Use it to unlock this workspace’s shared devices.')}
     >
       <Flex alignItems="center" justifyContent="space-between" gap="200">
         <Flex gap="100">

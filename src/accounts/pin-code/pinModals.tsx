@@ -141,7 +141,7 @@ function RegeneratePin({ employeeId, pid, closeModal }: PinOwner & RoutedModalPr
       isOpen
       title={__('Get a new PIN code?')}
       description={__(
-        'Your current PIN code stops working immediately. We’ll email you a link to the new one.',
+        'Your current PIN code will stop working immediately. We’ll email you a link to the new one.',
       )}
       confirmButtonText={__('Get a new PIN code')}
       qaType={REGENERATE_PIN_QA.REGENERATE_PIN_CONFIRMATION_MODAL}

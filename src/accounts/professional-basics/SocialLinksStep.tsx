@@ -21,7 +21,7 @@ type Handles = Partial<Record<SocialNetworkType, string | null>>;
 const checkHandle = (typed: string | null = '') =>
   !typed?.trim() || SOCIAL_HANDLE.test(toHandle(typed))
     ? undefined
-    : __('Enter your user name, or the link to your page.');
+    : __('Enter your username or a link to your page.');
 
 function HandleFields() {
   const { values, setFieldValue } = Fields.useFormContext();
@@ -35,7 +35,7 @@ function HandleFields() {
           key={type}
           name={type}
           label={SOCIAL_NETWORKS[type].label}
-          placeholder={__('User name or link')}
+          placeholder={__('Username or link')}
           autoCapitalize="none"
           spellCheck={false}
           validate={checkHandle}

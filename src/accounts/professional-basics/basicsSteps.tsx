@@ -76,7 +76,7 @@ export const InterestsStep = ({
 }: BasicsStepProps & { categories: readonly Category[] }) => (
   <BasicsForm
     title={__('What are you into?')}
-    subtitle={__('Shared interests make for a good start.')}
+    subtitle={__('Shared interests are a good conversation starter.')}
     {...step}
     toValues={({ interests }) => ({ interestIds: interests.map(({ id }) => id) })}
     onSave={save}
@@ -92,7 +92,7 @@ export const LanguagesStep = ({
 }: BasicsStepProps & { available: ProfileSummary['languages'] }) => (
   <BasicsForm
     title={__('Which languages do you speak?')}
-    subtitle={__('Choose the languages you can serve clients in.')}
+    subtitle={__('Choose the languages you can speak with clients.')}
     {...step}
     toValues={({ languages }) => ({ languageCodes: languages.map(({ code }) => code) })}
     onSave={save}

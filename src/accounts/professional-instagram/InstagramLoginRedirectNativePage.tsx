@@ -37,7 +37,7 @@ export default function InstagramLoginRedirectNativePage() {
           header={
             outcome === 'failed' ? __('Instagram couldn’t be connected') : __('This link is no longer valid')
           }
-          description={__('Please start again from your profile.')}
+          description={__('Please start over from your profile.')}
         />
       ) : (
         <Skeleton height={240} />

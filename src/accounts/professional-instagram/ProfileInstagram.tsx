@@ -65,7 +65,7 @@ export function ProfileInstagram() {
     <EmptyState
       about="pictures"
       isWhole
-      description={__('Connect your account to keep your profile fresh automatically.')}
+      description={__('Connect your account to keep your profile up to date automatically.')}
       action={{ text: __('Connect Instagram'), onAction: () => startInstagramConnection(account.id) }}
     />
   );

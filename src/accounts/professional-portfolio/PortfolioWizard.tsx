@@ -37,7 +37,7 @@ function ImagesStep() {
   return (
     <PortfolioWizardStep
       title={__('Build your portfolio')}
-      subtitle={__('Show the work you are proud of.')}
+      subtitle={__('Show the work you’re proud of.')}
       isPending={uploads.isBusy}
     >
       <PortfolioImages uploads={uploads} />

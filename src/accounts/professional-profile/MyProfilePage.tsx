@@ -40,7 +40,7 @@ const sections = (): Record<string, ProfileSectionProps & { tab?: string }> => (
   },
   portfolio: {
     title: __('Portfolio'),
-    subtitle: __('Show the work you are proud of.'),
+    subtitle: __('Show the work you’re proud of.'),
     contentComponent: PortfolioEditor,
     loadingComponent: TilesSkeleton,
   },

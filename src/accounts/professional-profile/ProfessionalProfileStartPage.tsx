@@ -30,7 +30,7 @@ const wizards = () =>
       path: ACCOUNT_ROUTES.PORTFOLIO_WIZARD,
       icon: ImageIcon,
       title: __('Portfolio'),
-      line: __('Show the work you are proud of.'),
+      line: __('Show the work you’re proud of.'),
     },
   ] as const;
 

@@ -27,7 +27,7 @@ export function PublicProfileLink({
         icon={EyeSlashIcon}
         css={{ width: 'fullWidth' }}
         title={__('Your profile is hidden from the marketplace.')}
-        description={__('It goes public once you take bookings at a published location.')}
+        description={__('It will go public once you take bookings at a published location.')}
       />
     );
   const address = buildPublicProfileUrl(slug);

@@ -29,7 +29,7 @@ export function ChooseBusinessStep() {
       return (
         <EmptyState
           about="notFound"
-          header={__('No business found')}
+          header={__('No businesses found')}
           description={__(
             'Can’t find your business? Only those with an online profile are listed. Ask them to invite you.',
           )}

@@ -42,7 +42,7 @@ function IdentityRow({ type, identityId, email }: IdentityRowProps) {
     if (hasApiErrorCode(error, ACCOUNT_ERRORS.LAST_WAY_IN))
       return __('This is your only way to sign in, so it can’t be disconnected.');
     if (hasApiErrorCode(error, ACCOUNT_ERRORS.IDENTITY_TAKEN))
-      return __('This %{provider} account is connected to someone else.', names);
+      return __('This %{provider} account is already connected to someone else’s Quorvel account.', names);
     if ((error as { code?: string }).code === 'POPUP_BLOCKED')
       return __('Allow pop-up windows to continue with %{provider}.', names);
     return describeFailure(error);
@@ -67,7 +67,7 @@ function IdentityRow({ type, identityId, email }: IdentityRowProps) {
   const disconnect = (id: string) =>
     void confirm({
       title: __('Disconnect %{provider}?', names),
-      content: __('You can no longer sign in with it.'),
+      content: __('You’ll no longer be able to sign in with this account.'),
       ctaLabel: __('Disconnect'),
       variant: 'destructive',
       onConfirm: () => run(disconnectIdentity(id), __('%{provider} disconnected', names)),
@@ -114,7 +114,7 @@ const load = () =>
 export const LinkedIdentitiesSection = () => (
   <AccountTitledCard
     title={__('Social accounts')}
-    subtitle={__('A connected account signs you in without a password.')}
+    subtitle={__('Connect an account to sign in without a password.')}
   >
     <PromiseLoaderWithRetry loadPromise={load} showFailedPlaceholder loaderElement={<Skeleton height={80} />}>
       <LinkedIdentities />

@@ -30,7 +30,10 @@ export default function SecurityPage() {
       <AccountPageLayout.Content>
         <TrustedDevicesSection />
         <LinkedIdentitiesSection />
-        <AccountTitledCard title={__('Delete account')} subtitle={__('Close your Quorvel account for good.')}>
+        <AccountTitledCard
+          title={__('Delete account')}
+          subtitle={__('Permanently delete your Quorvel account.')}
+        >
           {isOwner && <Text>{describeOwnership()}</Text>}
           <div>
             {isOwner ? (

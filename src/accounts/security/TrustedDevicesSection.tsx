@@ -42,7 +42,7 @@ export function TrustedDevicesSection() {
   const askToRevoke = (title: string, ctaLabel: string, revoke: () => Promise<unknown>) =>
     void confirm({
       title,
-      content: __('The next sign-in there will need a code again.'),
+      content: __('You’ll need a code again the next time you sign in there.'),
       ctaLabel,
       variant: 'destructive',
       onConfirm: () =>
@@ -65,7 +65,7 @@ export function TrustedDevicesSection() {
     <AccountCard>
       <AccountCardHeader
         title={__('Trusted devices')}
-        description={__('On these devices you sign in without a code.')}
+        description={__('You can sign in on these devices without a code.')}
         action={
           devices &&
           devices.length > 1 && (

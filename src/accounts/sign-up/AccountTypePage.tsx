@@ -33,7 +33,7 @@ function AccountTypeScreen() {
   return (
     <>
       <AuthHeading title={__('Set up your business')}>
-        {html__('%{email} isn’t part of a business yet. To join a team, open the link in its invitation.', {
+        {html__('%{email} isn’t part of a business yet. To join a team, open the link in your invitation.', {
           email: <bdi>{account?.email}</bdi>,
         })}
       </AuthHeading>

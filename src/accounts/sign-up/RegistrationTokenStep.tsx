@@ -34,7 +34,7 @@ export default function RegistrationTokenStep() {
       });
       goToStep('sign_up');
     } catch {
-      toastService.addErrorToast(__('This sign-up link no longer works. Please start again here.'));
+      toastService.addErrorToast(__('This sign-up link no longer works. Please start over here.'));
       goToStep('login');
     }
   });

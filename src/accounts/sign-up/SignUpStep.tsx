@@ -41,7 +41,9 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
       {/* The form stays mounted but hidden, to keep the typed values. */}
       <div hidden={isMerging}>
         <div className={formRows}>
-          <AuthHeading title={__('Create your account')}>{__('Your calendar is a minute away.')}</AuthHeading>
+          <AuthHeading title={__('Create your account')}>
+            {__('Your calendar will be ready in a minute.')}
+          </AuthHeading>
           {isSocial && <SignUpIdentityHeader />}
           <PromiseLoaderWithRetry
             loadPromise={loadTypes}

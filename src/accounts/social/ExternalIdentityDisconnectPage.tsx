@@ -21,9 +21,9 @@ function describe({ isDisconnected, error }: Outcome, provider: string) {
   if (refusalOf(error) === 'gone')
     return [
       __('We don’t recognize this account'),
-      __('Check that you have opened the whole link from %{provider}.', { provider }),
+      __('Make sure you opened the full link from %{provider}.', { provider }),
     ];
-  if (error) return [__('The status couldn’t be checked'), describeFailure(error)];
+  if (error) return [__('We couldn’t check the status'), describeFailure(error)];
   if (isDisconnected)
     return [
       __('%{provider} is disconnected', { provider }),

@@ -53,7 +53,7 @@ function SocialLoginButton({
       </Button>
       {!state.isEnabled && (
         <Text id={reasonId} className={reason} font="body-xs-regular" color="neutralFaded">
-          {isPhoneApp() ? __('Not available on this device.') : __('Works only in the phone app.')}
+          {isPhoneApp() ? __('Not available on this device.') : __('Only works in the mobile app.')}
         </Text>
       )}
     </div>

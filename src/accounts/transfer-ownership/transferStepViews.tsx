@@ -31,9 +31,9 @@ export function IntroStep({ workspaceName: name, frame }: StepProps) {
     { Icon: UsersIcon, text: __('You choose a team member who already has an account.') },
     {
       Icon: KeyIcon,
-      text: __('They get full access, including billing, payments and deleting the workspace.'),
+      text: __('They’ll get full access, including billing, payments and deleting the workspace.'),
     },
-    { Icon: UserIcon, text: __('You stay on the team, with a permission role that you choose.') },
+    { Icon: UserIcon, text: __('You’ll stay on the team with a permission role you choose.') },
   ];
   return (
     <AccountWizardStep

@@ -12,7 +12,7 @@ export default function SignInNeededPage() {
       <AccountPageLayout.Content>
         <AccountEmptyStateCard
           about="forbidden"
-          header={__('Your PIN opens only this workspace')}
+          header={__('Your PIN only gives you access to this workspace')}
           description={__('To manage your account, sign out and sign in again with your email.')}
           action={{ text: __('Sign out'), onAction: leaveDevice }}
         />

@@ -80,7 +80,7 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
     return (
       <>
         <AuthHeading title={__('Welcome back')}>
-          {html__('%{email} signs in without a password.', who)}
+          {html__('You don’t need a password to sign in as %{email}.', who)}
         </AuthHeading>
         <SocialReLoginButtons onLoadProfile={finish} />
         {forgottenPassword}

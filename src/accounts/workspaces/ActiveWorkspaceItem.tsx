@@ -64,8 +64,8 @@ export function ActiveWorkspaceItem({
       variant: 'destructive',
       onConfirm: (isConfirmed) =>
         withOutcome(leaveWorkspace(providerId, isConfirmed), {
-          done: __('You have left %{name}', { name }),
-          failed: __('You couldn’t leave the workspace. Please try again.'),
+          done: __('You’ve left %{name}', { name }),
+          failed: __('We couldn’t remove you from the workspace. Please try again.'),
         }),
     });
 
@@ -82,7 +82,7 @@ export function ActiveWorkspaceItem({
   ];
   const lines = [
     role && resolvePermissionRoleName({ roleId: role, roleName: role, providerRoles }),
-    isCurrent && workspaceCount > 1 && __('You are here'),
+    isCurrent && workspaceCount > 1 && __('Current workspace'),
   ];
   return (
     <AccountRow

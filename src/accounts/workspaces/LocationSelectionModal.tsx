@@ -42,7 +42,7 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
         guardsChanges
         submitLabel={__('Save')}
         title={__('Select locations')}
-        description={__('You only get notifications about these locations.')}
+        description={__('You’ll only get notifications about these locations.')}
         onClose={closeModal}
       >
         <LocationsField<Values>

@@ -18,7 +18,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
     RESEND_REQUEST: () =>
       withOutcome(mutate(ResendOwnRequestToJoin, { id }), {
         done: __('Request sent again'),
-        failed: __('The request couldn’t be sent. Please try again.'),
+        failed: __('We couldn’t send the request. Please try again.'),
       }),
     CANCEL_REQUEST: () =>
       void confirm({
@@ -46,7 +46,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
       lines={[
         status === 'INVITED'
           ? __('Accepted. Your invitation will arrive by email.')
-          : __('Waiting for an answer'),
+          : __('Waiting for a response'),
       ]}
     >
       <ActionsMenu label={name} actions={actions} />

@@ -59,7 +59,7 @@ export default function WorkspaceSettingsPage() {
             </RoutePageContainer>
           ))
         ) : (
-          <AccountEmptyStateCard about="places" header={__('You don’t work in this workspace')} />
+          <AccountEmptyStateCard about="places" header={__('You’re not part of this workspace')} />
         )}
         {workspace && isOwnerRole(role) && !isPinSession && <OwnerCards workspace={workspace} />}
       </AccountPageLayout.Content>

@@ -41,8 +41,8 @@ export default function WorkspacesPage() {
         {active.length === 0 && (
           <AccountEmptyStateCard
             about="places"
-            header={__('You don’t work in any workspace')}
-            description={__('A business appears here once you have accepted its invitation.')}
+            header={__('You’re not part of any workspace')}
+            description={__('Workspaces will appear here once you’ve accepted an invitation.')}
             action={{ text: __('Create a business'), linkTo: USER_PATHS.ACCOUNT_TYPE }}
           />
         )}

@@ -70,7 +70,7 @@ export const CHANGE_ITEMS: Partial<Record<AppointmentActivityType, Builder>> = {
   }),
   note_changed: () => ({ icon: NotepadIcon, content: __('Note changed') }),
   client_changed: ({ activityEntry: { customer } }) => {
-    const name = customer ? customer.firstName || __('Client without a name') : __('Walk-In');
+    const name = customer ? customer.firstName || __('Unnamed client') : __('Walk-In');
     return { icon: UserIcon, content: html__('Client changed to %{name}', { name }) };
   },
   rescheduled: ({ activityEntry: { details, location }, ...clock }) => ({

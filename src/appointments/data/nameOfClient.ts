@@ -2,4 +2,4 @@ import { __ } from '#src/appointments/texts.ts';
 
 /** The client's name. A client whose record has no name is still not a walk-in. */
 export const nameOfClient = (customer: { fullName: string } | null | undefined) =>
-  customer ? customer.fullName || __('Client without a name') : __('Walk-In');
+  customer ? customer.fullName || __('Unnamed client') : __('Walk-In');

@@ -4,7 +4,7 @@ import { clientName } from './bookingName.ts';
 
 test.each([
   ['Hannah Weiss', '5000001', 'Hannah Weiss'],
-  ['', '5000299', 'Client without a name'],
+  ['', '5000299', 'Unnamed client'],
   [null, null, 'Walk-In'],
 ])('%j of client %j is called %s', (client, customerId, name) => {
   const record = { details: { customerId } } as BookingEvent['record'];

@@ -6,7 +6,7 @@ import { BOOKING_STATUS } from '#src/core/wire.ts';
 
 /** A client whose record has no name is still not a walk-in. */
 export const clientName = ({ client, record }: Pick<BookingEvent, 'client' | 'record'>) =>
-  client || (record.details.customerId ? __('Client without a name') : __('Walk-In'));
+  client || (record.details.customerId ? __('Unnamed client') : __('Walk-In'));
 
 const ICON_LABELS = {
   arrived: () => bookingStatusLabels(BOOKING_STATUS.ARRIVED).short,

@@ -22,7 +22,7 @@ export const genderLabel = (gender: string | null) => GENDER_LABELS[gender ?? ''
 export const pronounLabel = (pronouns: string | null) =>
   PRONOUN_LABELS[pronouns ?? '']?.() ?? __('Not specified');
 
-export const clientName = ({ name }: Pick<CustomerDetails, 'name'>) => name || __('Client without a name');
+export const clientName = ({ name }: Pick<CustomerDetails, 'name'>) => name || __('Unnamed client');
 
 /** The email and phone number, or partly hidden versions if the person may not see them. */
 export const shownContact = (client: CustomerDetails) => ({

@@ -62,7 +62,7 @@ function DealForm({ deal, onEdit, closeModal }: DealFormProps & RoutedModalProps
       <FormDialog
         guardsChanges
         title={__('Deal')}
-        description={__('Each client who gets the email can use it once, at the checkout.')}
+        description={__('Each client who gets the email can use it once at checkout.')}
         mobileHeight="hug"
         onClose={closeModal}
       >

@@ -99,7 +99,7 @@ function SendTestEmail({ onClose, ...draft }: Draft & { onClose: () => void }) {
     <FormBinding initialValues={{ email: ownAddress }} onSubmit={send}>
       <FormDialog
         title={__('Send test email')}
-        description={__('It shows the content as it is now.')}
+        description={__('The test email includes changes you haven’t saved yet.')}
         submitLabel={__('Send')}
         mobileHeight="hug"
         onClose={onClose}

@@ -71,7 +71,7 @@ function useColumns(type?: ClientNotificationType): TableColumnDef<SentMessage>[
         cell: ({ row: { original } }) => (
           <div className={lines}>
             <Text font="body-s-regular" overflow="ellipsis">
-              {original.customerName || __('Client without a name')}
+              {original.customerName || __('Unnamed client')}
             </Text>
             {isMobile && (
               <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
@@ -153,7 +153,7 @@ function History({ type }: { type?: ClientNotificationType }) {
         <EmptyState
           about="messages"
           header={__('No messages yet')}
-          description={__('Messages that go out automatically are listed here.')}
+          description={__('Messages that go out automatically will appear here.')}
         />
       );
     return (

@@ -12,7 +12,7 @@ export function TopUpTax({ amount }: { amount: string }) {
   const { money } = useBusinessFormats();
   const { tax, isTaxLoading } = useBillingTax('saved');
   const describe = (own: string, total: string) =>
-    __('With %{tax} tax, you pay %{total} each time.', { tax: own, total });
+    __('You’ll pay %{total} each time, including %{tax} tax.', { tax: own, total });
   // It already takes its space, so that nothing moves later.
   if (!tax) return isTaxLoading && <span className={unseen}>{describe(money(amount), money(amount))}</span>;
   const { tax: own, totalFormatted } = getBillingTaxSummary(

@@ -65,7 +65,7 @@ function describeTrigger(type: AutomatedMessageType) {
   if (isReminder(type.id)) return __('Choose how long before the appointment the reminder goes out.');
   if (isMilestone(type.id)) return __('Choose how many appointments to celebrate.');
   return fieldsOf(type).length
-    ? __('Choose when it goes out, and to whom.')
+    ? __('Choose when the message goes out and who gets it.')
     : MESSAGE_TYPES[type.id]!.description(type);
 }
 

@@ -71,7 +71,7 @@ export function MessageStep({ type, values, onChange }: ChannelStepProps) {
       isLast
       icon={ChatFilledIcon}
       title={__('Send a message')}
-      description={__('To the phones of clients who want to hear from you.')}
+      description={__('To clients who have a mobile number and want to hear from you.')}
     >
       {isThere(type.whatsappChannelAvailability) && (
         <ChannelCard

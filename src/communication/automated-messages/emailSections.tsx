@@ -34,7 +34,7 @@ const detailsSection = () => ({
       {required('emailSubject', __('Subject'))}
       <TextField
         name="previewLine"
-        label={__('Preview line')}
+        label={__('Preview text')}
         description={__('Appears next to the subject in most inboxes.')}
         maxLength={255}
       />
@@ -56,7 +56,7 @@ const shortSection = () => ({
         rows={6}
         maxLength={5000}
       />
-      <Fields.SwitchField name="displayPrices" label={__('Show the prices of the services')} />
+      <Fields.SwitchField name="displayPrices" label={__('Show service prices')} />
     </>
   ),
 });
@@ -64,7 +64,7 @@ const shortSection = () => ({
 const advancedSection = () => ({
   key: 'content',
   title: __('Content'),
-  description: __('Surrounds the main content, such as the appointment time.'),
+  description: __('Appears above and below the main content, such as the appointment time.'),
   fields: ['headerImage', 'headline'],
   content: (
     <>
@@ -73,7 +73,7 @@ const advancedSection = () => ({
       <TextArea
         name="body"
         label={__('Your own text')}
-        description={__('%{placeholder} becomes a link to your page for clients.', {
+        description={__('%{placeholder} becomes a link to your booking page.', {
           placeholder: BOOKING_LINK,
         })}
         rows={6}
@@ -82,7 +82,7 @@ const advancedSection = () => ({
       <TextField
         name="buttonText"
         label={__('Button text')}
-        description={__('The button leads to your page for clients. Without text, there’s no button.')}
+        description={__('The button opens your booking page. Leave this empty if you don’t want a button.')}
         maxLength={60}
       />
     </>
@@ -92,7 +92,7 @@ const advancedSection = () => ({
 const dealSection = () => ({
   key: 'deal',
   title: __('Deal'),
-  description: __('Without your own text, only the deal is shown.'),
+  description: __('Leave this empty to show only the deal.'),
   content: (
     <>
       <TextField name="dealTitle" label={__('Deal title')} maxLength={80} />

@@ -64,7 +64,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   REMINDER_TO_REBOOK: {
     name: () => __('Reminder to rebook'),
-    description: () => __('Goes out a few weeks after a visit to clients who haven’t booked again.'),
+    description: () => __('Goes out to clients who haven’t booked again a few weeks after their visit.'),
   },
   BIRTHDAY: {
     campaign: () => __('Birthday campaign'),
@@ -167,7 +167,7 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'loyalty',
     title: () => __('Loyalty program'),
-    description: () => __('Clients know what they have earned.'),
+    description: () => __('Clients know what they’ve earned.'),
     types: ['LOYALTY_TIER_REACHED', 'LOYALTY_POINTS_SUMMARY', 'LOYALTY_REWARDS_SUMMARY'],
   },
 ] as const satisfies readonly { types: readonly ClientNotificationType[]; [word: string]: unknown }[];

@@ -24,7 +24,7 @@ const switches = (): ChatSwitch[] => [
   {
     name: 'isClientMessagesEnabled',
     label: __('Client messages'),
-    description: __('Clients can write to you and read your replies.'),
+    description: __('Clients can message you and read your replies.'),
   },
   {
     name: 'shouldShowContactAfterBooking',
@@ -34,12 +34,12 @@ const switches = (): ChatSwitch[] => [
   {
     name: 'isReadReceiptsEnabled',
     label: __('Read receipts'),
-    description: __('You and your clients see what the other has read.'),
+    description: __('You and your clients can see which messages have been read.'),
   },
   {
     name: 'isTypingIndicatorEnabled',
     label: __('Typing'),
-    description: __('You and your clients see when the other is typing.'),
+    description: __('You and your clients can see when the other person is typing.'),
   },
 ];
 
@@ -81,7 +81,7 @@ export default function ClientMessagesSettings() {
   return (
     <SettingsSubpage
       title={__('Client messages')}
-      description={__('How clients write to you, and what they see of your team.')}
+      description={__('How clients message you, and what they can see.')}
     >
       {switches().map((each) => (
         <SwitchRow key={each.name} {...each} setting={data.chatSetting} />

@@ -82,7 +82,9 @@ function Results({ search, onSelected }: { search: Search; onSelected: () => voi
           ),
       )}
       <output>
-        {hasFailed && <span className={note}>{__('The search failed. Try another word.')}</span>}
+        {hasFailed && (
+          <span className={note}>{__('We couldn’t complete the search. Please try again.')}</span>
+        )}
         {isNothing && <span className={note}>{__('Nothing found')}</span>}
       </output>
     </div>

@@ -77,7 +77,7 @@ export function ConversationFoot({ conversation, customer, target, onTyping }: C
   if (isDemo)
     return (
       <div ref={keepToastsAbove} className={foot}>
-        <p className={note}>{__('This is an example. No one reads what is written here.')}</p>
+        <p className={note}>{__('This is an example. No one will see what you write here.')}</p>
       </div>
     );
   if (!canWrite)

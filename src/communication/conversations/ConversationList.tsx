@@ -201,7 +201,7 @@ function NoConversations({ status, isNew }: NoConversationsProps) {
     return (
       <ConversationEmptyState
         header={__('No closed conversations')}
-        description={__('Close a conversation when there is nothing left to answer.')}
+        description={__('Conversations you close will appear here.')}
       />
     );
   if (other.initialLoading) return <ConversationListSkeleton count={8} />;
@@ -209,7 +209,7 @@ function NoConversations({ status, isNew }: NoConversationsProps) {
     return (
       <ConversationEmptyState
         showConfetti={isNew}
-        header={__('All answered')}
+        header={__('You’re all caught up')}
         description={__('New messages from clients appear here.')}
       />
     );
@@ -227,7 +227,7 @@ function NoConversations({ status, isNew }: NoConversationsProps) {
       </RowList>
       <ConversationEmptyState
         header={__('No messages yet')}
-        description={__('When clients write to you, their messages appear here. Above is an example.')}
+        description={__('Messages from your clients will appear here. The one above is an example.')}
       />
     </>
   );

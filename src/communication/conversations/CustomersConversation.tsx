@@ -144,7 +144,7 @@ export function CustomersConversation() {
             about="notFound"
             isWhole
             header={__('This conversation couldn’t be found')}
-            description={__('It may have been deleted, or the link is wrong.')}
+            description={__('It may have been deleted, or the link may be wrong.')}
           />
         )}
         {!opened.error && !opened.isMissing && (

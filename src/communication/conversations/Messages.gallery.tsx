@@ -126,7 +126,11 @@ export default {
       <ConversationListSkeleton count={2} />
       <LoadMoreRetryButton onRetry={nothing} />
       <ConnectErrorState message="The conversations couldn’t be loaded." onRetry={nothing} />
-      <ConversationEmptyState header="All answered" description="New messages appear here." showConfetti />
+      <ConversationEmptyState
+        header="You’re all caught up"
+        description="New messages appear here."
+        showConfetti
+      />
     </div>
   ),
 };

@@ -9,7 +9,7 @@ export const NoConversationPanel = () => (
     about="messages"
     isWhole
     header={__('Choose a conversation')}
-    description={__('What you and your clients have written appears here.')}
+    description={__('Your messages with the client will appear here.')}
     action={
       useCanManageClientConnect() && {
         text: __('New conversation'),

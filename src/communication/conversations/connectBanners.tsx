@@ -79,7 +79,7 @@ export const NoAnswersBanner = ({ name }: { name: string }) => (
     variant="neutral"
     icon={WarningCircleIcon}
     qaType="no-answers-banner"
-    text={__('Client messages are disabled: %{name} can read what you write, but can’t answer.', {
+    text={__('Client messages are disabled. %{name} can read your messages but can’t reply.', {
       name,
     })}
   />

@@ -125,7 +125,7 @@ const OFFERS: Readonly<Record<string, (count: number) => string>> = {
   date_selection: (count) => n__('%{count} day', '%{count} days', count),
   slot_selection: (count) => n__('%{count} open time', '%{count} open times', count),
   price_quote: () => __('Price'),
-  confirmation: () => __('To confirm'),
+  confirmation: () => __('Confirmation'),
 };
 
 /** What the receptionist offered while it booked, and what the client chose of it. */

@@ -40,7 +40,7 @@ function makeDemo(): { conversation: ConnectConversation; messages: readonly Con
       __('Hi, can I bring my daughter along for a trim on Friday?'),
       24,
     ),
-    demoMessage(2, SENDER_TYPE.TEAM, salon, __('Of course. Shall I book her in right after you?'), 21),
+    demoMessage(2, SENDER_TYPE.TEAM, salon, __('Of course. Should I book her right after you?'), 21),
     demoMessage(3, SENDER_TYPE.CLIENT, name, __('Yes please, that would be perfect.'), 18),
     demoMessage(4, SENDER_TYPE.TEAM, salon, __('Done. See you both on Friday.'), 17),
   ];

@@ -53,7 +53,7 @@ function Transcript({ call }: { call: ReceptionistCallFragment }) {
   // Every call begins with a greeting, so an empty list means that it couldn't be read.
   if (!data.length) return <LoadFailure onRetry={retry} />;
   return (
-    <ol className={lines} aria-label={__('What was said')}>
+    <ol className={lines} aria-label={__('Transcript')}>
       {data.map(({ speaker, text }, index) => (
         <li key={`${index} ${text}`} className={line({ isClient: speaker === 'client' })}>
           <VisuallyHidden>{speaker === 'client' ? callerOf(call) : call.agentName}: </VisuallyHidden>
@@ -94,7 +94,7 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
       </div>
       {call.transferredTo && (
         <Text color="neutralFaded">
-          {__('Put through to %{number}', { number: <bdi dir="ltr">{call.transferredTo}</bdi> })}
+          {__('Transferred to %{number}', { number: <bdi dir="ltr">{call.transferredTo}</bdi> })}
         </Text>
       )}
       <Flex gap="100" wrap="wrap">

@@ -37,7 +37,7 @@ function AgentFields({ voices, hasVoice }: { voices: readonly ReceptionistVoice[
       <VoiceFields<Values> voices={voices} hasVoice={hasVoice} />
       <GreetingField<Values> name="greetingText" agentName={values.name} />
       <Text as="h3" font="body-m-semibold">
-        {__('What it’s allowed to do')}
+        {__('What it can do')}
       </Text>
       <CapabilitiesSection />
     </>

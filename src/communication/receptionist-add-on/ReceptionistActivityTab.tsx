@@ -160,7 +160,7 @@ function CallsList() {
         <EmptyState
           about="activity"
           header={__('No calls yet')}
-          description={__('Every call DI Vezavoriz takes appears here, with what was said.')}
+          description={__('Every call DI Vezavoriz answers will appear here, with a transcript.')}
         />
       );
     }

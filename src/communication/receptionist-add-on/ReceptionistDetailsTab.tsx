@@ -70,7 +70,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
             {`${agent.name}${DotCharacter}${placeName}`}
           </Text>
           <Text color="neutralFaded">
-            {isReady ? sayChannels(agent) : __('Being set up. It will answer in a few seconds.')}
+            {isReady ? sayChannels(agent) : __('Setting up. It will be ready in a few seconds.')}
           </Text>
         </div>
       </div>
@@ -103,7 +103,7 @@ function Standing() {
   const pause = () =>
     confirm({
       title: __('Pause DI Vezavoriz?'),
-      content: __('Until you resume it, your team answers calls and messages.'),
+      content: __('Your team will answer calls and messages until you resume it.'),
       ctaLabel: __('Pause'),
       onConfirm: () => change(true),
     }).catch(() => {});
@@ -111,10 +111,10 @@ function Standing() {
     <>
       {isPaused !== undefined && (
         <SettingsCard
-          title={isPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz answers')}
+          title={isPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz is answering')}
           description={
             isPaused
-              ? __('Calls ring through to your team until you resume it.')
+              ? __('Calls go to your team until you resume it.')
               : __('It answers when no one can come to the phone.')
           }
           titleSuffix={

@@ -8,17 +8,17 @@ import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 export default function ReceptionistIntroduction() {
   return (
     <AddOnIntroduction
-      title={__('No call goes unanswered')}
+      title={__('Never miss a call')}
       benefits={[
-        __('It tells clients your prices and books open times.'),
-        __('Callers who want to speak to someone are put through to your team.'),
+        __('It tells clients your prices and books appointments.'),
+        __('Callers who want to speak to someone are transferred to your team.'),
         __('You choose its voice and what it says, and can read a transcript of every call.'),
       ]}
     >
       <Flex gap="100" wrap="wrap">
         <Button linkTo={RECEPTIONIST_SETUP_PATH}>{__('Set up')}</Button>
         <Button variant="secondary" linkTo={receptionistDemoPath()}>
-          {__('Talk to it first')}
+          {__('Try talking to it first')}
         </Button>
       </Flex>
     </AddOnIntroduction>

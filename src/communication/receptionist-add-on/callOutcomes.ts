@@ -11,10 +11,10 @@ export const CALL_OUTCOMES: Record<CallOutcome, Outcome> = {
   BOOKED: { label: () => __('Appointment booked'), variant: 'positive' },
   MOVED: { label: () => __('Appointment moved'), variant: 'positive' },
   CANCELLED: { label: () => __('Appointment canceled') },
-  WAITLISTED: { label: () => __('On the waitlist') },
+  WAITLISTED: { label: () => __('Added to the waitlist') },
   ANSWERED: { label: () => __('Question answered') },
-  TRANSFERRED: { label: () => __('Put through') },
-  MISSED: { label: () => __('Call back'), variant: 'warning' },
+  TRANSFERRED: { label: () => __('Transferred') },
+  MISSED: { label: () => __('Callback requested'), variant: 'warning' },
 };
 
 /** An outcome that we don't know yet keeps the service's name. */

@@ -95,7 +95,7 @@ export default function CallSettingsPage() {
     );
   const agents = data.filter(({ enabledChannels }) => answersCalls(enabledChannels));
   return (
-    <SettingsSubpage title={__('Calls')} description={__('How clients reach DI Vezavoriz, and your team.')}>
+    <SettingsSubpage title={__('Calls')} description={__('How clients reach DI Vezavoriz and your team.')}>
       <TransferLoopBanner agents={data} />
       <CallForwardingSection />
       <SettingsCard
@@ -103,7 +103,7 @@ export default function CallSettingsPage() {
         description={
           agents.length
             ? __('Where callers go when they want to speak to someone.')
-            : __('None of your receptionists answers calls yet.')
+            : __('None of your receptionists answer calls yet.')
         }
         titleSuffix={
           agents.length > 1 && (

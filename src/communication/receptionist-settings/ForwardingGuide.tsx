@@ -25,8 +25,10 @@ export function ForwardingGuide({ closeModal }: RoutedModalProps) {
   const placeOf = useAgentPlaces();
   const numbers = agents?.flatMap((agent) => (agent.phoneNumber ? [{ agent, ...agent.phoneNumber }] : []));
   const instructions = [
-    __('Copy the number of your DI Vezavoriz.'),
-    __('Enable call forwarding in your phone provider’s settings, or call them and ask for it.'),
+    __('Copy your DI Vezavoriz number.'),
+    __(
+      'Enable call forwarding in your phone provider’s settings, or call your provider and ask them to set it up.',
+    ),
     __('Choose when calls are forwarded: always, or only when no one answers after a few rings.'),
     __('Enter the number you copied, then save.'),
     __('Call your own number from another phone. DI Vezavoriz should greet you.'),
@@ -49,7 +51,7 @@ export function ForwardingGuide({ closeModal }: RoutedModalProps) {
             ))}
             {numbers?.length === 0 && (
               <Text>
-                {__('None of your receptionists answers calls yet, so there is no number to forward to.')}
+                {__('None of your receptionists answer calls yet, so there’s no number to forward to.')}
               </Text>
             )}
             <ol className={steps}>

@@ -122,7 +122,7 @@ function FileZone() {
     <FileUploader
       size="m"
       title={__('Add a file')}
-      titleOnHover={__('Drop it here')}
+      titleOnHover={__('Drop your file here')}
       description={__('Price lists, care instructions, house rules')}
       accept={RECEPTIONIST_LIMITS.FILE_TYPES.join()}
       isLoading={isLoading}
@@ -168,7 +168,7 @@ export default function KnowledgeBasePage() {
     <KnowledgeBaseActionsContext value={actions}>
       <SettingsSubpage
         title={__('Knowledge base')}
-        description={__('What else DI Vezavoriz can answer, besides services, prices and open times.')}
+        description={__('What DI Vezavoriz should know besides your services, prices and open times.')}
         actions={questions.length > 0 && <SettingsSubpage.AddButton onAction={addQuestion} />}
       >
         {questions.length ? (

@@ -67,13 +67,13 @@ function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedMo
         <Fields.TextField
           name="question"
           label={__('Question')}
-          description={__('Write it the way clients ask it.')}
+          description={__('Write it the way clients would ask.')}
           validate={check(QUESTION_LENGTH)}
         />
         <Fields.TextArea
           name="answer"
           label={__('Answer')}
-          description={__('DI Vezavoriz says it exactly as written here.')}
+          description={__('DI Vezavoriz will say this word for word.')}
           rows={5}
           validate={check(ANSWER_LENGTH)}
         />

@@ -58,7 +58,7 @@ function EnableVoice({ agent, voices }: { agent: ReceptionistAgent; voices: read
         {
           id: 'voice',
           content: (
-            <WizardFormStep title={__('How does %{agentName} sound?', { agentName: agent.name })}>
+            <WizardFormStep title={__('How should %{agentName} sound?', { agentName: agent.name })}>
               <VoiceFields<AgentAnswers> prefix="shared." voices={voices} isVoiceAlone />
             </WizardFormStep>
           ),

@@ -61,11 +61,11 @@ export default function SetupSuccessPage() {
   return (
     <PageFrame maxWidth={960}>
       <PageHead
-        title={__('Your DI Vezavoriz is here')}
+        title={__('Your DI Vezavoriz is ready')}
         description={
           agents.every(isProvisioned)
             ? __('It’s now answering your clients.')
-            : __('It’s learning your services and prices. It will answer in a few seconds.')
+            : __('It’s learning your services and prices, and will be ready in a few seconds.')
         }
       >
         <Button onAction={() => redirectTo(RECEPTIONIST_ADD_ON_PATH)}>{__('Done')}</Button>

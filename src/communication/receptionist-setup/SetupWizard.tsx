@@ -66,7 +66,7 @@ const DemoStep = () => (
 );
 
 const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => void }) => (
-  <WizardFormStep title={__('Where should DI Vezavoriz answer?')}>
+  <WizardFormStep title={__('What should DI Vezavoriz answer?')}>
     <Fields.RadioMultipleField
       name="enabledChannels"
       label={__('Channels')}
@@ -76,7 +76,7 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
         {
           value: RECEPTIONIST_MODE.VOICE_AND_CHAT,
           label: __('Calls and messages'),
-          description: __('No one waits, however they get in touch.'),
+          description: __('No one has to wait, however they get in touch.'),
         },
         {
           value: RECEPTIONIST_MODE.VOICE,
@@ -86,7 +86,7 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
         {
           value: RECEPTIONIST_MODE.CHAT,
           label: __('Messages'),
-          description: __('In the conversations with your clients.'),
+          description: __('In your conversations with clients.'),
         },
       ]}
     />
@@ -117,7 +117,7 @@ function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
       {values.locationMode === LOCATION_MODE.INDIVIDUAL && (
         <LocationsField<SetupValues>
           name="locationIds"
-          label={__('Which locations get one?')}
+          label={__('Which locations should have one?')}
           locations={locations}
           validate={formValidators.requiredText(__('Choose at least one location'))}
         />
@@ -146,7 +146,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
 const GreetingStep = () => (
   <WizardFormStep
     title={__('How should it greet your clients?')}
-    subtitle={__('Variables such as the client’s name are filled in for everyone who calls or writes.')}
+    subtitle={__('Variables, such as the client’s name, are filled in automatically for each client.')}
   >
     <AgentForms>
       {(agent, path) => <GreetingField<SetupValues> name={`${path}.greetingText`} agentName={agent.name} />}

@@ -10,8 +10,8 @@ export function TransfersStep() {
   const { values } = Fields.useFormContext();
   return (
     <WizardFormStep
-      title={__('How do calls reach your team?')}
-      subtitle={__('DI Vezavoriz puts callers through when they ask for someone, or when it can’t help.')}
+      title={__('How should calls reach your team?')}
+      subtitle={__('DI Vezavoriz transfers callers when they ask for someone or when it can’t help.')}
     >
       <TransferForms<AgentAnswers>
         places={agentsOf(values).map(({ agent: { location }, path }) => ({

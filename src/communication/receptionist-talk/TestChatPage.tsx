@@ -160,6 +160,6 @@ export default function TestChatPage() {
     (agent) => answersCalls(agent.enabledChannels) && isAgentProvisioned(agent, true),
   );
   const agentId = chosen ?? agents[0]?.id;
-  if (!agentId) return <PageFrame>{__('None of your receptionists answers calls yet.')}</PageFrame>;
+  if (!agentId) return <PageFrame>{__('None of your receptionists answer calls yet.')}</PageFrame>;
   return <TestChat key={agentId} agents={agents} agentId={agentId} onAgentChange={setChosen} />;
 }

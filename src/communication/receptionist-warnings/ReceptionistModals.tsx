@@ -92,10 +92,10 @@ function ReceptionistBalanceWarning({ match, closeModal }: RoutedModalProps) {
       title={BALANCE_TITLES[kind]()}
       description={
         kind.startsWith('no_')
-          ? __('Your team answers instead until next month, or until you top up.')
-          : __('After that, your team answers instead. Top up to keep it going.')
+          ? __('Your team will answer instead until next month, or until you top up.')
+          : __('After that, your team will answer instead. Top up to keep DI Vezavoriz answering.')
       }
-      confirmButtonText={editBillingInfo ? __('Top up') : __('See what was used')}
+      confirmButtonText={editBillingInfo ? __('Top up') : __('View usage')}
       confirmQaType={editBillingInfo ? `${BALANCE_QA}-top-up` : undefined}
       onConfirm={goOn}
       cancelButtonText={__('Not now')}

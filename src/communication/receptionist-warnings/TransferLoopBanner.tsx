@@ -10,9 +10,9 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { ESCALATION_LOOP_BANNER_QA as QA } from './escalationLoop.ts';
 
 export const loopTexts = (transferNumber: string) => ({
-  title: __('Calls are going around in a loop'),
+  title: __('Calls are stuck in a loop'),
   description: __(
-    'Callers put through to %{transferNumber} end up back with DI Vezavoriz, because that number forwards to it. Choose another number to transfer calls to.',
+    'Calls transferred to %{transferNumber} come straight back to DI Vezavoriz, because that number forwards to it. Choose another number to transfer calls to.',
     { transferNumber },
   ),
 });

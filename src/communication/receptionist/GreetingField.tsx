@@ -71,7 +71,7 @@ export function GreetingField<Values>({ name, agentName }: GreetingFieldProps<Va
           onSelect={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
         />
       </div>
-      <Text font="body-s-medium">{__('Clients hear')}</Text>
+      <Text font="body-s-medium">{__('What clients will hear')}</Text>
       <Text className={preview} qaType="greeting-preview">
         {fillVariablePreviews(value, variables)}
       </Text>

@@ -47,12 +47,12 @@ export const scheduleOptions = (): TransferOption[] => [
   {
     value: TRANSFER_SCHEDULE.OPENING_HOURS,
     title: __('During opening hours'),
-    description: __('At other times DI Vezavoriz takes a message.'),
+    description: __('At other times, DI Vezavoriz takes a message.'),
   },
   {
     value: TRANSFER_SCHEDULE.ALWAYS,
     title: __('At any time'),
-    description: __('Callers are put through day and night.'),
+    description: __('Calls are transferred day and night.'),
   },
   {
     value: TRANSFER_SCHEDULE.NEVER,
@@ -111,7 +111,7 @@ export function refusalOfTransfer(values: CallTransferValues, numbers: TransferN
   if (isForwardedNumber(values, numbers))
     return __('The number to transfer calls to can’t be the same as your existing number');
   return leadsBack(values, numbers)
-    ? __('Choose another number. Calls transferred to DI Vezavoriz’s own number would go around in a loop')
+    ? __('Calls can’t be transferred to DI Vezavoriz’s own number')
     : undefined;
 }
 

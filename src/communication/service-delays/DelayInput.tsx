@@ -30,7 +30,7 @@ export function DelayInput({ name, value, unit, onChange }: DelayInputProps) {
       <NumberField
         size="small"
         inputMode="numeric"
-        aria-label={__('Time to come back: %{name}', { name })}
+        aria-label={__('Rebooking time: %{name}', { name })}
         value={text}
         error={typed === undefined && value === null ? __('Enter a time') : undefined}
         onChange={({ target }) => setTyped(target.value)}

@@ -213,7 +213,7 @@ function DelaysForm({
       >
         <div className={stack}>
           <Text color="neutralFaded">
-            {__('Clients who haven’t booked again are invited back, at the right time for each service.')}
+            {__('Clients who haven’t booked again are invited back at the right time for each service.')}
           </Text>
           <ServiceList services={services} />
         </div>

@@ -21,7 +21,7 @@ const isSame = (one: string, other: string) => foldText(one.trim()) === foldText
 export async function refusalOfName(name: string, ownName = '') {
   if (!name.trim() || isSame(name, ownName)) return undefined;
   const { isAvailable, reason } = await checkChannelName(name);
-  return isAvailable ? undefined : (reason ?? __('This name can’t be used.'));
+  return isAvailable ? undefined : (reason ?? __('You can’t use this name. Choose another one.'));
 }
 
 interface ChannelFieldsProps {

@@ -121,7 +121,7 @@ function SharedChannelHeader({
   const askToArchive = () =>
     confirm({
       title: __('Archive %{name}?', { name }),
-      content: __('No one can write there anymore. You can restore it at any time.'),
+      content: __('No one will be able to write in this channel anymore. You can restore it at any time.'),
       ctaLabel: __('Archive'),
       onConfirm: () => archive({ throwOnError: true }),
     });

@@ -163,7 +163,7 @@ export function ChannelSections() {
         >
           {!data && <TeamNavigation.LoadingState />}
           {data && !directMessages.length && (
-            <p className={none}>{__('Write to someone, and your conversation appears here.')}</p>
+            <p className={none}>{__('Message someone, and your conversation will appear here.')}</p>
           )}
           {directMessages.length > 0 && (
             <OneTabStop stops="a">

@@ -79,7 +79,7 @@ export function useChannelActions(channel: TeamChannel) {
       join: (options?: ActionOptions) =>
         attempt(
           () => channel.addMembers([userId]),
-          { failed: __('You couldn’t be added to the channel. Please try again.') },
+          { failed: __('We couldn’t add you to the channel. Please try again.') },
           options,
         ),
       leave: (options?: ActionOptions) =>
@@ -87,7 +87,7 @@ export function useChannelActions(channel: TeamChannel) {
           () => channel.removeMembers([userId]),
           {
             done: __('You left the channel'),
-            failed: __('You couldn’t be removed from the channel. Please try again.'),
+            failed: __('We couldn’t remove you from the channel. Please try again.'),
           },
           options,
         ),

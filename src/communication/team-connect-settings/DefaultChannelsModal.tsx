@@ -78,7 +78,7 @@ function DefaultChannels({ closeModal }: RoutedModalProps) {
 
   return (
     <Modal isOpen size="wide" mobileHeight="full" title={__('Default channels')} onClose={closeModal}>
-      <Modal.Header description={__('New team members are in these channels from the start.')} />
+      <Modal.Header description={__('New team members join these channels automatically.')} />
       <Modal.Body css={{ height: '[560px]' }}>
         <Modal.Body.StickySection>
           <ListSearch label={__('Search channels')} value={search} onChange={setSearch} />

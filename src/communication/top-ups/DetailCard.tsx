@@ -43,10 +43,10 @@ export function MessagePrices({ account }: { account: MessageAccount }) {
   return (
     <DetailCard
       rows={[
-        { icon: ChatIcon, description: __('%{price} for a text message', { price: priceOf('SMS') }) },
+        { icon: ChatIcon, description: __('%{price} per text message', { price: priceOf('SMS') }) },
         {
           icon: WhatsappIcon,
-          description: __('%{price} for a WhatsApp message, %{promotion} for a promotional one', {
+          description: __('%{price} per WhatsApp message, or %{promotion} if it’s promotional', {
             price: priceOf('WHATSAPP_TRANSACTIONAL'),
             promotion: priceOf('WHATSAPP_MARKETING'),
           }),

@@ -79,7 +79,7 @@ function TopUpTotal({ tax, total }: { tax?: string; total: string | null }) {
     <div>
       <Text font="header-m-semibold">{total}</Text>
       <Text color="neutralFaded">
-        {tax ? __('Top-up amount, with %{tax} tax', { tax }) : __('Top-up amount')}
+        {tax ? __('Top-up amount, including %{tax} tax', { tax }) : __('Top-up amount')}
       </Text>
     </div>
   );
@@ -97,7 +97,7 @@ const PaymentInProcessModal = () => (
     qaType="payment-in-process-modal"
     title={__('Your payment is being processed')}
     description={__(
-      'Your bank needs a little longer. The money is added to your balance as soon as it confirms. You can carry on working.',
+      'Your bank needs a little more time. The money will be added to your balance as soon as the payment is confirmed. You can keep working in the meantime.',
     )}
     confirmButtonText={__('Got it')}
     cancelButtonText={null}
@@ -163,13 +163,17 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
   async function explain(error: unknown) {
     if (error instanceof PaymentFormError) return;
     if (isAutomatic)
-      return setProblem(__('Automatic top-ups couldn’t be set up. Your answers are still here. Try again.'));
+      return setProblem(
+        __('Automatic top-ups couldn’t be set up. Everything you entered is still here. Please try again.'),
+      );
     try {
       const entry = await findTopUp(unsettledTry.get());
       if (entry) return await follow(entry);
       setProblem(__('The payment couldn’t be started, and nothing was added. Please try again.'));
     } catch {
-      setProblem(__('We don’t know yet whether the payment went through. Try again: you pay only once.'));
+      setProblem(
+        __('We don’t know yet whether the payment went through. Try again: you won’t be charged twice.'),
+      );
     }
   }
 
@@ -257,7 +261,7 @@ function PaymentView({
   const payLabel = total ? __('Pay %{amount}', { amount: total.total ?? '' }) : __('Pay');
   return (
     <WizardStepFrame
-      title={isAutomatic ? __('How should top-ups be paid?') : __('Check and pay')}
+      title={isAutomatic ? __('How do you want to pay for top-ups?') : __('Review and pay')}
       onSubmit={onSubmit}
       isPending={isPaying}
       waiting={waiting}

@@ -203,7 +203,7 @@ export function AutomaticTopUpSummary({ amount, threshold, balance }: TopUpValue
       {balance !== undefined && compareAmounts(balance, threshold) <= 0 && (
         <>
           <br />
-          {__('Your balance is already that low, so the first %{topUpPrice} is added right away.', {
+          {__('Your balance is already this low, so the first %{topUpPrice} will be added right away.', {
             topUpPrice,
           })}
         </>

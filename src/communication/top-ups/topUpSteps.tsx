@@ -167,7 +167,7 @@ function ManualResult({ account, entryId }: StepProps & { entryId: string }) {
     },
     PROCESSING: {
       title: __('Your payment is being processed'),
-      subtitle: __('The money is added to your balance as soon as your bank confirms.'),
+      subtitle: __('The money will be added to your balance as soon as your bank confirms the payment.'),
     },
     FAILED: {
       title: __('The payment was declined'),

@@ -42,7 +42,7 @@ function ZeroBalanceWarning({ closeModal }: RoutedModalProps) {
       qaType={QA}
       title={__('Your messages aren’t being sent')}
       description={__(
-        'Your communication balance is used up, so clients don’t get your text and WhatsApp messages. Top up to send them again.',
+        'Your communication balance has run out. Top up to send text and WhatsApp messages again.',
       )}
       confirmButtonText={__('Top up')}
       confirmQaType={`${QA}-submit`}

@@ -81,7 +81,7 @@ function useColumns(campaign: BlastMarketingCampaign): TableColumnDef<CampaignRe
       column('name', __('Recipient'), 180, undefined, ({ customerId, name, contact }) => (
         <PersonLine
           avatar={<ClientAvatar customerId={customerId} size="m" initials={getInitialsFromName(name)} />}
-          name={name || __('Client without a name')}
+          name={name || __('Unnamed client')}
           detail={contact}
         />
       )),

@@ -116,7 +116,7 @@ function CheckAndPay() {
 
   return (
     <CampaignStepForm
-      title={isFree ? __('Check and send') : __('Check and pay')}
+      title={isFree ? __('Check and send') : __('Review and pay')}
       initialValues={NO_ANSWERS}
       waiting={((!costs || isReadingMethods) && { error, retry }) || (!isFree && billingWaiting)}
       goToNextButtonLabel={

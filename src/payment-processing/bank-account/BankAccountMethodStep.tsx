@@ -49,7 +49,7 @@ function ConnectedAccount({ account }: { account: LegalEntityBankAccount }) {
     <VerificationScreen
       name="bank-account-method"
       title={__('Your bank account is connected')}
-      subtitle={__('Your bank has confirmed that it is yours.')}
+      subtitle={__('Your bank has confirmed that it’s yours.')}
     >
       <SettingsList label={__('Bank account')}>
         <SettingsList.Item
@@ -59,9 +59,9 @@ function ConnectedAccount({ account }: { account: LegalEntityBankAccount }) {
           onDelete={() =>
             confirmDeletion({
               title: __('Use another account?'),
-              content: __('This account will be removed. Then connect or enter another.'),
+              content: __('This account will be removed. You can then add another one.'),
               onDelete: remove,
-              done: __('Removed.'),
+              done: __('Bank account removed'),
               failed: __('The account couldn’t be removed. Please try again.'),
             })
           }
@@ -100,7 +100,7 @@ function ChooseMethod() {
       key="connect"
       value="connect"
       label={__('Connect to your bank')}
-      description={__('Sign in to your bank. It takes a minute and needs no documents.')}
+      description={__('Sign in to your bank. It only takes a minute, and you don’t need any documents.')}
       qaType="connect-to-your-bank"
     />,
     <ChoiceListRadio.Item

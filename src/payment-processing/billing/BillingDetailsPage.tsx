@@ -39,7 +39,7 @@ export default function BillingDetailsPage() {
   return (
     <SettingsSubpage
       title={__('Billing details')}
-      description={__('The name and address on the invoices that you get from Quorvel')}
+      description={__('The name and address on your invoices from Quorvel')}
     >
       {missing.length > 0 ? (
         <Callout

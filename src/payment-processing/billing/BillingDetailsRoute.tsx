@@ -85,8 +85,8 @@ function DetailsStep({ profile, onSaved }: { profile: BillingProfile; onSaved: (
   }
   return (
     <WizardStepFrame
-      title={__('Who do we bill?')}
-      subtitle={__('It appears on your next invoice. Earlier ones don’t change.')}
+      title={__('Who should we bill?')}
+      subtitle={__('The change will appear on your next invoice. Earlier invoices won’t change.')}
       goToNextButtonLabel={__('Save')}
       isPending={isSaving}
       onSubmit={save}

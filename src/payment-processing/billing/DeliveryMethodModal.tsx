@@ -38,7 +38,7 @@ export function DeliveryMethodModal({
   const deliveryMethod = known && !known.agreedToElectronic ? 'paper' : DEFAULT_DELIVERY_METHOD;
   const save = saveAndClose<Delivery>({
     save: onSaveDeliveryMethod,
-    done: __('Saved. It applies to your next tax forms.'),
+    done: __('Saved. This will apply to your next tax forms.'),
     close: onClose,
   });
   return (
@@ -55,7 +55,7 @@ export function DeliveryMethodModal({
         )}
         <Fields.RadioMultipleField
           name="deliveryMethod"
-          label={__('How would you like to receive them?')}
+          label={__('How would you like to receive your tax forms?')}
           options={[
             {
               value: 'digital',

@@ -75,7 +75,7 @@ function MethodsOnFile() {
         <SettingsEmptyStateCard
           about="money"
           header={__('No payment method yet')}
-          description={__('Add a card, so that you can buy terminals and send text messages.')}
+          description={__('Add a card to buy terminals and send text messages.')}
           action={{ text: __('Add payment method'), onAction: open }}
         />
       )}

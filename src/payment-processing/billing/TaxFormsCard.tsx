@@ -23,7 +23,7 @@ export function TaxFormsCard({ legalEntities }: { legalEntities: readonly LegalE
   return (
     <SettingsCard
       title={__('Tax forms')}
-      description={__('Each January you get Form 1099-K for your card payments.')}
+      description={__('Each January, you’ll get a Form 1099-K for your card payments.')}
       titleSuffix={<Link text={__('Change delivery')} onAction={() => setOpen(true)} />}
     >
       {isOpen && (

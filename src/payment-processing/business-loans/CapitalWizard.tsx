@@ -143,7 +143,7 @@ export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: Ca
 
 const NoOffers = () => (
   <WizardStepFrame
-    title={__('There is no loan offer at the moment')}
-    subtitle={__('As soon as there is one, you’ll find it in your wallet.')}
+    title={__('There’s no loan offer at the moment')}
+    subtitle={__('When you get an offer, you’ll find it in your wallet.')}
   />
 );

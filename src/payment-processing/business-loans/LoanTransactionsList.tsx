@@ -67,7 +67,7 @@ export function LoanTransactionsList({ transactions }: Pick<LoanDetails, 'transa
       </ul>
       {!total && (
         <Text color="neutralFaded" css={{ padding: '200' }}>
-          {__('Nothing in this period')}
+          {__('No transactions in this period')}
         </Text>
       )}
       {total > RESULTS_PER_PAGE && (

@@ -56,7 +56,8 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
   /** Returns the loan, or the reason why there is none. */
   async function takeLoan({ presignId, hash, signatoryName }: Signature): Promise<Loan | string> {
     const { success, error } = await prepareAdyenCapitalFeature(borrower.id, signatoryId);
-    if (!success) return error ?? __('The loan couldn’t be prepared. Nothing was borrowed. Try again later.');
+    if (!success)
+      return error ?? __('We couldn’t set up the loan, and nothing was borrowed. Please try again later.');
     const request = {
       termsOfServiceDocumentId: terms.data!.id,
       destinationWalletId,
@@ -87,7 +88,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
   return (
     <>
       <WizardStepFrame
-        title={terms.data?.title ?? __('Terms of the loan')}
+        title={terms.data?.title ?? __('Loan terms')}
         waiting={!terms.data && { error: terms.error, retry: terms.retry }}
         onSubmit={accept}
         isPending={isAccepting}

@@ -72,7 +72,7 @@ function Repayment({ match, closeModal }: RoutedModalProps) {
       <Flex direction="vertical" gap="300">
         <Facts
           rows={[
-            [__('Send it to'), holder],
+            [__('Send the money to'), holder],
             [__('Account'), <bdi key="number">{number}</bdi>],
             [__('Reference'), reference],
           ]}

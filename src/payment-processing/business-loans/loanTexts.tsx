@@ -17,7 +17,7 @@ export const PURPOSE_NAMES: Record<LoanPurpose, () => string> = {
   marketing: () => __('Marketing'),
   team: () => __('Growing the team'),
   'new-location': () => __('A new location'),
-  'cash-flow': () => __('Running costs'),
+  'cash-flow': () => __('Operating costs'),
   other: () => __('Something else'),
 };
 

@@ -40,10 +40,10 @@ interface BorrowerStepProps {
 }
 
 export const BorrowerStep = ({ borrowers, selectedId, onSelect }: BorrowerStepProps) => (
-  <WizardStepFrame title={__('Who is taking the loan?')} nextButton={{ isDisabled: !selectedId }}>
+  <WizardStepFrame title={__('Who’s taking out the loan?')} nextButton={{ isDisabled: !selectedId }}>
     <ChoiceListRadio
       isLabelHidden
-      label={__('Who is taking the loan?')}
+      label={__('Who’s taking out the loan?')}
       value={selectedId ?? null}
       onChange={onSelect}
     >
@@ -67,7 +67,7 @@ export const OffersStep = ({ values, save, offers }: StepProps & { offers: reado
   <WizardStepFrame
     trail={<CapitalLogo />}
     title={getLoanOfferHeading(getBestOfferAmount(offers))}
-    subtitle={__('You pay it back with a share of your card payments.')}
+    subtitle={__('You’ll pay it back with a share of your card payments.')}
     nextButton={{ isDisabled: !values.selectedOfferId }}
   >
     {offers.map((offer) => (
@@ -84,7 +84,7 @@ export const OffersStep = ({ values, save, offers }: StepProps & { offers: reado
             <Text color="neutralFaded">{__('%{fee} fee', { fee: formatLoanMoney(offer.fee) })}</Text>
           </div>
           <Text color="neutralFaded">
-            {__('%{rate} of your card payments goes towards it until %{total} is repaid.', {
+            {__('%{rate} of your card payments will go toward the loan until %{total} is repaid.', {
               rate: formatPercentage({ percentage: Number(offer.repaymentRate) }),
               total: formatLoanMoney(offer.total),
             })}
@@ -144,7 +144,7 @@ export function SignatoryStep({
   });
   return (
     <WizardStepFrame
-      title={skipSignatory ? __('Confirm who signs') : __('Who signs the loan?')}
+      title={skipSignatory ? __('Confirm who signs') : __('Who will sign for the loan?')}
       waiting={waiting}
       goToNextButtonLabel={__('Confirm')}
       nextButton={{ isDisabled: !selectedSignatoryId }}
@@ -152,7 +152,7 @@ export function SignatoryStep({
       {!skipSignatory && (
         <ChoiceListRadio
           isLabelHidden
-          label={__('Who signs the loan?')}
+          label={__('Who will sign for the loan?')}
           value={selectedSignatoryId || null}
           onChange={choose}
         >

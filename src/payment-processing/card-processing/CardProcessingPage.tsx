@@ -58,7 +58,8 @@ const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
       'Card payments aren’t set up yet. Once your business is verified, clients can pay by card in the salon and online.',
     ),
   IncompleteSetUp: () => __('Your business can take cards once its setup is complete.'),
-  ActionRequired: () => __('Clients can still pay by card, but payouts may wait until this is solved.'),
+  ActionRequired: () =>
+    __('Clients can still pay by card, but payouts may be delayed until this is resolved.'),
   Valid: () => __('Clients can pay by card, and the money goes to your bank account.'),
   Disabled: () => __('Card payments are set up, but disabled.'),
 };
@@ -139,7 +140,11 @@ function CardPayments() {
       ) : (
         <OverviewStepsList
           activeItemIdx={isWaiting ? 1 : 0}
-          items={[__('Tell us about your business'), __('We verify it'), __('Take cards and get paid')]}
+          items={[
+            __('Tell us about your business'),
+            __('We verify your details'),
+            __('Take cards and get paid'),
+          ]}
         />
       )}
       {takesCards && <BestLoanOffer />}

@@ -37,7 +37,7 @@ export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) 
     variant="warning"
     title={__('Are these details still right?')}
     description={__(
-      'The payments provider asks this once a year. Confirm your details to keep your payouts going.',
+      'The payments provider asks for this once a year. Confirm your details to keep getting your payouts.',
     )}
     css={{ marginBlockStart: '150' }}
   >
@@ -87,7 +87,7 @@ function ReviewDetails({
       orFail(mainGraphqlClient.mutation(overview_confirmDataReview, { input: { legalEntityId: entity.id } })),
       {
         done: __('Thank you. Your details are confirmed.'),
-        failed: __('That didn’t work. Please try again.'),
+        failed: __('Your details couldn’t be confirmed. Please try again.'),
       },
     ).then(
       () => closeModal(),

@@ -73,9 +73,9 @@ function BankAccountRow({ account, entity }: BankAccountRowProps) {
   const remove = () =>
     confirmDeletion({
       title: __('Remove this account?'),
-      content: __('You’ll keep being paid to your current account.'),
+      content: __('Your payouts will keep going to your current account.'),
       onDelete: () => deleteBankAccount(account.id),
-      done: __('Removed.'),
+      done: __('Bank account removed'),
       failed: __('The account couldn’t be removed. Please try again.'),
     });
   return (

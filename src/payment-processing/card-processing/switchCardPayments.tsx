@@ -52,9 +52,13 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
       <Modal.Body>
         <Modal.Body.Section>
           <SummaryList>
-            <SummaryList.Item>{__('Clients can’t pay by card, in the salon or online.')}</SummaryList.Item>
             <SummaryList.Item>
-              {__('New bookings won’t ask for a deposit or a card, whatever your payment policy says.')}
+              {__('Clients won’t be able to pay by card in the salon or online.')}
+            </SummaryList.Item>
+            <SummaryList.Item>
+              {__(
+                'New bookings won’t ask for a deposit or a card, even if your payment policy requires one.',
+              )}
             </SummaryList.Item>
             <SummaryList.Item>{__('You can enable them again at any time.')}</SummaryList.Item>
           </SummaryList>

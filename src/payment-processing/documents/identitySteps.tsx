@@ -90,7 +90,7 @@ export const ChooseDocumentTypeStep = () => (
 );
 
 const useChosenType = () => Fields.useFormContext().values.document?.type || undefined;
-const asSharpAsThis = () => __('In color, with all four corners, and sharp enough to read.');
+const asSharpAsThis = () => __('Make sure it’s in color, shows all four corners and is easy to read.');
 
 const IdentityPages = ({ type, ...document }: { type: IdentityDocument } & SavedDocument) => (
   <div {...getQaProps(LOOKS[type].fields)} className={pagesLook}>

@@ -39,7 +39,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const { formatPrice } = usePriceFormatter();
   const fee = formatOnlineTransactionFee(useCardNotPresentPricing().pricing, formatPrice);
-  const bankAccount = { Icon: BankIcon, text: __('The bank account that your money goes to.') };
+  const bankAccount = { Icon: BankIcon, text: __('The bank account for your payouts.') };
   const points = isAdyen
     ? [
         { Icon: BuildingsIcon, text: __('The type, name and address of your business.') },

@@ -36,7 +36,7 @@ function PolicyChanges() {
   if (loading) return <Skeleton height={160} />;
   if (error) return <LoadFailure isWhole onRetry={refetch} />;
   if (!records.length)
-    return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
+    return <Text color="neutralFaded">{__('The policy hasn’t been changed in the last six months.')}</Text>;
   return (
     <Flex direction="vertical" gap="200">
       {records.map(({ id, createdAt, employeeName: name, setting }) => (

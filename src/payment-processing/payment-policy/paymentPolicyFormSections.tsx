@@ -39,10 +39,10 @@ const usePolicy = () => Fields.useFormContext().values;
 export function StrategySection() {
   const descriptions = {
     DEPOSIT: __(
-      'Clients pay part of the price when they book. You keep it if they cancel late or don’t show up.',
+      'Clients pay part of the price when they book. You keep this deposit if they cancel late or don’t show up.',
     ),
     CARD_CONFIRMATION: __(
-      'Clients add a card when they book. You charge it only if they cancel late or don’t show up.',
+      'Clients add a card when they book. You only charge it if they cancel late or don’t show up.',
     ),
     NO_PROTECTION: __('Clients book without a deposit or a card.'),
   };
@@ -113,7 +113,7 @@ const NoShowFeeField = () => (
     currencySymbol="%"
     description={
       usePolicy().strategy === 'DEPOSIT'
-        ? __('Of the appointment value. The deposit counts towards it.')
+        ? __('Of the appointment value. The deposit counts toward the fee.')
         : __('Of the appointment value')
     }
     validate={validatePercentage}

@@ -67,7 +67,9 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
         title={title}
         subtitle={
           isReplacing
-            ? __('The next payout goes to the new account. We ask for a code before anything changes.')
+            ? __(
+                'Your next payout will go to the new account. We’ll ask you for a code before we change anything.',
+              )
             : __('Your card payments are paid out to this account.')
         }
         goToNextButtonLabel={submitButtonLabel}

@@ -107,7 +107,7 @@ function PayoutAmount({ wallet, details }: { wallet: Wallet; details: PayoutDeta
         minimum={minimum}
         helperText={
           accountLabel &&
-          __('Goes to your bank account %{digits}. You can pay out %{amount}.', {
+          __('You can pay out up to %{amount} to your bank account %{digits}.', {
             digits: accountLabel,
             amount: money(maximum),
           })

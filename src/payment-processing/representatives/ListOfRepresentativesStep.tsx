@@ -37,7 +37,7 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
       title: __('Remove %{name}?', { name: getPersonName(person) }),
       content: __('Their details and documents will be deleted.'),
       onDelete: async () => setLegalEntity(await removePerson(legalEntity.id, person.id, context)),
-      done: __('Removed.'),
+      done: __('Person removed'),
       failed: __('This person couldn’t be removed. Please try again.'),
     });
   const addButton = (

@@ -146,7 +146,7 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
     return (
       <LoadFailure
         error={failure}
-        headers={{ failed: __('Cards can’t be entered at the moment') }}
+        headers={{ failed: __('You can’t add a card at the moment') }}
         onRetry={() => setFailure(undefined)}
       />
     );

@@ -98,7 +98,9 @@ export function PlatformPaymentMethodForm<Result>({
     } catch (error) {
       if (error instanceof CardEntryError) return fail();
       if (error instanceof MethodRefusedError)
-        return fail(__('This card was declined. Nothing was paid. Check it, or use another one.'));
+        return fail(
+          __('This card was declined, and nothing was paid. Check the details or use another card.'),
+        );
       reportError(error, {}, { area: 'platform-payment-form' });
       return fail(PAYMENT_FORM_ERRORS.SUBMISSION());
     }

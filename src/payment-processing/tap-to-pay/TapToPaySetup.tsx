@@ -39,7 +39,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
     <Callout
       role="alert"
       variant="error"
-      description={__('This phone couldn’t be set up. Check that it is online, then try again.')}
+      description={__('This phone couldn’t be set up. Check that it’s online, then try again.')}
     />
   );
 

@@ -84,8 +84,8 @@ export default function CardTerminalsSettingsPage() {
       {inquiry && (
         <Callout
           variant="accent"
-          title={__('We are looking into your request')}
-          description={__('You asked for a terminal on %{date}. We’ll be in touch with you at %{email}.', {
+          title={__('We’re looking into your request')}
+          description={__('You requested a terminal on %{date}. We’ll contact you at %{email}.', {
             date: formatDate(inquiry.createdAt, { format: 'longDateFormat' }),
             email: inquiry.email,
           })}

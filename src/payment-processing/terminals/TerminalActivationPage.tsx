@@ -77,7 +77,7 @@ function PrepareStep({ terminal: { model, serialNumber } }: { terminal: Terminal
   const { goToNext } = useWizardContext();
   return (
     <WizardStepFrame
-      title={__('Switch the terminal on')}
+      title={__('Turn on the terminal')}
       subtitle={__('It has to be online while you activate it.')}
       onSubmit={goToNext}
     >
@@ -122,7 +122,7 @@ function NameStep({ terminal }: { terminal: Terminal }) {
         hasApiErrorCode(error, TERMINAL_UNREACHABLE)
           ? {
               _error: __(
-                'The terminal isn’t responding. Check that it’s switched on and online, then try again.',
+                'The terminal isn’t responding. Check that it’s turned on and online, then try again.',
               ),
             }
           : mapApiErrorsToFormErrors(error, { fields: FIELDS }),

@@ -160,8 +160,8 @@ function OfferStep({ offers }: { offers: readonly TerminalOfferFields[] }) {
   const choose = (id: string) => navigateTo(`${BASE}/shipping`, { queryParams: { [OFFER]: id } });
   return (
     <WizardStepFrame
-      title={__('Which terminal suits you?')}
-      subtitle={__('Prices without tax. You pay once and keep the terminal.')}
+      title={__('Which terminal is right for you?')}
+      subtitle={__('Prices don’t include tax. You pay once, and the terminal is yours to keep.')}
       nextButton={null}
     >
       {offers.map(({ id, name, description, model, price }) => (
@@ -255,7 +255,7 @@ function describeFailure(error: unknown) {
     return __('The payment was declined. Nothing was ordered. Choose another way to pay.');
   if (hasApiErrorCode(error, PLATFORM_PAYMENT_REFUSAL.METHOD_UNAVAILABLE))
     return __('This payment method can’t be used anymore. Choose another one.');
-  return __('We don’t know yet whether the order went through. Try again: you won’t pay twice.');
+  return __('We don’t know yet whether the order went through. Try again: you won’t be charged twice.');
 }
 
 /** The price with tax. Until the billing details are saved, the tax follows the address being typed. */
@@ -295,7 +295,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
 
   return (
     <WizardStepFrame
-      title={__('Check and pay')}
+      title={__('Review and pay')}
       onSubmit={pay}
       isPending={isPaying}
       waiting={billingWaiting}
@@ -315,7 +315,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
           <div className={orderTotal}>
             <Text font="body-s-semibold">{total}</Text>
             <Text font="body-xs-regular" color="neutralFaded">
-              {__('with %{tax} tax', { tax })}
+              {__('including %{tax} tax', { tax })}
             </Text>
           </div>
         </div>
@@ -343,7 +343,7 @@ const OrderedStep = ({ purchase }: { purchase: ProviderPurchaseFields }) => (
   <WizardStepFrame
     isSuccess
     title={__('Your terminal is on its way')}
-    subtitle={__('It should arrive by %{date}. You can then activate it from your list.', {
+    subtitle={__('It should arrive by %{date}. You can then activate it from your list of terminals.', {
       date: formatDate(purchase.arrivesOn, { format: 'longDateFormat' }),
     })}
   >

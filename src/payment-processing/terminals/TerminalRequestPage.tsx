@@ -49,7 +49,7 @@ function TerminalRequest() {
       return reportAndToastError(
         error,
         hasApiErrorCode(error, TERMINAL_ALREADY_REQUESTED)
-          ? __('You’ve already asked for a terminal. We’ll be in touch.')
+          ? __('You’ve already requested a terminal. We’ll be in touch.')
           : undefined,
       );
     }

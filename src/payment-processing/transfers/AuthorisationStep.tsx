@@ -20,7 +20,7 @@ const Fields = FormBinding.of<TransferValues>();
 
 function describeFailure(error: unknown) {
   if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD))
-    return __('The password is wrong. Nothing was sent.');
+    return __('The password is incorrect. Nothing was sent.');
   if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
     return __('The wallet no longer has enough money. Nothing was sent.');
   if (isRefusal(error)) return __('The transfer was refused. Nothing was sent.');

@@ -72,7 +72,7 @@ export function TransferAuthorisationForm({
     clearPassword();
     try {
       await handleSubmit(transferAuthorisation === 'true', password);
-      toastService.addSuccessToast(__('Saved.'));
+      toastService.addSuccessToast(__('Transfer authorization saved'));
     } catch (error) {
       if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD)) return setPasswordWrong(true);
       setErrors({ _error: __('This couldn’t be saved. Please try again.') });
@@ -104,7 +104,7 @@ export function TransferAuthorisationForm({
                 label={__('Password for %{email}', { email: employeeEmail ?? '' })}
                 autoComplete="current-password"
                 onChange={({ target }) => setPassword(target.value)}
-                error={isPasswordWrong && __('This password is wrong')}
+                error={isPasswordWrong && __('This password is incorrect')}
               />
             )}
             <FormBinding.FormError />

@@ -18,7 +18,7 @@ export function BasicInformationStep() {
       nextButton={{ isDisabled: Boolean(waiting) }}
       title={__('Who runs your business?')}
       subtitle={__(
-        'The payments provider needs to know who it’s paying. It only asks what’s required for your type of business.',
+        'The payments provider needs to know who it’s paying. It only asks for what’s required for your type of business.',
       )}
     >
       <Fields.Select

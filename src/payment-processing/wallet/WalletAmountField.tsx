@@ -26,7 +26,7 @@ export function WalletAmountField({ currencyCode, maximum, minimum, helperText }
   function check(amount: string) {
     if (!(Number(amount) > 0)) return __('Enter an amount');
     if (maximum && compareAmounts(amount, getMaximumAmount(maximum, currencyCode)) > 0)
-      return __('There is only %{settledAmount} in this wallet', {
+      return __('There’s only %{settledAmount} in this wallet', {
         settledAmount: formatMoney(maximum, { currencyCode }),
       });
     return minimum && compareAmounts(amount, minimum) < 0

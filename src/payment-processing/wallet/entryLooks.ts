@@ -22,8 +22,8 @@ export const ENTRY_LOOKS: Record<WalletEntryType, EntryLook> = {
   deposit: { name: () => __('Deposit'), Icon: CardIcon },
   refund: { name: () => __('Refund'), Icon: ArrowUndoIcon },
   deposit_refund: { name: () => __('Deposit refunded'), Icon: ArrowUndoIcon },
-  quorvel_credit_deposit_collection: { name: () => __('Deposit by Quorvel gift card'), Icon: GiftIcon },
-  quorvel_credit_redemption_successful: { name: () => __('Payment by Quorvel gift card'), Icon: GiftIcon },
+  quorvel_credit_deposit_collection: { name: () => __('Deposit with Quorvel gift card'), Icon: GiftIcon },
+  quorvel_credit_redemption_successful: { name: () => __('Payment with Quorvel gift card'), Icon: GiftIcon },
   quorvel_credit_refund_successful: { name: () => __('Refund to a Quorvel gift card'), Icon: GiftIcon },
   quorvel_credit_deposit_refund: {
     name: () => __('Deposit refunded to a Quorvel gift card'),

@@ -141,7 +141,7 @@ function CategoryRows({ category, isExpanded, onToggle, loadingMore, onLoadMore 
           aria-expanded={isExpanded}
           onAction={toggle}
         >
-          {isExpanded ? __('Hide items of %{label}', { label }) : __('Show items of %{label}', { label })}
+          {isExpanded ? __('Hide items in %{label}', { label }) : __('Show items in %{label}', { label })}
         </Button>
         <div className={rest}>
           <CategoryHead category={category} />

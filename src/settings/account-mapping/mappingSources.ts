@@ -110,6 +110,6 @@ export function buildAddOnMappingGroups(
 }
 
 export const useAddOnsMappingData = fixedSource(({ addOns }) => ({
-  categories: buildAddOnMappingGroups(addOns, { accountPlan: __('Account plan'), addOns: __('Add-ons') }),
+  categories: buildAddOnMappingGroups(addOns, { accountPlan: __('Plan'), addOns: __('Add-ons') }),
   itemsColumnLabel: __('Charge'),
 }));

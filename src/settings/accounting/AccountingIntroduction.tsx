@@ -9,11 +9,11 @@ function Introduction() {
   const { name } = service;
   return (
     <AddOnIntroduction
-      title={integration ? __('Your setup is waiting for you') : __('Connect to %{name}', { name })}
+      title={integration ? __('Your setup isn’t finished yet') : __('Connect to %{name}', { name })}
       benefits={[
         __('Each day’s sales, refunds and fees are sent to your accounts automatically.'),
-        __('You choose the account for services, products and everything else, down to a single item.'),
-        __('Your accountant finds every day’s figures in one place.'),
+        __('You choose the account for services, products and everything else, down to individual items.'),
+        __('Your accountant can find each day’s figures in one place.'),
       ]}
     >
       <Button linkTo={accountingPath(service, 'setup')}>

@@ -25,8 +25,8 @@ function AwaitedReconnection({ integration }: { integration: AccountingIntegrati
   return (
     <Banner
       variant="warning"
-      title={__('%{name} asks you to sign in again', { name })}
-      description={__('Your days are kept here until then. Nothing is lost.')}
+      title={__('You need to sign in to %{name} again', { name })}
+      description={__('We’ll keep your daily figures here until then, so nothing gets lost.')}
     >
       <Button variant="secondary" size="s" onAction={() => startAuthorisation(service, integration.id)}>
         {__('Reconnect')}
@@ -49,7 +49,7 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
   const ask = () =>
     void confirm({
       title: __('Disconnect %{name}?', { name }),
-      content: __('New days are no longer sent to your accounts. What’s already there stays.'),
+      content: __('We’ll stop sending daily figures to your accounts. Everything already there will stay.'),
       ctaLabel: __('Disconnect'),
       variant: 'destructive',
       onConfirm: end,

@@ -81,7 +81,9 @@ function ConnectStep() {
 const FirstDayStep = () => (
   <WizardFormStep
     title={__('Which day should we start from?')}
-    subtitle={__('All days since then are sent right away, and each new day once it’s over.')}
+    subtitle={__(
+      'We’ll send everything since that day right away. After that, we’ll send each day’s figures once the day is over.',
+    )}
   >
     <SyncStartDateField />
   </WizardFormStep>
@@ -282,7 +284,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
   const canTryAgain = !isStale && !isTaken && errorCode !== RECONNECTION_REFUSAL.INVALID_STATUS;
 
   function explain() {
-    if (isStale) return __('This link is no longer valid. Please start again.');
+    if (isStale) return __('This link is no longer valid. Please start over.');
     if (isTaken)
       return __('It’s connected to %{company}’s accounts. To use different ones, disconnect it first.', {
         company,

@@ -79,7 +79,7 @@ function RowField({ row }: { row: MappingRowId }) {
           <Text font="body-s-regular" color="neutralFaded">
             <Link
               text={__('Advanced mapping')}
-              aria-label={__('Advanced mapping of %{label}', { label })}
+              aria-label={__('Advanced mapping for %{label}', { label })}
               onAction={() => setIsOpen(true)}
             />
             {count > 0 && DotCharacter + describeOverrides(count)}

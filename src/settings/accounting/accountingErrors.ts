@@ -15,7 +15,7 @@ export function accountingErrorText(error: unknown, integrationName: string) {
   const offline = offlineText(error);
   if (offline) return offline;
   const code = accountingErrorCode(error);
-  if (code === 'NO_START') return __('Choose the first day before you finish.');
+  if (code === 'NO_START') return __('Choose a start date before you finish.');
   if (code === 'UNKNOWN_ACCOUNT')
     return __('%{name} no longer has one of these accounts. Reload the page and choose another one.', {
       name: integrationName,

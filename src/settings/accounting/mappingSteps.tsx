@@ -89,7 +89,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
   {
     id: 'bank-accounts',
     name: () => __('Bank accounts'),
-    title: () => __('Where do your payouts arrive?'),
+    title: () => __('Where do your payouts go?'),
     subtitle: () => __('This way, each payout appears in the right bank account.'),
     MappingFields: BankAccountFields,
     linesOf: ({ values, books }) =>

@@ -35,6 +35,6 @@ for (const { id, service, name } of [
     setupView: lazyPage(() => import('./AccountingSetup.tsx')),
     done: () => ({
       header: __('%{name} is connected', { name }),
-      description: __('The days since your start date will appear shortly.'),
+      description: __('The figures since your start date will appear shortly.'),
     }),
   });

@@ -59,7 +59,7 @@ export function AddOnsHome() {
     <PageFrame maxWidth={1200}>
       <PageHead
         title={__('Add-ons')}
-        description={__('Extra features, and links to the tools you already use.')}
+        description={__('Extra features, and connections to tools you already use.')}
       />
       {Object.entries(ADD_ON_GROUPS).map(([group, title]) => {
         const own = offered.filter((addOn) => addOn.group === group);

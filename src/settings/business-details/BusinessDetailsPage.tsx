@@ -53,7 +53,7 @@ export default function BusinessDetailsPage() {
   return (
     <SettingsSubpage
       title={__('Business details')}
-      description={__('The details your clients and your team know you by')}
+      description={__('What clients and your team see about your business')}
     >
       <SettingsCard title={__('Business info')} titleSuffix={edit(NameModal)}>
         <SettingsDetailsGrid
@@ -84,7 +84,7 @@ export default function BusinessDetailsPage() {
       </SettingsCard>
       <SettingsCard
         title={__('External links')}
-        description={__('Clients find them on your online profile.')}
+        description={__('Clients can see these on your online profile.')}
         titleSuffix={edit(LinksModal)}
       >
         <SettingsAddableDetailsGrid
@@ -163,7 +163,7 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
         <LanguagesForm.Select
           name="defaultEmployeeLanguageCode"
           label={__('Team language')}
-          helperText={__('New team members start with it and can choose another.')}
+          helperText={__('New team members start with this language and can choose another.')}
         >
           {options}
         </LanguagesForm.Select>

@@ -21,7 +21,7 @@ function InvoicedCompany() {
   return (
     <SettingsCard
       title={__('Billing details')}
-      description={__('They appear on every invoice sent to the tax office.')}
+      description={__('These details appear on every invoice sent to the tax office.')}
       titleSuffix={
         <Link
           text={__('Edit')}

@@ -14,7 +14,7 @@ export default function EInvoicingIntroduction() {
     <AddOnIntroduction
       title={__('Connect to %{provider}', { provider })}
       benefits={[
-        __('The law requires electronic invoices. We send them for you.'),
+        __('The law requires electronic invoices. We’ll send them for you.'),
         __('You can see which sales have been reported, and when.'),
         __('Connecting takes a few minutes.'),
       ]}
@@ -22,9 +22,7 @@ export default function EInvoicingIntroduction() {
       {editBillingInfo ? (
         <Button linkTo={E_INVOICING_SETUP_PATH}>{__('Connect')}</Button>
       ) : (
-        <Text color="neutralFaded">
-          {__('Someone with permission to edit billing details can connect it.')}
-        </Text>
+        <Text color="neutralFaded">{__('Ask someone who can edit billing details to connect it.')}</Text>
       )}
     </AddOnIntroduction>
   );

@@ -26,15 +26,15 @@ const ACTIONS: Record<
   { title: () => string; description: () => string; label: () => string; open: () => void }
 > = {
   RENEW_PASSWORD: {
-    title: () => __('The connection has ended'),
-    description: () => __('Your sales are kept here until you reconnect with a new one-time password.'),
-    label: () => __('Connect again'),
+    title: () => __('You’re no longer connected'),
+    description: () => __('We’ll keep your sales here until you reconnect with a new one-time password.'),
+    label: () => __('Reconnect'),
     open: () => RenewPasswordModal.navigateTo(),
   },
   COMPLETE_BILLING_DETAILS: {
     title: () => __('Your billing details are incomplete'),
-    description: () => __('An invoice needs the building number and the district.'),
-    label: () => __('Complete the details'),
+    description: () => __('Invoices must include your building number and district.'),
+    label: () => __('Complete details'),
     open: () => EditBillingInfoModal.navigateTo(),
   },
 };

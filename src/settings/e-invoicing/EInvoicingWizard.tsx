@@ -62,7 +62,9 @@ function BillingDetailsStep({ subtitle }: { subtitle: string }) {
 }
 
 const BillingInformation = () => (
-  <BillingDetailsStep subtitle={__('They appear on every invoice. ZATCA also asks for the district.')} />
+  <BillingDetailsStep
+    subtitle={__('These details appear on every invoice. ZATCA also requires the district.')}
+  />
 );
 
 const NameAndNif = () => (
@@ -72,12 +74,12 @@ const NameAndNif = () => (
 const GetPassword = () => (
   <WizardStepFrame
     title={__('Get a one-time password')}
-    subtitle={__('ZATCA issues it on its own site. It’s valid for an hour.')}
+    subtitle={__('You can get it on ZATCA’s website. It’s valid for one hour.')}
   >
     <Instructions
       steps={[
         __('Open the ZATCA portal and sign in with the business’s tax account.'),
-        __('Choose to connect a new device, and request a one-time password.'),
+        __('Select the option to connect a new device, then request a one-time password.'),
         __('Come back here and enter the password.'),
       ]}
     />
@@ -95,7 +97,7 @@ const AddPassword = () => (
   <OneTimePasswordForm onConnected={finishEInvoicingWizard}>
     <WizardFormStep
       title={__('Enter the one-time password')}
-      subtitle={__('It tells ZATCA that the invoices are yours.')}
+      subtitle={__('ZATCA uses it to confirm that the invoices are yours.')}
       goToNextButtonLabel={__('Connect')}
     >
       <OneTimePasswordField />
@@ -106,7 +108,9 @@ const AddPassword = () => (
 const Overview = () => (
   <WizardStepFrame
     title={__('Connect to VeriFactu')}
-    subtitle={__('Our partner Invopop sends your invoices to the tax office. It takes two steps.')}
+    subtitle={__(
+      'Our partner Invopop sends your invoices to the tax office. Setting this up takes two steps.',
+    )}
   >
     <Instructions
       steps={[
@@ -135,7 +139,7 @@ function ConnectToVeriFactu() {
       onSubmit={connect}
     >
       <Text color="neutralFaded">
-        {__('The tax office answers within a few moments. You can keep selling in the meantime.')}
+        {__('The tax office will respond in a few moments. You can keep selling in the meantime.')}
       </Text>
     </WizardStepFrame>
   );

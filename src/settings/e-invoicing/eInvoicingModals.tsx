@@ -21,7 +21,7 @@ function EditBillingInfo({ closeModal }: RoutedModalProps) {
   }
   return (
     <Modal isOpen title={__('Billing details')} size="wide" onClose={() => closeModal()}>
-      <Modal.Header description={__('They appear on every invoice sent to the tax office.')} />
+      <Modal.Header description={__('These details appear on every invoice sent to the tax office.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <SendOnEnter onSend={save}>
@@ -48,7 +48,7 @@ export const EditBillingInfoModal = createModalRoute(EditBillingInfo, E_INVOICIN
 const RenewPassword = ({ closeModal }: RoutedModalProps) => (
   <OneTimePasswordForm onConnected={closeModal}>
     <SettingsModalForm
-      title={__('Connect again')}
+      title={__('Reconnect')}
       description={
         ZATCA_PORTAL_URL
           ? html__('Get a new one-time password from the <a>ZATCA portal</a>.', null, {

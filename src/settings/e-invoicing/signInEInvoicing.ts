@@ -11,7 +11,7 @@ registerIntegration({
   group: 'money',
   order: 10,
   name: () => __('E-invoicing'),
-  description: () => __('Reports every sale to the tax office, as the law requires.'),
+  description: () => __('Reports every sale to the tax office, as required by law.'),
   icon: ReceiptIcon,
   permissions: ['business_settings'],
   visible: () =>
@@ -33,6 +33,6 @@ registerIntegration({
   setupView: lazyPage(() => import('./EInvoicingWizard.tsx')),
   done: () => ({
     header: __('You’re being connected'),
-    description: __('The tax office answers within a few moments.'),
+    description: __('The tax office will respond in a few moments.'),
   }),
 });

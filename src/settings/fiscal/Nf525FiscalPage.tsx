@@ -31,7 +31,7 @@ function Nf525FiscalPage() {
   return (
     <SettingsSubpage
       title={__('Fiscal records')}
-      description={__('What the French tax office may ask you for')}
+      description={__('Records the French tax office may ask you for')}
     >
       {hasNonActivatedLocations && <MissingActivation />}
       <SoftwareVersion />
@@ -64,12 +64,15 @@ function MissingActivation() {
   return (
     <Callout
       variant="warning"
-      title={__('Some locations are not certified yet')}
+      title={__('Some locations aren’t certified yet')}
       description={
         isOverdue
-          ? __('Since %{date}, they can’t sell until they’re certified. Complete their billing details.', {
-              date,
-            })
+          ? __(
+              'Since %{date}, only certified locations can make sales. Complete the billing details of the others.',
+              {
+                date,
+              },
+            )
           : __('Complete their billing details by %{date}: VAT, SIREN or SIRET, and NAF/APE numbers.', {
               date,
             })
@@ -85,7 +88,7 @@ function SoftwareVersion() {
   return (
     <SettingsCard
       title={__('Software version')}
-      description={__('The version that is certified under NF525')}
+      description={__('The version certified under NF525')}
       titleSuffix={
         isLoading ? (
           <Skeleton width={60} />

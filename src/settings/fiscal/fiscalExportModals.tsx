@@ -40,8 +40,8 @@ const MOST_DAYS = 366;
 function validateRange({ dateFrom, dateTo }: Range) {
   if (!dateFrom || !dateTo) return undefined;
   const days = Temporal.PlainDate.from(dateFrom).until(dateTo).days;
-  if (days < 0) return { dateTo: __('The last day is before the first') };
-  return days >= MOST_DAYS ? { dateTo: __('Choose one year or less') } : undefined;
+  if (days < 0) return { dateTo: __('The end date can’t be before the start date') };
+  return days >= MOST_DAYS ? { dateTo: __('Choose a period of up to one year') } : undefined;
 }
 
 function createExportModal(type: FiscalExportType) {
@@ -92,7 +92,7 @@ function ExportTaxArchive({ closeModal, match }: RoutedModalProps) {
   const [selectedId, setSelectedId] = useState<string>();
   return (
     <Modal isOpen title={__('Tax archives')} onClose={() => closeModal()}>
-      <Modal.Header description={__('Choose the period that you need.')} />
+      <Modal.Header description={__('Choose the period you need.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <Flex direction="vertical" gap="150">
@@ -103,7 +103,7 @@ function ExportTaxArchive({ closeModal, match }: RoutedModalProps) {
                 about="documents"
                 isWhole
                 header={__('No tax archives yet')}
-                description={__('There’ll be one for each completed month.')}
+                description={__('You’ll get one for each completed month.')}
               />
             )}
             {taxArchives.map(({ id, ...archive }) => (

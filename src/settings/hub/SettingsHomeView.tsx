@@ -72,7 +72,7 @@ export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] })
         {blocks.length === 0 && (
           <SettingsEmptyStateCard
             about="forbidden"
-            header={__('There is nothing for you to set up')}
+            header={__('You don’t have access to any settings')}
             description={__('If you’d like access, ask the owner to update the permission settings')}
           />
         )}

@@ -89,7 +89,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
   {
     anchor: ADD_ONS_ANCHOR,
     title: __('Add-ons and integrations'),
-    description: __('Extra features, and links to the tools you already use.'),
+    description: __('Extra features, and connections to tools you already use.'),
     icon: NineDotsIcon,
     path: ROUTE_PATHS.ADD_ONS,
     access: getRouteAccess('ADD_ONS'),

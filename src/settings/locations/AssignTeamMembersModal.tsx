@@ -57,7 +57,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
               isWhole
               header={__('There is no other location')}
               description={__(
-                'Someone on your team works only here. First add the location they’re moving to.',
+                'Someone on your team works only here. First, add the location they’re moving to.',
               )}
               action={{
                 text: __('Add location'),
@@ -71,7 +71,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
 
   const save = saveAndClose<Values>({
     save: assign,
-    done: __('Team members assigned. The location can be deleted now.'),
+    done: __('Team members assigned. You can now delete the location.'),
     close: closeModal,
   });
   return (
@@ -81,7 +81,10 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
     >
       <SettingsModalForm
         title={__('Assign team members')}
-        description={__('They work only at %{name}. Choose where they work before you delete it.', { name })}
+        description={__(
+          'These team members work only at %{name}. Choose where they’ll work instead before you delete it.',
+          { name },
+        )}
         width="medium"
         onClose={closeModal}
       >

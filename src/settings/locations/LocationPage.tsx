@@ -204,7 +204,7 @@ function BillingCard({ location }: { location: Location }) {
       description={
         billingDetails?.useProviderDetailsForBilling
           ? __('The business’s own details. They appear on this location’s receipts and invoices.')
-          : __('They appear on this location’s receipts and invoices.')
+          : __('These details appear on this location’s receipts and invoices.')
       }
       titleSuffix={edit(path)}
     >

@@ -58,7 +58,7 @@ export function LocationsListView({ locations, hasNonActivatedLocations }: Locat
   return (
     <SettingsSubpage
       title={__('Locations')}
-      description={__('Where you work, and when')}
+      description={__('Your addresses and opening hours')}
       actions={
         <>
           {locations.length > 1 && (
@@ -73,7 +73,7 @@ export function LocationsListView({ locations, hasNonActivatedLocations }: Locat
       {hasNonActivatedLocations && (
         <Callout
           variant="warning"
-          title={__('Some locations are not certified yet')}
+          title={__('Some locations aren’t certified yet')}
           description={__('Add their VAT, SIREN or SIRET, and NAF/APE numbers to the billing details.')}
         >
           <Link text={__('Fiscal records')} linkTo={SETTINGS_PATHS.FISCAL_RECORDS} />

@@ -116,7 +116,7 @@ function EditBasicInfo(modal: ModalProps) {
           <Fields.TextField
             name="internalName"
             label={__('Internal name')}
-            helperText={__('Only your team sees it.')}
+            helperText={__('Only your team can see this name.')}
             maxLength={100}
           />
           <Fields.PhoneNumberField

@@ -15,7 +15,7 @@ import { saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
 const turn = (isEnabled: boolean) =>
   withOutcome(saveRatingBoost({ isEnabled }), {
     done: isEnabled ? __('Google rating boost is enabled') : __('Google rating boost is disabled'),
-    failed: __('That didn’t work. Please try again.'),
+    failed: __('The setting couldn’t be changed. Please try again.'),
   });
 
 export const GoogleRatingBoostIntroduction = () => (
@@ -33,7 +33,7 @@ export const GoogleRatingBoostIntroduction = () => (
 const askToTurnOff = () =>
   confirm({
     title: __('Disable Google rating boost?'),
-    content: __('Clients are no longer asked for a review on Google.'),
+    content: __('Clients will no longer be asked for a review on Google.'),
     ctaLabel: __('Disable'),
     variant: 'destructive',
     onConfirm: () => turn(false),
@@ -46,7 +46,7 @@ export function GoogleRatingBoostDetails() {
     <>
       <SettingsCard
         title={__('Who is asked')}
-        description={__('They get an email after they have left you a review.')}
+        description={__('They get an email after they leave you a review.')}
         titleSuffix={
           <Link
             text={__('Edit')}

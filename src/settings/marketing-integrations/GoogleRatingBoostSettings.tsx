@@ -17,7 +17,7 @@ const close = () => AddOnSettingsModal.navigateBack();
 
 function ReviewTrigger() {
   const { value = DEFAULT_MIN_RATING, setValue } = Fields.useFormField('minRating', {
-    words: () => ({ label: __('Lowest rating') }),
+    words: () => ({ label: __('Minimum rating') }),
   });
   return <ReviewTriggerSection minRating={value} setMinRating={setValue} />;
 }

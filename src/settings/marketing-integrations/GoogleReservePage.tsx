@@ -13,7 +13,7 @@ export function GoogleReserveIntroduction() {
       title={__('Let people book from Google')}
       benefits={[
         __('Your business gets a “Book” button in Google Search and Google Maps.'),
-        __('It takes clients to your online booking, with your services and open times.'),
+        __('It takes clients to your booking page, with your services and open times.'),
         __('These bookings don’t cost extra.'),
       ]}
     >

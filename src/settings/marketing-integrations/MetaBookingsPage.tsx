@@ -29,7 +29,7 @@ export const MetaBookingsIntroduction = () => (
     title={__('Let people book from Facebook and Instagram')}
     benefits={[
       __('Your page gets a “Book now” button.'),
-      __('It takes clients to your online booking, with your services and open times.'),
+      __('It takes clients to your booking page, with your services and open times.'),
     ]}
   >
     {META_AUTH_PAGE ? (
@@ -92,7 +92,7 @@ export function MetaBookingsSetup() {
         header={__('Your page couldn’t be connected')}
         description={
           failure === 'not-started'
-            ? __('This link is no longer valid. Please start again.')
+            ? __('This link is no longer valid. Please start over.')
             : __('Please try again.')
         }
         action={

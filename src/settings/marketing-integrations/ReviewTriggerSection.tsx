@@ -18,11 +18,11 @@ export const ReviewTriggerSection = ({
   <FormStructure.Section {...getOrderedAppearSequenceItemProps?.('REVIEW_TRIGGER')}>
     <FormStructure.Section.Header
       size="s"
-      title={__('Lowest rating')}
+      title={__('Minimum rating')}
       description={__('Clients who give fewer stars aren’t asked.')}
     />
     <FormStructure.Section.Body>
-      <RatingInput label={__('Lowest rating')} value={minRating} onChange={setMinRating} />
+      <RatingInput label={__('Minimum rating')} value={minRating} onChange={setMinRating} />
     </FormStructure.Section.Body>
   </FormStructure.Section>
 );

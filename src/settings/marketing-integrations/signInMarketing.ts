@@ -23,7 +23,7 @@ registerIntegration({
   id: 'GOOGLE_RESERVE',
   order: 10,
   name: () => __('Reserve with Google'),
-  description: () => __('People book you from Google Search and Google Maps.'),
+  description: () => __('People can book with you from Google Search and Google Maps.'),
   icon: GoogleIcon,
   loadStatusReader: async () => (await import('./marketingApi.ts')).readGoogleReserveStatus,
   tabs: [

@@ -16,8 +16,9 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
   google: {
     integration: INTEGRATION_ID.GOOGLE_ANALYTICS,
     name: 'Google Analytics',
-    hint: () => __('In Google Analytics, under the settings of your data stream: G-XXXXXXXXXX'),
-    refusal: () => __('Enter “G-” and ten capital letters or digits'),
+    hint: () =>
+      __('You’ll find it in Google Analytics, in your data stream’s settings. It looks like G-XXXXXXXXXX.'),
+    refusal: () => __('Enter “G-” followed by 10 capital letters or digits'),
     benefits: () => [
       __('See how people find your online booking, and where they drop off.'),
       __('Compare your channels, from search to newsletters.'),
@@ -26,7 +27,7 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
   facebook: {
     integration: INTEGRATION_ID.META_PIXEL_ADS,
     name: 'Meta pixel',
-    hint: () => __('In Meta Events Manager: 15 or 16 digits'),
+    hint: () => __('You’ll find it in Meta Events Manager. It has 15 or 16 digits.'),
     refusal: () => __('Enter 15 or 16 digits'),
     benefits: () => [
       __('See which of your ads on Facebook and Instagram lead to bookings.'),

@@ -22,10 +22,7 @@ function QuickPayPage() {
 
   const priorities = isPaymentsEnabled ? quickPaySettings?.priorities : undefined;
   return (
-    <SettingsSubpage
-      title={__('Pay now')}
-      description={__('Take the payment for an appointment with one tap')}
-    >
+    <SettingsSubpage title={__('Pay now')} description={__('Take payment for an appointment with one tap')}>
       <QuickPayCard priorities={priorities} />
       <AfterPaymentCard />
       {priorities && <QuickPayPriorityModal.Route priorities={priorities} />}
@@ -42,7 +39,7 @@ const QuickPayCard = ({ priorities }: { priorities?: readonly QuickPayKind[] }) 
     description={
       priorities
         ? __('The payment methods shown first in Pay now')
-        : __('Pay now needs card payments, which are not enabled.')
+        : __('To use Pay now, you need to enable card payments first.')
     }
     titleSuffix={
       priorities ? (

@@ -48,7 +48,7 @@ export function ConfigureLockScreenStep() {
   return (
     <SetupStepFrame
       title={__('Configure lock screen')}
-      subtitle={__('Choose how a shared device looks when it is locked, and when it locks.')}
+      subtitle={__('Choose when shared devices lock, and what their lock screen looks like.')}
     >
       <Flex direction="vertical" gap="400">
         <Flex direction="vertical" gap="200">
@@ -71,7 +71,7 @@ export function ConfigureLockScreenStep() {
           <Fields.SwitchField
             name={NAMES.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
             label={__('Lock when inactive')}
-            description={__('A warning appears 5 seconds before.')}
+            description={__('You’ll see a warning 5 seconds before it locks.')}
           />
           {values.lockWhenInactive && <LockDurationSelect />}
           {offersLockAfterCheckout && (

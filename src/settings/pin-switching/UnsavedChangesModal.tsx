@@ -27,7 +27,7 @@ export function UnsavedChangesModal() {
     <ConfirmationModal
       isOpen={show}
       title={__('Leave the setup?')}
-      description={__('Your changes to PIN switching are not saved yet.')}
+      description={__('Your changes to PIN switching haven’t been saved.')}
       confirmButtonText={__('Leave')}
       qaType={CONFIRM_EXIT_MODAL_QA.CONFIRM_EXIT_MODAL}
       confirmQaType={CONFIRM_EXIT_MODAL_QA.CONFIRM_EXIT_MODAL_CONFIRM}

@@ -38,7 +38,7 @@ function SalesAndReceiptsPage() {
   return (
     <SettingsSubpage
       title={__('Receipts')}
-      description={__('What your receipts say, and how they are numbered')}
+      description={__('What your receipts say, and how they’re numbered')}
     >
       <ReceiptDetailsCard details={details} />
       {locations.length > 0 && (

@@ -49,7 +49,7 @@ export function IntegrationDisableScreen({
       name={name}
       redirectPath={ADD_ONS_PATHS.integration(integration)}
       title={__('Disable %{name}?', { name })}
-      subtitle={__('Your data stays, and you can enable it again at any time.')}
+      subtitle={__('We’ll keep your data, and you can enable it again at any time.')}
       actionButtons={[{ variant: 'destructive', onAction: onCtaClick, children: __('Disable') }]}
     >
       {content}

@@ -32,8 +32,8 @@ function validatorsOf(
     const plain = fieldType === 'SORT_CODE' ? unformatSortCode(text) : text.trim();
     if (!plain || !pattern || new RegExp(pattern, 'u').test(plain)) return undefined;
     return example
-      ? __('Check this. It should look like %{example}.', { example })
-      : __('Check this. It’s incomplete or contains a mistake.');
+      ? __('This should look like %{example}.', { example })
+      : __('This is incomplete or contains a mistake.');
   };
   return [
     isMissing,

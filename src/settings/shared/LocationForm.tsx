@@ -60,7 +60,7 @@ function BillingCard({ billing, onEdit }: BillingCardProps) {
       <div className={block}>
         <CardHead
           title={__('Billing details')}
-          description={__('They appear on this location’s receipts and invoices.')}
+          description={__('These details appear on this location’s receipts and invoices.')}
           action={<Link text={__('Edit')} onAction={() => onEdit()} />}
         />
         {billing.useProviderDetailsForBilling ? (
@@ -100,7 +100,7 @@ export function LocationForm({
     // An older location may lack parts; its other details can be saved all the same.
     const isAsBefore = hasAddress && deepEqual(address, initialValues.locationAddress);
     if (address.noBusinessAddress || isAsBefore) return undefined;
-    if (isLooking()) return __('The address is still being looked up');
+    if (isLooking()) return __('We’re still looking up the address');
     if (address.oneLine.trim() && address.oneLine !== formatLocationAddress(address))
       return __('Choose an address from the list, or enter it manually');
     return address.city && address.street ? undefined : addressIsIncomplete();

@@ -55,7 +55,7 @@ export default function TaxesPage() {
     </>
   );
   return (
-    <SettingsSubpage title={__('Taxes')} description={__('The taxes on what you sell')} actions={actions}>
+    <SettingsSubpage title={__('Taxes')} description={__('Taxes on what you sell')} actions={actions}>
       {taxes.length > 0 ? (
         <SettingsList label={__('Tax rates')}>
           {taxes.map((tax) => (

@@ -40,7 +40,7 @@ function Pickers() {
       <FileInput label="Before" size={150} onChange={note('Before')} />
       <FileInput label="After" rounded wrapped onChange={note('After')} />
       <FileInput label="Hidden" hide onChange={note('Hidden')} />
-      <FileInput label="Add" dropOverLabel="Drop it here" isDragOver onChange={nothing} />
+      <FileInput label="Add" dropOverLabel="Drop your file here" isDragOver onChange={nothing} />
       <LinkAdd onAction={nothing}>Add a file</LinkAdd>
       <output>{picked.join(', ')}</output>
     </Core>

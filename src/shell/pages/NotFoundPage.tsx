@@ -9,7 +9,7 @@ export function NotFoundPage() {
       about="notFound"
       header={__('This page doesn’t exist')}
       description={__('The link may be old, or there may be a typo in the address.')}
-      action={{ text: __('Go to your start page'), linkTo: defaultRoute }}
+      action={{ text: __('Go to your home page'), linkTo: defaultRoute }}
     />
   );
 }

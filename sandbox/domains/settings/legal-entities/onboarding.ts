@@ -119,7 +119,7 @@ function faultOf(
 ) {
   if (!value.trim()) return isRequired && 'This field is required.';
   if (value.length > (maxLength ?? 500) || (pattern && !new RegExp(pattern, 'u').test(value)))
-    return 'Check this. It’s incomplete or contains a mistake.';
+    return 'This is incomplete or contains a mistake.';
   if (fieldType === 'EMAIL' && !/^\S+@\S+\.\S+$/.test(value)) return 'Enter a valid email address.';
   if (fieldType === 'PHONE' && !/^\+\d[\d ]{6,}$/.test(value)) return 'Enter a valid phone number.';
   if (fieldType.startsWith('DATE') && !isDate(value)) return 'Enter a valid date.';

@@ -4,7 +4,7 @@ export default `
   The identity document can’t be read. Upload a sharper picture. | Der Ausweis ist nicht lesbar. Laden Sie ein schärferes Bild hoch. | Doklad totožnosti není čitelný. Nahrajte ostřejší snímek. | لا يمكن قراءة وثيقة الهوية. ارفع صورة أوضح.
   The payments provider doesn’t work with this business. | Der Zahlungsanbieter arbeitet nicht mit diesem Unternehmen. | Poskytovatel plateb s tímto podnikem nespolupracuje. | مزود خدمة الدفع لا يتعامل مع هذا النشاط التجاري.
   This field is required. | Dieses Feld ist erforderlich. | Toto pole je povinné. | هذا الحقل مطلوب.
-  Check this. It’s incomplete or contains a mistake. | Prüfen Sie das: Es ist unvollständig oder enthält einen Fehler. | Zkontrolujte to: údaj je neúplný nebo obsahuje chybu. | تحقق من هذا: غير مكتمل أو فيه خطأ.
+  This is incomplete or contains a mistake. | Das ist unvollständig oder enthält einen Fehler. | Údaj je neúplný nebo obsahuje chybu. | غير مكتمل أو فيه خطأ.
   Enter a valid email address. | Geben Sie eine gültige E-Mail-Adresse ein. | Zadejte platnou e-mailovou adresu. | أدخل بريدًا إلكترونيًا صالحًا.
   Enter a valid phone number. | Geben Sie eine gültige Telefonnummer ein. | Zadejte platné telefonní číslo. | أدخل رقم هاتف صالحًا.
   Enter a valid date. | Geben Sie ein gültiges Datum ein. | Zadejte platné datum. | أدخل تاريخًا صالحًا.

@@ -420,7 +420,7 @@ test('the appointments of a location that closes move to another one, and client
   await send(`DELETE /api/locations/${SHOREDITCH}?isConfirmed=true&successorId=${MARYLEBONE}`);
   expect(await dependentsOf('locations', SHOREDITCH)).toEqual({});
   expect(await dependentsOf('locations', MARYLEBONE)).toMatchObject({ MOVING_APPOINTMENTS: before + count });
-  const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has moved');
+  const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has been moved');
   expect(moved.length).toBeGreaterThan(100);
   expect(moved.every(({ text }) => text.includes('Marylebone'))).toBe(true);
 });

@@ -169,7 +169,7 @@ test('a moved booking stands at its new place, the client hears of it and its st
   const events: { id: string; start: string }[] = data.calendarBookings[0].columns[0].events;
   expect(events.find(({ id }) => id === bookingIds[0])?.start).toBe(`${date}T18:00:00+00:00[Europe/London]`);
   expect(await control('outbox')).toEqual([
-    expect.objectContaining({ subject: 'Your appointment has moved' }),
+    expect.objectContaining({ subject: 'Your appointment has been moved' }),
   ]);
 });
 

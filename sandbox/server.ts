@@ -44,7 +44,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     visit.appOrigin = origins.has(asker) ? asker : ([...origins][0] ?? '');
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
     const route = router.find(method, path);
-    if (!route) throw new UnknownRequest(`The sandbox does not know ${method} ${path}`);
+    if (!route) throw new UnknownRequest(`The sandbox doesn’t know ${method} ${path}`);
     const handle = () => route.handler(Object.assign(visit, { params: route.params, body }));
     return method === 'GET' ? handle() : onlyOnce(visit, `${method} ${path}`, body, handle);
   };
@@ -88,8 +88,7 @@ const GROUP_SERVICE = '/services/group-appointments/graphql';
 /** Other pages change nothing here, and the services also want the header that only a page of ours can send. */
 function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<string>) {
   const isRead = method === 'GET';
-  if (!isRead && isForeign(visit.headers, origins))
-    throw new Refusal(403, 'Your origin is not allowed here.');
+  if (!isRead && isForeign(visit.headers, origins)) throw new Refusal(403, 'Your origin isn’t allowed here.');
   if (!/^\/(api|services|graphql)\b/.test(visit.url.pathname)) return;
   // The client for groups sends no headers of its own, so the browser has to name an allowed origin instead.
   const isVouchedFor = visit.url.pathname === GROUP_SERVICE && origins.has(visit.headers.origin ?? '');

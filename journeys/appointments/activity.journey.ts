@@ -50,7 +50,7 @@ test('booked, dragged, confirmed and started: all is told in the time of the bus
   await expect(entries(page).last()).toContainText(/Mar 19, 2026.* 12:\d\d PM/);
   await expect(entries(page).filter({ hasText: 'rescheduled' })).toContainText(/7:00 PM to .*6:00 PM/);
   await expect(entries(page).filter({ hasText: 'Team member' })).toContainText('From Leila to Sofia');
-  await expect(entries(page).filter({ hasText: 'Your appointment has moved' })).toHaveCount(1);
+  await expect(entries(page).filter({ hasText: 'Your appointment has been moved' })).toHaveCount(1);
   expect(await violations(page, '.drawer-subdrawer')).toEqual([]);
 
   await page.keyboard.press('Escape');

@@ -221,7 +221,7 @@ test('a series is booked, opens as it was set, and moves from its third visit on
   await expect(button(page, 'Options')).toBeVisible();
   expect((await world.outbox()).map(({ subject }) => subject)).toEqual([
     'Your appointment is booked',
-    'Your appointment has moved',
+    'Your appointment has been moved',
   ]);
   expect(await world.log(UPDATE)).toHaveLength(3);
   await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/3:00/);

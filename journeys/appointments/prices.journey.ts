@@ -308,7 +308,7 @@ test.describe('the stylist', () => {
     world,
   }) => {
     world.expectFailure(
-      'Console error: CombinedError: [GraphQL] That takes the right CAN_DISCOUNT_APPOINTMENTS.',
+      'Console error: CombinedError: [GraphQL] You need the permission CAN_DISCOUNT_APPOINTMENTS for this.',
     );
     await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
     await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });

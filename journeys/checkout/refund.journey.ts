@@ -197,7 +197,7 @@ test.describe('under hardship', () => {
     page,
     world,
   }) => {
-    world.expectFailure('Console error: CombinedError: [GraphQL] The bank refused the refund.');
+    world.expectFailure('Console error: CombinedError: [GraphQL] The bank declined the refund.');
     await world.control('world', { cardRefundsFail: true });
     await openSale(page, world, BY_CARD);
     await choose(page, 'Refund tip');

@@ -449,11 +449,11 @@ test('in an appointment a form is kept as a draft, taken up again, deleted and s
   await page.goto(`/calendar/drawer/appointments/${cases['add-ons, a note and forms']!.bookingIds[0]}`);
   const row = page.locator('[data-qa=form-request]').filter({ hasText: 'Photo consent' });
   await act(page, 'Photo consent', 'Fill out');
-  await page.getByLabel('Where may we not').fill('Online');
+  await page.getByLabel('Where shouldn’t we').fill('Online');
   await button(page, 'Save draft').click();
   await expect(row).toContainText('Draft');
   await act(page, 'Photo consent', 'Fill out');
-  await expect(page.getByLabel('Where may we not')).toHaveValue('Online');
+  await expect(page.getByLabel('Where shouldn’t we')).toHaveValue('Online');
   await button(page, 'Close').click();
   await act(page, 'Photo consent', 'Delete');
   await button(page, 'Delete').click();

@@ -71,7 +71,7 @@ test('links and files of an unsafe message are hidden until somebody says otherw
 }) => {
   const { conversationId } = await caseNamed(world, 'a conversation with an unsafe link');
   await page.goto(`/messages/clients/conversation/${conversationId}`);
-  await expect(messages(page).first()).toContainText('You have won');
+  await expect(messages(page).first()).toContainText('You’ve won');
   await expect(page.getByText('gift-card.example')).toHaveCount(0);
   await button(page, 'Mark as safe').click();
   await expect(messages(page).getByRole('link', { name: /gift-card.example/ })).toBeVisible();

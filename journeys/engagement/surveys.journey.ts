@@ -23,7 +23,7 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await next(page);
   await expect(pageTitle(page, 'How happy are you with these?')).toBeVisible();
   expect(await violations(page)).toEqual([]);
-  await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Mostly' }).check();
+  await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Fairly' }).check();
   await next(page);
 
   // Somebody stops here and continues later.
@@ -61,7 +61,7 @@ test('a link to a survey that is over or unknown says so', async ({ page, world 
   await world.rule({ operation: 'surveys_survey', status: 500 });
   await page.goto(SURVEY);
   await button(page, 'Retry').click();
-  await expect(pageTitle(page, 'How are payments going?')).toBeVisible();
+  await expect(pageTitle(page, 'How are payments working for you?')).toBeVisible();
 });
 
 test('who has worked for a while is asked once, and may decline for good', async ({ page, world }) => {

@@ -59,7 +59,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
 
   const client = await openAs(null);
   await client.goto(HACKNEY);
-  await expect(heading(client, 'Nothing here')).toBeVisible();
+  await expect(heading(client, 'Page not available')).toBeVisible();
   await button(page, 'Publish').click();
   await expect(page.getByText('Online', { exact: true }).first()).toBeVisible();
   await client.reload();
@@ -140,7 +140,7 @@ test('a location goes offline only at the end of the questions', async ({ page, 
   await button(page, 'Done').click();
   await expect(page.getByText('Offline', { exact: true })).toBeVisible();
   await client.reload();
-  await expect(heading(client, 'Nothing here')).toBeVisible();
+  await expect(heading(client, 'Page not available')).toBeVisible();
 });
 
 test('clients book the look that a picture shows', async ({ page, openAs }) => {

@@ -18,7 +18,7 @@ test('whoever signs up by the invite link counts as invited', async ({ page, ope
 
   const friend = await openAs(null);
   await friend.goto(link);
-  await expect(heading(friend, 'Fern & Fold invites you')).toBeVisible();
+  await expect(heading(friend, 'Fern & Fold has invited you to Quorvel')).toBeVisible();
   await button(friend, 'Create your business').click();
   await friend.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]);
   await button(friend, 'Create an account').click();

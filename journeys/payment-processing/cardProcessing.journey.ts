@@ -22,7 +22,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('Review your application')).toBeVisible();
   await expect(page.getByRole('list', { name: /^Bank accounts/ })).toContainText(
-    'The account belongs to someone else.',
+    'This account belongs to someone else.',
   );
   await bring(world, 'IncompleteSetUp');
   await expect(head(page)).toContainText('Incomplete setup');
@@ -40,7 +40,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await expect(head(page)).toContainText('Being verified');
   await world.advance('PT3H');
   await expect(head(page)).toContainText('Action required');
-  await expect(page.getByText('The identity document can’t be read.')).toBeVisible();
+  await expect(page.getByText('We couldn’t read the identity document.')).toBeVisible();
   await expect(page.getByText('Your business can take cards once this is resolved.')).toBeVisible();
 
   await world.control('world', { verification: 'reject' });
@@ -105,7 +105,7 @@ test.describe('as somebody who may not change the billing', () => {
 
 test.describe('where support may refuse', () => {
   test('cards can be switched off and on, unless support has switched them off', async ({ page, world }) => {
-    world.expectFailure('Console error: CombinedError: [GraphQL] Support has switched them off.');
+    world.expectFailure('Console error: CombinedError: [GraphQL] Support has turned off card payments.');
     await page.goto(PAGE);
     await page.getByRole('button', { name: 'Disable' }).click();
     await expect(page).toHaveURL(`${PAGE}/payment-processing/disable-payments`);

@@ -42,7 +42,7 @@ test('a page at Meta is connected where that was started, and the rating boost h
   await expect(page.getByText('This link is no longer valid')).toBeVisible();
   await page.goto(pageOf('fb-and-ig-bookings'));
   await button(page, 'Connect').click();
-  await expect(pageTitle(page, 'Let visitors of your page book?')).toBeVisible();
+  await expect(pageTitle(page, 'Let people book from your page?')).toBeVisible();
   await page.getByRole('button').first().click();
   await expect(pageTitle(page, 'Your page is connected')).toBeVisible();
 

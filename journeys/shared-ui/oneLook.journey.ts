@@ -126,5 +126,5 @@ test('what the services word themselves comes in the language of the account', a
   await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/clients/segments?lang=de-DE');
   await expect(page.getByText('Neue Kunden', { exact: true })).toBeVisible();
-  await expect(page.getByText('Angelegt vor höchstens 30 Tagen')).toBeVisible();
+  await expect(page.getByText('Angelegt in den letzten 30 Tagen')).toBeVisible();
 });

@@ -226,7 +226,7 @@ async function compareBooks(openAs: OpenAs, world: World, { today }: Sold, paidO
   const amount = (table: string, row: RegExp) =>
     accountant.getByRole('table', { name: `${table} on ${TODAY}` }).getByRole('row', { name: row });
   await expect(amount('Sales', /^Total/)).toContainText(today.replace(/[£,]/g, ''));
-  await expect(amount('Other money', /^Payouts/)).toContainText(paidOut);
+  await expect(amount('Everything else', /^Payouts/)).toContainText(paidOut);
 }
 
 test.use({ at: `${TODAY}T15:00:00Z` });

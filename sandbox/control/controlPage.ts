@@ -54,19 +54,19 @@ const AREAS = modules.map((module) => module.default);
 
 const CONTROLS: Control[] = [
   ['log', 'every request so far; ?since=NUMBER for the newest'],
-  ['outbox', 'mails, texts, codes and links that the salon has sent'],
+  ['outbox', 'emails, texts, codes and links that the salon has sent'],
   [
     'rules',
     'what happens to the next requests: status, body, headers, delay, late, twice, lost; found by method, address, operation',
     { address: '/api/alerts', status: 500, times: 2 },
   ],
   ['clock', 'the salon’s time', { advance: 'PT2H' }],
-  ['session', 'who sits in front of this browser', { person: null }],
-  ['seed', 'salons, people, and cases worth a look', { reset: true }],
+  ['session', 'who is using this browser', { person: null }],
+  ['seed', 'salons, people, and special cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
   ['rows/clients', 'a table; to change one of its rows in another window, POST to rows/clients/ID'],
   ['POST push', 'a message to every open page', { drop: true }],
-  ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
+  ['world', 'how the outside world responds', { country: 'US', subdivision: 'CA' }],
   ...AREAS.flatMap(({ controls }) => controls),
 ];
 
@@ -78,8 +78,8 @@ const controlRow = ([address, says, example]: Control) => {
 };
 
 /** Tells where entries are stored. */
-const KEPT = `<p>What you enter here is kept when the sandbox stops.
-<button data-path="seed" data-body='{"reset":true}' data-ask="Start over with the demo salon? Everything you entered is put aside.">Start over</button></p>`;
+const KEPT = `<p>What you enter is kept when the sandbox stops.
+<button data-path="seed" data-body='{"reset":true}' data-ask="Start over with the demo salon? Everything you’ve entered will be put aside.">Start over</button></p>`;
 
 export const controlPage = (world: World, appOrigin: string) => `<!doctype html>
 <html lang="en">
@@ -105,7 +105,7 @@ ${world.keeper ? KEPT : ''}
 <div id="outbox">${
   world.outbox.length
     ? `<table>${world.outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
-    : '<p>Nothing has been sent yet. Codes and links appear here, the newest first.</p>'
+    : '<p>Nothing has been sent yet. Codes and links appear here, newest first.</p>'
 }</div>
 <h2>Sign in as someone else</h2>
 <p>Choose a name, or sign in to the application with these details.</p>
@@ -116,7 +116,7 @@ ${world.keeper ? KEPT : ''}
   .join('')}</p>
 ${AREAS.map(({ section }) => section?.(world, appOrigin) ?? '').join('')}
 <h2>Everything else</h2>
-<p>GET tells, POST changes, DELETE forgets rules.</p>
+<p>GET reads, POST changes, DELETE removes rules.</p>
 <table>${CONTROLS.map(controlRow).join('')}</table>
 <script>
   document.addEventListener('click', async ({ target }) => {

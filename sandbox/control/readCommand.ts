@@ -5,7 +5,7 @@ export function readCommand(body: unknown, members: string): object {
   const command = Object(body ?? {}) as object;
   const strange = Object.keys(command).find((key) => !members.split(' ').includes(key));
   if (strange === undefined) return command;
-  throw new Refusal(400, `Nobody here knows “${strange}”. There are: ${members}.`);
+  throw new Refusal(400, `“${strange}” isn’t known here. These are: ${members}.`);
 }
 
 /** Moments and durations are written by hand, too. */
@@ -13,6 +13,6 @@ export function readTime<Time>(type: { from(text: string): Time }, text: string)
   try {
     return type.from(text);
   } catch {
-    throw new Refusal(400, `“${text}” is none. Write 2026-03-19T11:38:00Z, or PT2H for two hours.`);
+    throw new Refusal(400, `“${text}” isn’t valid. Write 2026-03-19T11:38:00Z, or PT2H for two hours.`);
   }
 }

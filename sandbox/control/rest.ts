@@ -13,7 +13,7 @@ import { readCommand, readTime } from './readCommand.ts';
 function tableNamed(tables: Tables, name: string): Table<{ id: string }> {
   const table: unknown = name in tables && tables[name as keyof Tables];
   if (table instanceof Table) return table as Table<{ id: string }>;
-  throw new Refusal(404, `There is no table “${name}”.`);
+  throw new Refusal(404, `The table “${name}” doesn’t exist.`);
 }
 
 const RULE = 'method address operation times delay late gate twice status headers body lost';
@@ -58,7 +58,7 @@ export default restDomain(
         business?: string | null;
       };
       const account = person === null ? null : world.person(person);
-      if (account === undefined) throw new Refusal(404, `There is no person “${person}” in this world.`);
+      if (account === undefined) throw new Refusal(404, `There’s nobody called “${person}” in this world.`);
       return signIn(request, { accountId: account?.id ?? null, businessId: business });
     },
 
@@ -77,7 +77,7 @@ export default restDomain(
         counts?: Record<string, number>;
         reset?: boolean;
       };
-      if (counts && !salon) throw new Refusal(400, 'Counts are those of a salon: name it.');
+      if (counts && !salon) throw new Refusal(400, 'Counts belong to a salon. Send its name, too.');
       if (reset) world.reset();
       if (salon) world.visit(salon, counts);
       return noContent();

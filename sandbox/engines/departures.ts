@@ -162,7 +162,7 @@ export function handOver(
   const heirs = emptied.map((locationId) => {
     const heir = own(tables.employees, replacements[locationId]);
     if (heir.deletedAt || !heir.providesServices || leaving.some(({ id }) => id === heir.id))
-      throw new Refusal(422, `${heir.firstName} takes no bookings.`);
+      throw new Refusal(422, `${heir.firstName} doesn’t take bookings.`);
     return { locationId, heirId: heir.id };
   });
   const counter = counterOf(visit);

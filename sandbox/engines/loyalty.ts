@@ -31,9 +31,9 @@ type Line = Omit<PointsEntry, 'id' | 'at'>;
 export function movePoints(world: World, line: Line): PointsEntry {
   const { tables } = world;
   if (isExcludedFromLoyalty(tables, line.clientId))
-    throw new Refusal(422, 'This client takes no part in the loyalty program.');
+    throw new Refusal(422, 'This client isn’t in the loyalty program.');
   if (pointsOf(tables, line.clientId) + line.points < 0)
-    throw new Refusal(422, 'There are not that many points.');
+    throw new Refusal(422, 'The client doesn’t have enough points.');
   return writePoints(ledgerOf(world), line);
 }
 

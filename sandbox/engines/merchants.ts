@@ -35,7 +35,7 @@ export const agreementsAimedAt = ({ tables, person, query, opens }: Visit) =>
 /** Refuses everybody but that merchant. */
 export function ownAgreements(visit: Visit) {
   const agreements = agreementsAimedAt(visit);
-  if (!agreements.length) throw new Refusal(403, 'That is not your merchant account.');
+  if (!agreements.length) throw new Refusal(403, 'This isn’t your merchant account.');
   return agreements;
 }
 
@@ -48,7 +48,7 @@ export const ownEntitiesOf = (visit: Visit) =>
 
 export function ownEntity(visit: Visit, id: string | null | undefined): LegalEntity {
   const entity = ownEntitiesOf(visit).find((one) => one.id === id);
-  if (!entity) throw new Refusal(404, `There is no legal entity ${id}.`);
+  if (!entity) throw new Refusal(404, `Legal entity ${id} doesn’t exist.`);
   return entity;
 }
 

@@ -48,9 +48,9 @@ const priceOf = ({ subtotal, tax }: Pick<Bought, 'subtotal' | 'tax'>) => addAmou
 function payFromWallet(world: World, bought: Bought, walletId: string) {
   const wallet = world.tables.wallets.get(walletId);
   if (wallet?.businessId !== bought.businessId || bought.purpose === 'top-up')
-    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'This wallet can’t pay for that.');
+    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'You can’t use this wallet for that.');
   if (Number(balanceOf(ledgerOf(world), wallet).settled) < Number(priceOf(bought)))
-    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'The wallet doesn’t hold that much.');
+    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'There isn’t enough money in this wallet.');
   return { method: { variant: 'wallet', label: 'Wallet balance' }, walletId };
 }
 
@@ -59,7 +59,7 @@ function methodFor({ tables, clock }: World, bought: Bought, preferenceId: strin
   const preference = tables.paymentPreferences.get(preferenceId);
   if (preference?.methodId === creditsId(businessId)) {
     if (isPositive(subtractAmounts(priceOf(bought), creditsOf(tables, businessId))))
-      throw refusePayment(REFUSAL.DECLINED, 'There are not enough credits.');
+      throw refusePayment(REFUSAL.DECLINED, 'You don’t have enough credits.');
     return CREDITS;
   }
   const method = tables.platformPaymentMethods.get(preference?.methodId);

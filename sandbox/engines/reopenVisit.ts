@@ -57,7 +57,7 @@ export function clientToldOfEnd(tables: Tables, { id, clientId }: Appointment) {
 export const tellOfReopening = (world: World, appointment: Appointment) =>
   tellClient(world, appointment, 'Please ignore our last message', (words) =>
     words.say(
-      'please ignore our last message about your appointment on $1. It was a mistake.',
+      'please ignore our last message about your appointment on $1. We sent it by mistake.',
       describeStart(world.tables, appointment, words),
     ),
   );

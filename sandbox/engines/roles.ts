@@ -13,7 +13,7 @@ const toKey = (name: string) => name.trim().toLowerCase();
 export function freeRoleName({ tables, workspace }: Visit, sent: string, ownId?: string): string {
   const others = rolesOf(tables, workspace.id).filter(({ id }) => id !== ownId);
   const taken = [...RESERVED_ROLE_NAMES, ...others.map(({ name }) => toKey(name))];
-  if (!toKey(sent)) throw new Refusal(422, 'A role needs a name.');
+  if (!toKey(sent)) throw new Refusal(422, 'Enter a name for the role.');
   if (taken.includes(toKey(sent))) throw new Refusal(422, 'A role with this name already exists.');
   return sent.trim().slice(0, 50);
 }
@@ -35,6 +35,6 @@ export function permittedRoleId(visit: Visit, sent: string | null | undefined, e
   const wanted = sent ?? (sent === undefined || present === 'owner' ? present : 'none');
   if (wanted === present) return present;
   demand('PERMISSIONS');
-  if (present === 'owner') throw new Refusal(403, 'The owner has to transfer the business first.');
+  if (present === 'owner') throw new Refusal(403, 'The owner needs to transfer the business first.');
   return givenRoleId(visit, wanted);
 }

@@ -11,7 +11,7 @@ const MOST_VISITS = 400;
 export function datesOfSeries(first: string, rule: Rule): string[] {
   const { intervalBase, intervalMultiplier, occurrences, endsAt } = rule;
   if (!Object.hasOwn(UNITS, intervalBase) || intervalMultiplier < 1 || intervalMultiplier > 99)
-    throw new Refusal(422, 'That is no way to repeat.', { code: 'INVALID_RECURRENCE' });
+    throw new Refusal(422, 'This isn’t a valid way to repeat.', { code: 'INVALID_RECURRENCE' });
   const start = readDay(first);
   const last = (endsAt ? readDay(endsAt) : start.add({ years: 1 })).toString();
   const dates = [first];
@@ -20,7 +20,9 @@ export function datesOfSeries(first: string, rule: Rule): string[] {
     const date = start.add({ [UNITS[intervalBase]]: dates.length * intervalMultiplier }).toString();
     if (occurrences ? dates.length >= occurrences : date > last) return dates;
     if (dates.push(date) > MOST_VISITS)
-      throw new Refusal(422, `A series has ${MOST_VISITS} visits at most.`, { code: 'SERIES_TOO_LONG' });
+      throw new Refusal(422, `A series can have up to ${MOST_VISITS} appointments.`, {
+        code: 'SERIES_TOO_LONG',
+      });
   }
 }
 

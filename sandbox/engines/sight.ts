@@ -12,7 +12,7 @@ export const reaches = ({ may, employee }: Visit, locationId: string) =>
 /** Refuses a location where the person doesn't work, unless they may see all. */
 export function visibleLocation(visit: Visit, id: string | null | undefined): Location {
   const location = visit.own(visit.tables.locations, id);
-  if (!reaches(visit, location.id)) throw new Refusal(403, 'You may not see this location.');
+  if (!reaches(visit, location.id)) throw new Refusal(403, 'You don’t have access to this location.');
   return location;
 }
 
@@ -41,7 +41,8 @@ export const seesAppointment = (visit: Visit, id: string) =>
 export function visibleAppointment(visit: Visit, id: string | null | undefined): Appointment {
   visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
   const appointment = visit.own(visit.tables.appointments, id);
-  if (!seesAppointment(visit, appointment.id)) throw new Refusal(403, 'You may not see this appointment.');
+  if (!seesAppointment(visit, appointment.id))
+    throw new Refusal(403, 'You don’t have access to this appointment.');
   return appointment;
 }
 

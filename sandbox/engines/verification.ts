@@ -9,15 +9,15 @@ import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 const PROBLEMS = {
   holder: {
     code: 'account-holder-mismatch',
-    message: 'The account belongs to someone else. Use one in the name of your business.',
+    message: 'This account belongs to someone else. Use an account in your business’s name.',
   },
   identity: {
     code: 'identity-document-unreadable',
-    message: 'The identity document can’t be read. Upload a sharper picture.',
+    message: 'We couldn’t read the identity document. Upload a clearer picture.',
   },
   refused: {
     code: 'business-not-accepted',
-    message: 'The payments provider doesn’t work with this business.',
+    message: 'The payments provider can’t accept this business.',
   },
 };
 

@@ -13,5 +13,5 @@ const typeOf = (bytes: Buffer) =>
 export function demandDocument(visit: Visit, id: string) {
   const { type, bytes } = uploadedFile(visit, id, VERIFICATION_DOCUMENT);
   if (!type || typeOf(bytes) !== type)
-    throw new Refusal(422, 'A document is a PNG, a JPEG or a PDF, and comes as what it is.');
+    throw new Refusal(422, 'Upload the document as a PNG, JPEG or PDF file.');
 }

@@ -59,6 +59,6 @@ export function walletsFor(visit: Visit): Wallet[] {
 /** The wallet with this id. One that the person may not see is treated as if it didn't exist. */
 export function visibleWallet(visit: Visit, id: string | null | undefined): Wallet {
   const wallet = walletsFor(visit).find((one) => one.id === id);
-  if (!wallet) throw new Refusal(404, `There is no wallet ${id}.`);
+  if (!wallet) throw new Refusal(404, `Wallet ${id} doesn’t exist.`);
   return wallet;
 }

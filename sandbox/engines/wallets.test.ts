@@ -108,7 +108,9 @@ test('the same source moves money once, and nobody sends what has not settled', 
   expect(bookEntry(ledger, topUp)).toBe(bookEntry(ledger, topUp));
   const wallet = world.tables.wallets.need(walletId);
   refuseUnlessSettled(ledger, wallet, '50.00');
-  expect(() => refuseUnlessSettled(ledger, wallet, '50.01')).toThrow('The wallet doesn’t hold that much.');
+  expect(() => refuseUnlessSettled(ledger, wallet, '50.01')).toThrow(
+    'There isn’t enough money in this wallet.',
+  );
 });
 
 test.each([

@@ -101,7 +101,9 @@ export const balanceOf = ({ tables, now }: Pick<Ledger, 'tables' | 'now'>, walle
 /** Call it before money leaves a wallet. `field` is the form field for the error. */
 export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: string, field = 'amount') {
   if (Number(amount) > Number(balanceOf(ledger, wallet).settled))
-    throw refusedForm([{ code: 'insufficient-funds', field, detail: 'The wallet doesn’t hold that much.' }]);
+    throw refusedForm([
+      { code: 'insufficient-funds', field, detail: 'There isn’t enough money in this wallet.' },
+    ]);
 }
 
 /** The bank account that a location's or merchant's money is paid out to. Other wallets have none. */
@@ -133,7 +135,9 @@ export const describeAccount = ({ fields }: BankAccount) =>
 export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {
   const to = payoutAccountOf(ledger.tables, wallet);
   if (!to || !canPayOut(ledger.tables, wallet))
-    throw refusedForm([{ code: 'account-not-verified', detail: 'The bank account isn’t verified.' }]);
+    throw refusedForm([
+      { code: 'account-not-verified', detail: 'This bank account hasn’t been verified yet.' },
+    ]);
   return bookEntry(ledger, {
     walletId: wallet.id,
     type: 'payout',

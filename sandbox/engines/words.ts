@@ -2,6 +2,8 @@
 import { importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
+/** What comes before a past period. */
+const LAST = ['in the last', 'in den letzten', 'za posledních', 'خلال آخر'];
 
 const table = (lines: string) =>
   lines
@@ -34,8 +36,8 @@ const SALES = table(`
 
 const PREPAID = table(`
   Gift card | Geschenkkarte | Dárková karta | بطاقة هدية
-  $1 gift card | Geschenkkarte über $1 | Dárková karta na $1 | بطاقة هدية بقيمة $1
-  Worth $1 | Wert: $1 | Hodnota $1 | بقيمة $1
+  $1 gift card | Geschenkkarte über $1 | Dárková karta v hodnotě $1 | بطاقة هدية بقيمة $1
+  Worth $1 | Wert: $1 | V hodnotě $1 | بقيمة $1
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
@@ -76,6 +78,11 @@ export function wordsIn(locale: string, country?: string) {
   const language = `${LANGUAGES[column]}-u-nu-latn`;
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
+  const period = (count: number, units: string) =>
+    unit(count, units.toLowerCase().slice(0, -1), 'long')
+      .replace(/(Tag|Monat|Jahr)e$/, '$&n')
+      .replace(/ان$/, 'ين')
+      .replace(/^1 (?=(day|week|month|year)$)/, '');
   const money = (amount: number, currency: string) =>
     // Arabic writes "UK£" where a client reads "£". The mark keeps the sign of "R$" with its letter, right to left.
     amount
@@ -129,10 +136,14 @@ export function wordsIn(locale: string, country?: string) {
     day: (date: string, parts: Intl.DateTimeFormatOptions) =>
       new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }),
     /** A period such as 3 and "MONTHS", in the form that follows "in the last". */
-    period: (count: number, units: string) =>
-      unit(count, units.toLowerCase().slice(0, -1), 'long')
-        .replace(/(Tag|Monat)e$/, '$&n')
-        .replace(/^1 (?=(day|week|month|year)$)/, ''),
+    period,
+    /** "in the last 3 months" */
+    past: (count: number, units: string) =>
+      `${LAST[column]} ${period(count, units)}`
+        .replace('in den letzten 1 Tag', 'am letzten Tag')
+        .replace('den letzten 1 Woche', 'der letzten Woche')
+        .replace('in den letzten 1 ', 'im letzten ')
+        .replace(/posledních (1 |(?=[2-4] ))/, 'poslední '),
     /** Translates a length such as "1 hr, 15 min", as it is stored in a sale's line. */
     length: (english: string) =>
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>

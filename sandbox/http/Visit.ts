@@ -64,7 +64,8 @@ export class Visit {
 
   /** A PIN is one business's key: it doesn't do for what concerns the account itself. */
   demandSignIn = () => {
-    if (this.session.device?.isPinSession) throw new Refusal(403, 'That takes a sign-in, not a PIN.');
+    if (this.session.device?.isPinSession)
+      throw new Refusal(403, 'You need to sign in with your password for this, not with your PIN code.');
   };
 
   /** The signed-in person. Refuses somebody who has only used their PIN. */
@@ -103,7 +104,8 @@ export class Visit {
 
   /** Refuses people who have none of these rights: 403 over REST, "FORBIDDEN" over GraphQL. */
   demand = (...rights: PermissionId[]) => {
-    if (!this.may(...rights)) throw new Refusal(403, `That takes the right ${rights.join(' or ')}.`);
+    if (!this.may(...rights))
+      throw new Refusal(403, `You need the permission ${rights.join(' or ')} for this.`);
   };
 
   /** The row of an id that somebody sent. Another business's row is as unknown as none. */
@@ -112,7 +114,8 @@ export class Visit {
     id: string | null | undefined,
   ) => {
     const row = table.get(id);
-    if (row?.businessId !== this.workspace.id) throw new Refusal(404, `There is no ${id} in ${table.name}.`);
+    if (row?.businessId !== this.workspace.id)
+      throw new Refusal(404, `${id} doesn’t exist in ${table.name}.`);
     return row;
   };
 
@@ -144,12 +147,12 @@ export class Visit {
       places.find(({ businessId }) => businessId === id) ?? places.find((place) => sellsAs(place, id));
     const named = this.query.get('__pid');
     if (!named && this.mustNameBusiness)
-      throw new Refusal(400, 'Which business is that meant for? Name it: __pid.');
+      throw new Refusal(400, 'Which business is this for? Send its ID as __pid.');
     const aimedAt = named || this.#goesBy;
     const { businessId: last } = this.session;
     // Somebody who has left the business that they last worked in continues in another one.
     const employee = aimedAt ? at(aimedAt) : ((last && at(last)) ?? at(this.world.home) ?? places[0]);
-    if (!employee) throw new Refusal(403, `${this.person.firstName} does not work there.`);
+    if (!employee) throw new Refusal(403, `${this.person.firstName} doesn’t work there.`);
     return employee;
   }
 }

@@ -32,7 +32,7 @@ test('a key is forgotten after a week, and not before', () => {
 test('a key belongs to one content', () => {
   const pay = (amount: string) => onlyOnce(visit, 'pay', { idempotencyKey: 'a', amount }, () => amount);
   pay('10');
-  expect(() => pay('20')).toThrow('another write');
+  expect(() => pay('20')).toThrow('a different request');
 });
 
 test.each([

@@ -49,7 +49,9 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
     .digest('base64url');
   const earlier = receivedWrites.get(id);
   if (earlier && earlier.content !== content)
-    throw new Refusal(409, 'This key belongs to another write.', { code: 'IDEMPOTENCY_KEY_REUSED' });
+    throw new Refusal(409, 'This key has already been used for a different request.', {
+      code: 'IDEMPOTENCY_KEY_REUSED',
+    });
   if (earlier) return earlier.result as Result;
 
   const result = write();

@@ -11,7 +11,7 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > LARGEST) throw new Refusal(413, 'That is too much at once.');
+    if (size > LARGEST) throw new Refusal(413, 'This request is too large.');
     chunks.push(chunk);
   }
   return Buffer.concat(chunks);
@@ -21,7 +21,7 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
 export function parseBody(body: Buffer, type = ''): unknown {
   if (!body.length) return undefined;
   if (body.length > LARGEST_READ) {
-    if (/json|urlencoded/.test(type)) throw new Refusal(413, 'That is too much at once.');
+    if (/json|urlencoded/.test(type)) throw new Refusal(413, 'This request is too large.');
     return body;
   }
   if (type.startsWith('application/x-www-form-urlencoded'))
@@ -32,6 +32,6 @@ export function parseBody(body: Buffer, type = ''): unknown {
     const value: unknown = JSON.parse(body.toString());
     return type.startsWith(JSON_API_TYPE) ? camelKeys(value) : value;
   } catch {
-    throw new Refusal(400, 'The body is no JSON.');
+    throw new Refusal(400, 'The body isn’t valid JSON.');
   }
 }

@@ -6,6 +6,6 @@ import type { Visit } from './Visit.ts';
 export function returnAddress({ query }: Pick<Visit, 'query'>) {
   const address = URL.parse(query.get('redirect_uri') ?? '');
   if (address?.protocol !== 'http:' || isForeignHost({ host: address.host }))
-    throw new Refusal(400, 'That is no address of the application.');
+    throw new Refusal(400, 'This address doesn’t belong to the application.');
   return address;
 }

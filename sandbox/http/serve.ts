@@ -50,7 +50,7 @@ export async function serve(
     });
     response.end(isPacked ? gzipSync(content, { level: 1 }) : content);
   };
-  if (isForeignHost(headers)) return write(json({ error: 'The sandbox answers on this machine only.' }, 403));
+  if (isForeignHost(headers)) return write(json({ error: 'The sandbox only answers on this machine.' }, 403));
   // Some browsers request it with every page, although our pages don't name one.
   if (request.url === '/favicon.ico') return write({ status: 204 });
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
@@ -135,7 +135,7 @@ export class UnknownRequest extends Refusal {
 
 function toAnswer(error: unknown): Answer {
   if (error instanceof Refusal) return json(error.body ?? { error: error.message }, error.status);
-  if (error instanceof URIError) return json({ error: 'Nobody can read that address.' }, 400);
+  if (error instanceof URIError) return json({ error: 'This address can’t be read.' }, 400);
   console.error(error);
   return json({ error: String(error) }, 500);
 }

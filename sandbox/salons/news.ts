@@ -3,23 +3,23 @@ import type { Ground } from './Site.ts';
 const NEWS = [
   [
     'See one person’s whole week',
-    'Open a column’s menu and choose Week to see shifts, time off and bookings in one view.',
+    'Open a column’s menu and choose Week to see shifts, time off and appointments in one view.',
     '/calendar',
   ],
   ['Color by status', 'You can now color appointments by status.', '/setup/scheduling'],
   [
-    'Deposits in three steps',
-    'Ask for a deposit only for long color appointments.',
+    'Set up deposits in three steps',
+    'For example, ask for one only when clients book a long color appointment.',
     '/quorvel/card-processing',
   ],
   [
-    'Waitlist for busy Saturdays',
-    'Clients tell you when they’re free, and you see who fits into a gap.',
+    'A waitlist for busy Saturdays',
+    'Clients tell you when they’re free, and you see who could fill a gap.',
     '/calendar',
   ],
   [
     'Your online profile has a new look',
-    'With larger pictures, and your opening hours at a glance.',
+    'It now has larger pictures and shows your opening hours at a glance.',
     '/quorvel/online-booking',
   ],
   ['Import clients from a spreadsheet', 'Add names, phone numbers and notes all at once.', '/clients/import'],
@@ -29,13 +29,17 @@ const NEWS = [
     'See which clients book their next appointment before they leave.',
     '/analytics/list',
   ],
-  ['Blocked time types', 'Give lunch, training and meetings a name and a length.', '/setup/scheduling'],
+  [
+    'Blocked time types',
+    'Set up your own types, such as lunch or training, each with its usual length.',
+    '/setup/scheduling',
+  ],
   [
     'Consultation forms on the client’s phone',
-    'Clients get them the day before and sign before they arrive.',
+    'Clients get their form the day before, and sign it before they arrive.',
     '/clients/form-selection',
   ],
-  ['Gift cards with your own design', 'Six new designs for every occasion.', '/catalogue/vouchers'],
+  ['New gift card designs', 'Choose from six new designs for every occasion.', '/catalogue/vouchers'],
   ['Welcome to Quorvel', 'This is where we’ll tell you what’s new.', 'https://help.example/welcome'],
 ] as const;
 

@@ -10,7 +10,7 @@ async function readForm({ body, headers }: RestRequest) {
       headers: { 'Content-Type': type },
     }).formData();
   } catch {
-    throw new Refusal(400, 'An upload comes as a form.');
+    throw new Refusal(400, 'Send the upload as a form.');
   }
 }
 
@@ -22,16 +22,17 @@ export default restDomain(
       const [key, file] = [form.get('key'), form.get('file')];
       const place = typeof key === 'string' ? tables.files.get(key) : undefined;
       if (!place?.permit || place.permit.policy !== form.get('policy'))
-        throw new Refusal(403, 'This upload was not prepared.');
+        throw new Refusal(403, 'This upload wasn’t prepared.');
       if (place.permit.expiresAt < world.clock.milliseconds)
-        throw new Refusal(403, 'This upload comes too late.');
-      if (!(file instanceof File)) throw new Refusal(400, 'The form holds no file.');
-      if (file.size > place.permit.largest) throw new Refusal(413, 'The file is too large.');
+        throw new Refusal(403, 'This upload has expired.');
+      if (!(file instanceof File)) throw new Refusal(400, 'There’s no file in the form.');
+      if (file.size > place.permit.largest) throw new Refusal(413, 'This file is too large.');
       const bytes = Buffer.from(await file.arrayBuffer());
       // An uploaded file can't be replaced, because it may have been checked since. The same content again is a
       // repeat after a lost answer.
       if (!place.bytes) tables.files.change(place.id, { name: file.name, type: file.type, bytes });
-      else if (!place.bytes.equals(bytes)) throw new Refusal(409, 'Another file has arrived here.');
+      else if (!place.bytes.equals(bytes))
+        throw new Refusal(409, 'Another file has already been uploaded here.');
       return noContent();
     },
 
@@ -42,7 +43,7 @@ export default restDomain(
       const { tables, clock } = worlds.find((place) => place.tables.files.get(params.id)) ?? world;
       const file = tables.files.need(params.id);
       if (file.isGuarded || clock.milliseconds >= (file.addressEndsAt ?? Infinity))
-        throw new Refusal(404, 'There is no such file.');
+        throw new Refusal(404, 'This file doesn’t exist.');
       return fileAnswer(file);
     },
   },

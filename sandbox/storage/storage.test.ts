@@ -20,9 +20,9 @@ async function upload({ key, policy }: { key: string; policy: string }, text: st
 
 test('only a prepared upload within its size is stored, and nothing replaces it', async () => {
   const form = presign(visit, 5);
-  await expect(upload({ ...form, policy: 'guessed' }, 'hello')).rejects.toThrow('not prepared');
+  await expect(upload({ ...form, policy: 'guessed' }, 'hello')).rejects.toThrow('wasn’t prepared');
   await expect(upload(form, 'hello!')).rejects.toThrow('too large');
-  expect(() => uploadedFile(visit, form.id)).toThrow('not arrived');
+  expect(() => uploadedFile(visit, form.id)).toThrow('hasn’t been uploaded');
   await upload(form, 'hello');
   await upload(form, 'hello');
   await expect(upload(form, 'other')).rejects.toThrow('Another file');

@@ -31,7 +31,7 @@ export function presign(visit: Visit, largest = 25 * 2 ** 20, purpose?: string) 
 export function uploadedFile({ tables, workspace }: Visit, id: string | null | undefined, purpose?: string) {
   const file = tables.files.get(id);
   if (!file?.bytes || file.businessId !== workspace.id || file.permit?.purpose !== purpose)
-    throw new Refusal(422, 'That file has not arrived.');
+    throw new Refusal(422, 'This file hasn’t been uploaded yet.');
   return { ...file, bytes: file.bytes };
 }
 
@@ -40,7 +40,7 @@ export const storeFile = (tables: Tables, file: Omit<StoredFile, 'id' | 'permit'
   tables.files.add({ id: randomUUID(), permit: null, ...file });
 
 export function fileAnswer({ bytes, type, name }: StoredFile): Answer {
-  if (!bytes) throw new Refusal(404, 'That file has not arrived.');
+  if (!bytes) throw new Refusal(404, 'This file hasn’t been uploaded yet.');
   const headers = {
     'Content-Type': type || 'application/octet-stream',
     'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(name)}`,

@@ -260,7 +260,7 @@ export class Keeper implements WorldKeeper {
     } catch (error) {
       console.error(error);
       this.#undo();
-      throw new Refusal(507, 'This could not be stored, so nothing has changed. Is the disk full?');
+      throw new Refusal(507, 'We couldn’t save this, so nothing has changed. Is the disk full?');
     }
   }
 

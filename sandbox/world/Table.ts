@@ -84,7 +84,7 @@ export class Table<Row extends { id: string }> {
   /** The row of an id that somebody sent: an unknown one is answered with 404. */
   need(id: string | null | undefined): Row {
     const row = this.get(id);
-    if (!row) throw new Refusal(404, `There is no ${id} in ${this.name}.`);
+    if (!row) throw new Refusal(404, `${id} doesn’t exist in ${this.name}.`);
     return row;
   }
 

@@ -215,7 +215,10 @@ export class World {
    */
   open(salon: string, counts?: Record<string, number>): Business {
     if (!(salon in SALONS))
-      throw new Refusal(404, `There is no salon “${salon}”. There are: ${Object.keys(SALONS).join(', ')}.`);
+      throw new Refusal(
+        404,
+        `The salon “${salon}” doesn’t exist. These do: ${Object.keys(SALONS).join(', ')}.`,
+      );
     if (!this.#tables) this.reset();
     const isThere = this.#opened.has(salon);
     if (!isThere || counts) this.#opened.set(salon, counts ?? {});

@@ -62,7 +62,7 @@ export function readDay(text: string): Temporal.PlainDate {
   } catch {
     // It looks like a day, and no calendar has it.
   }
-  throw new Refusal(400, `“${String(text).slice(0, 20)}” is no day.`);
+  throw new Refusal(400, `“${String(text).slice(0, 20)}” isn’t a valid date.`);
 }
 
 const clocks = new Map<string, (moment: string) => string>();
@@ -103,7 +103,7 @@ const MOST_DAYS = 400;
 export function daysBetween(from: string, to: string): string[] {
   const first = readDay(from);
   const length = first.until(readDay(to)).days + 1;
-  if (length > MOST_DAYS) throw new Refusal(400, `A range has ${MOST_DAYS} days at most.`);
+  if (length > MOST_DAYS) throw new Refusal(400, `Choose no more than ${MOST_DAYS} days.`);
   return Array.from({ length }, (_, days) => first.add({ days }).toString());
 }
 

@@ -59,7 +59,7 @@ export default restDomain({
     const { providerId } = attributesOf<{ providerId: string }>(body);
     const place = placesOf(request).find((employee) => employee.businessId === providerId);
     if (!place || place.deletedAt)
-      throw new Refusal(403, `${person.firstName} does not work at ${providerId}.`);
+      throw new Refusal(403, `${person.firstName} doesn’t work at ${providerId}.`);
     return signIn(request, { ...session, businessId: place.businessId });
   },
 

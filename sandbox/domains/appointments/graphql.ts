@@ -52,7 +52,7 @@ export default {
       const label = own(tables.statusLabels, input.statusLabelId);
       // Completing takes a checkout; canceling and a no-show may cost a fee.
       if (isFinalBookingStatus(status) || isFinalBookingStatus(label.systemStatus))
-        throw new Refusal(422, 'A label neither begins nor ends a final status.');
+        throw new Refusal(422, 'A label can’t start or end a final status.');
       const appointment = reviseAppointment(authorOf(visit), id, {
         statusLabelId: label.id,
         status: label.systemStatus ?? status,

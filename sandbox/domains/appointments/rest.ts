@@ -79,11 +79,12 @@ export default restDomain({
     const appointment = tables.appointments.need(booking.appointmentId);
     const changes = attributesOf<Changes>(body);
     visit.demand('CAN_BOOK_APPOINTMENTS');
-    if (!seesBooking(visit, booking)) throw new Refusal(403, 'You may not change this appointment.');
+    if (!seesBooking(visit, booking)) throw new Refusal(403, 'You can’t change this appointment.');
     if (!canMove(appointment)) throw refusedForm([{ code: 'not-reschedulable' }]);
 
     const move = readMove(visit, booking, changes);
-    if (!seesCalendarOf(visit, move.employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
+    if (!seesCalendarOf(visit, move.employeeId))
+      throw new Refusal(403, 'You can’t book appointments in this calendar.');
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );

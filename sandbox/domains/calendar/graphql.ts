@@ -34,7 +34,7 @@ export default {
       visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
       visibleLocation(visit, question.locationId);
       if (question.dates.length > MOST.days || (question.resources?.length ?? 0) > MOST.columns)
-        throw new Refusal(400, 'That is too much at once.');
+        throw new Refusal(400, 'This request is too large.');
       return question.dates.map((date) => calendarOn(readDay(date).toString(), question, visit));
     },
     calendarProviderSettings: (_, _args, { workspace }) => settingsOf(workspace),

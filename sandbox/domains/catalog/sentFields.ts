@@ -15,7 +15,7 @@ export const isChoice = (ids: unknown) =>
 
 /** What is deleted stays in its table, but can't be opened or changed. */
 export function undeleted<Row extends { deletedAt?: string | null; isDeleted?: boolean }>(row: Row) {
-  if (row.deletedAt || row.isDeleted) throw new Refusal(404, 'It has been deleted.');
+  if (row.deletedAt || row.isDeleted) throw new Refusal(404, 'This has been deleted.');
   return row;
 }
 

@@ -7,6 +7,7 @@ import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amoun
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
+import type { Hindrance } from '#sandbox/engines/prices/rewards.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
@@ -15,8 +16,15 @@ import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/
 
 export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
 
-export const describePortion = ({ workspace }: Visit, { valueType, value }: Portion) =>
-  `${valueType === 'FIXED' ? describeMoney(value, workspace.currencyCode) : `${Number(value)}%`} off`;
+export const describePortion = ({ words, workspace }: Visit, { valueType, value }: Portion) =>
+  words.say(
+    '$1 off',
+    valueType === 'FIXED' ? describeMoney(value, workspace.currencyCode) : `${Number(value)}%`,
+  );
+
+/** Why a discount or reward can't be used. */
+export const explain = ({ words, workspace }: Visit, { explanation, minimumPurchase }: Hindrance) =>
+  words.say(explanation, describeMoney(minimumPurchase ?? '0', workspace.currencyCode));
 
 export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) => ({
   ...discount,
@@ -55,7 +63,11 @@ export function discountOnWire(visit: Visit, { discount, selected, hindrance }: 
     b2bLabel: { title: discount.name, description: describePortion(visit, discount) },
     selected,
     selectable: selected || (!hindrance && isAllowed),
-    unselectableReason: hindrance && { ...hindrance, __typename: reasonTypeOf(hindrance.kind) },
+    unselectableReason: hindrance && {
+      ...hindrance,
+      explanation: explain(visit, hindrance),
+      __typename: reasonTypeOf(hindrance.kind),
+    },
     usageRemaining: isCounted ? sessionsOf(tables, membership) : null,
     usageQuantity: membership?.sessions ?? null,
     rewardOrigin: template?.origin ?? null,

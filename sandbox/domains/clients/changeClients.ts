@@ -10,7 +10,7 @@ export function changeClients(
   ids: readonly string[] | undefined,
   changesFor: (client: Client) => Partial<Client>,
 ): Client[] {
-  if (!Array.isArray(ids) || !ids.length) throw new Refusal(422, 'No client is named.');
+  if (!Array.isArray(ids) || !ids.length) throw new Refusal(422, 'Choose at least one client.');
   const updatedAt = world.clock.now().toString();
   const clients = ids
     .map((id) => own(tables.clients, id))

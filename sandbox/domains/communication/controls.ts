@@ -4,10 +4,14 @@ export default {
   controls: [
     ['world', 'the business has no client inbox', { clientMessages: false }],
     ['world', 'the business has no team chat', { teamChat: false }],
-    ['POST message-balance', 'how many texts the salon can still pay for, without free ones', { texts: 0 }],
+    [
+      'POST message-balance',
+      'how many texts the salon can still pay for, not counting free ones',
+      { texts: 0 },
+    ],
     [
       'world',
-      'the bank takes its time over the balance’s next top-ups; null for done',
+      'the bank takes its time with the next top-ups of the balance; null to end this',
       { platformCard: 'wait' },
     ],
   ],

@@ -37,7 +37,7 @@ export default {
       const { world, tables, demand, own } = visit;
       demand('ACCESS_REPORTS');
       own(tables.customReports, id);
-      if (!permissionsFor(visit, id).canEdit) throw new Refusal(403, 'You may not change this report.');
+      if (!permissionsFor(visit, id).canEdit) throw new Refusal(403, 'You can’t change this report.');
       tables.customReports.change(id, {
         groupBy: config.groupBy ?? null,
         sections: config.sections.filter(({ section }) => SECTIONS.includes(section)),

@@ -12,8 +12,8 @@ export default `
   Finance summary | Finanzübersicht | Finanční přehled | الملخص المالي
   Sales, taxes and payments on one page | Umsätze, Steuern und Zahlungen auf einer Seite | Prodeje, daně a platby na jedné stránce | المبيعات والضرائب والمدفوعات في صفحة واحدة
   Every booked service and its value | Jede gebuchte Leistung mit ihrem Wert | Každá objednaná služba a její hodnota | كل خدمة محجوزة وقيمتها
-  Working hours, and how much of them was booked | Arbeitszeiten und wie viel davon gebucht war | Pracovní doba a kolik z ní bylo objednáno | ساعات العمل ومقدار المحجوز منها
-  Stock on hand | Lagerbestand | Stav skladu | المخزون المتوفر
+  Working hours, and how much of that time was booked | Arbeitszeiten und wie viel davon gebucht war | Pracovní doba a kolik z ní bylo obsazeno | ساعات العمل ومقدار المحجوز منها
+  Stock on hand | Lagerbestand | Stav zásob | المخزون المتوفر
   Quantity and value of each product in stock | Menge und Wert aller Produkte auf Lager | Množství a hodnota produktů na skladě | كمية كل منتج في المخزون وقيمته
   Sales | Umsätze | Prodeje | المبيعات
   Stock | Bestand | Sklad | المخزون
@@ -38,23 +38,23 @@ export default `
   Booking channels | Buchungskanäle | Rezervační kanály | قنوات الحجز
   Top team members | Die besten Teammitglieder | Nejlepší členové týmu | أفضل أعضاء الفريق
   Locations | Standorte | Pobočky | الفروع
-  What changed most | Größte Veränderungen | Největší změny | أبرز التغييرات
-  Where sales come from | Woher die Umsätze kommen | Odkud prodeje pocházejí | مصدر المبيعات
+  The biggest changes | Die größten Veränderungen | Největší změny | أبرز التغييرات
+  Where your sales come from | Woher Ihre Umsätze kommen | Odkud pocházejí vaše prodeje | مصادر مبيعاتك
   Changes | Veränderungen | Změny | التغييرات
   vs the same day last week | ggü. demselben Tag der Vorwoche | proti stejnému dni minulého týdne | مقارنةً باليوم نفسه من الأسبوع الماضي
   vs this time last week | ggü. dieser Zeit der Vorwoche | proti této době minulého týdne | مقارنةً بالوقت نفسه من الأسبوع الماضي
   vs the same days last week | ggü. denselben Tagen der Vorwoche | proti stejným dnům minulého týdne | مقارنةً بالأيام نفسها من الأسبوع الماضي
   vs the same days last month | ggü. denselben Tagen des Vormonats | proti stejným dnům minulého měsíce | مقارنةً بالأيام نفسها من الشهر الماضي
   Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
-  Excluding cancellations and no-shows | Ohne Stornierungen und Ausfälle | Bez zrušených a nedostavení se | باستثناء الإلغاءات وحالات عدم الحضور
+  Excluding cancellations and no-shows | Ohne Stornierungen und Ausfälle | Bez zrušených termínů a termínů, na které klient nepřišel | باستثناء الإلغاءات وحالات عدم الحضور
   In the next seven days, whatever period you choose | In den nächsten sieben Tagen, unabhängig vom gewählten Zeitraum | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة أيًا كانت الفترة المختارة
-  Share of working hours that was booked | Gebuchter Anteil der Arbeitszeit | Kolik pracovní doby bylo objednáno | نسبة المحجوز من ساعات العمل
+  Share of working hours that was booked | Gebuchter Anteil der Arbeitszeit | Podíl obsazené pracovní doby | نسبة المحجوز من ساعات العمل
   Returning clients as a share of all clients | Anteil der Stammkunden an allen Kunden | Podíl vracejících se klientů | نسبة العملاء العائدين من جميع العملاء
-  How appointments were booked, and their value | Wie Termine gebucht wurden, und ihr Wert | Jak byly termíny objednány a jejich hodnota | طرق حجز المواعيد وقيمتها
+  How appointments were booked, and their value | Wie Termine gebucht wurden und was sie wert sind | Jak byly termíny objednány a jakou mají hodnotu | طرق حجز المواعيد وقيمتها
   Net sales | Nettoumsatz | Čisté prodeje | صافي المبيعات
   Taxes | Steuern | Daně | الضرائب
   Tax | Steuer | Daň | الضريبة
-  Taxed sales | Besteuerter Umsatz | Zdaněné prodeje | المبيعات الخاضعة للضريبة
+  Taxable sales | Steuerpflichtiger Umsatz | Zdanitelné prodeje | المبيعات الخاضعة للضريبة
   Tips | Trinkgeld | Spropitné | الإكراميات
   Total sales | Gesamtumsatz | Prodeje celkem | إجمالي المبيعات
   Services | Leistungen | Služby | الخدمات
@@ -75,12 +75,12 @@ export default `
   Refunded | Erstattet | Vráceno | المسترد
   From sales to payments | Von den Umsätzen zu den Zahlungen | Od prodejů k platbám | من المبيعات إلى المدفوعات
   Step | Schritt | Krok | الخطوة
-  Gift cards and vouchers sold | Verkaufte Karten und Gutscheine | Prodané karty a poukazy | البطاقات والقسائم المباعة
+  Gift cards and vouchers sold | Verkaufte Geschenkkarten und Gutscheine | Prodané dárkové karty a poukazy | بطاقات الهدايا والقسائم المباعة
   All other sales | Alle anderen Umsätze | Všechny ostatní prodeje | كل المبيعات الأخرى
-  Gift cards and vouchers spent | Eingelöste Karten und Gutscheine | Uplatněné karty a poukazy | البطاقات والقسائم المستخدمة
+  Gift cards and vouchers redeemed | Eingelöste Geschenkkarten und Gutscheine | Uplatněné dárkové karty a poukazy | بطاقات الهدايا والقسائم المستخدمة
   Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
   Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة
-  Part and later payments | Teil- und spätere Zahlungen | Částečné a pozdější platby | الدفعات الجزئية واللاحقة
+  Unpaid amounts and later payments | Offene Beträge und spätere Zahlungen | Neuhrazené částky a pozdější platby | المبالغ غير المدفوعة والدفعات اللاحقة
   Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu na volné noze | المدفوع لأعضاء الفريق المستقلين
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي
@@ -102,8 +102,8 @@ export default `
   Appointment date | Termindatum | Datum termínu | تاريخ الموعد
   Booked on | Gebucht am | Objednáno dne | تاريخ الحجز
   Status | Status | Stav | الحالة
-  Canceled or no-show | Storniert oder nicht erschienen | Zrušené nebo nedostavení | ملغاة أو عدم حضور
-  Booked time | Gebuchte Zeit | Objednaný čas | الوقت المحجوز
+  Canceled or no-show | Storniert oder nicht erschienen | Zrušeno, nebo klient nepřišel | ملغى أو لم يحضر
+  Booked time | Gebuchte Zeit | Obsazený čas | الوقت المحجوز
   Booked share | Gebuchter Anteil | Vytížení | نسبة الحجز
   Working hours | Arbeitszeiten | Pracovní doba | ساعات العمل
   Days | Tage | Dny | الأيام
@@ -117,7 +117,7 @@ export default `
   In stock | Auf Lager | Skladem | متوفر
   Stock cost | Einkaufswert | Nákupní hodnota | تكلفة المخزون
   Retail value | Verkaufswert | Prodejní hodnota | قيمة البيع
-  New | Neu | Nová | جديد
+  New | Neu | Nový | جديد
   Confirmed | Bestätigt | Potvrzeno | مؤكد
   Arrived | Eingetroffen | Na místě | وصل
   Started | Begonnen | Zahájeno | بدأ
@@ -149,13 +149,13 @@ export default `
   Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم
   Reviews by rating | Bewertungen nach Sternen | Recenze podle hodnocení | التقييمات حسب النجوم
   Loyalty | Treueprogramm | Věrnostní program | الولاء
-  What members buy and earn, and who they refer | Was Mitglieder kaufen und sammeln, und wen sie werben | Co členové nakoupí, nasbírají a koho doporučí | ما يشتريه الأعضاء ويكسبونه ومن يدعونه
+  What members buy and earn, and who they refer | Was Mitglieder kaufen, wie viele Punkte sie sammeln und wen sie werben | Co členové nakoupí, kolik bodů nasbírají a koho doporučí | ما يشتريه الأعضاء وما يكسبونه من نقاط ومن يدعونه
   Sales to members | Umsatz mit Mitgliedern | Prodeje členům | المبيعات للأعضاء
   Everything that clients in your loyalty program bought | Alles, was Kunden in Ihrem Treueprogramm gekauft haben | Vše, co koupili klienti ve vašem věrnostním programu | كل ما اشتراه العملاء في برنامج الولاء
   Members by tier | Mitglieder nach Stufe | Členové podle úrovně | الأعضاء حسب المستوى
   No tier | Keine Stufe | Bez úrovně | بدون مستوى
   Clients referred | Geworbene Kunden | Doporučení klienti | العملاء المُحالون
-  Top referrers | Wer am meisten wirbt | Kdo doporučuje nejvíc | الأكثر إحالة
+  Top referrers | Kunden, die am meisten werben | Klienti, kteří nejvíc doporučují | الأكثر إحالة
   Points earned | Gesammelte Punkte | Získané body | النقاط المكتسبة
   Points used | Eingelöste Punkte | Využité body | النقاط المستخدمة
   Clients who earned points | Kunden mit neuen Punkten | Klienti se získanými body | العملاء الذين كسبوا نقاطًا
@@ -165,6 +165,6 @@ export default `
   Tiers | Stufen | Úrovně | المستويات
   Referrals | Empfehlungen | Doporučení | الإحالات
   Occupancy | Auslastung | Vytížení | الإشغال
-  Share of shifts that was booked | Gebuchter Anteil der Schichten | Kolik času směn bylo objednáno | نسبة المحجوز من المناوبات
+  Share of shift time that was booked | Gebuchter Anteil der Schichten | Podíl obsazeného času směn | نسبة المحجوز من المناوبات
   Retention | Kundenbindung | Návratnost | الاحتفاظ بالعملاء
-  Share of clients who had visited before | Anteil der Kunden, die schon einmal hier waren | Podíl klientů, kteří tu už byli | نسبة العملاء الذين سبق أن زارونا`;
+  Share of clients who had visited before | Anteil der Kunden, die schon einmal bei Ihnen waren | Podíl klientů, kteří u vás už byli | نسبة العملاء الذين سبق أن زارونا`;

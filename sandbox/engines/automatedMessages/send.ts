@@ -101,6 +101,7 @@ export function confirmAppointment(world: World, appointmentId: string) {
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
   const link = appointment.channel && linkToVisit(world, appointment);
-  const withPage: Telling = (words) => `${text(words)} ${words.say('To see or cancel it: $1', link!)}`;
+  const withPage: Telling = (words) =>
+    `${text(words)} ${words.say('See or cancel your appointment: $1', link!)}`;
   sendOfAppointment(world, appointment, 'CONFIRMATION', link ? withPage : text);
 }

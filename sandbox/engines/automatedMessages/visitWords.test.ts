@@ -13,12 +13,12 @@ test('a client reads when, what, with whom and where, and every later day of a s
   const [first, ...repeats] = visitsToCome(world, appointment);
   const words = clientWords(tables, appointment.businessId);
   expect(tellOfVisits(tables, 'RESCHEDULE', [first!, ...repeats])(words)).toBe(
-    'your appointment is now on Thursday, 26 March 2026 at 10:00 am. Then on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, London W1U 5BQ.',
+    'your appointment is now on Thursday, 26 March 2026 at 10:00 am. Then again on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, London W1U 5BQ.',
   );
   // Nobody reads fifty dates.
   const weekly = [...repeats, ...repeats, ...repeats];
   expect(tellOfVisits(tables, 'CONFIRMATION', [first!, ...weekly])(words)).toContain(
-    ' Then on 2 April, 9 April and 2 April, and so on until 9 April 2026. ',
+    ' Then again on 2 April, 9 April and 2 April, and so on until 9 April 2026. ',
   );
 });
 

@@ -38,10 +38,10 @@ function describeRepeats(tables: Tables, visits: readonly Appointment[], words: 
       words.laterDay(start.toPlainDateTime(), { hasTime, hasYear: start.year !== starts[index]!.year }),
     );
   if (!days.length) return '';
-  if (days.length <= MOST_REPEATS) return ` ${words.say('Then on $1.', words.list(days))}`;
+  if (days.length <= MOST_REPEATS) return ` ${words.say('Then again on $1.', words.list(days))}`;
   const shown = words.list(days.slice(0, MOST_REPEATS - 1));
   const last = words.laterDay(starts.at(-1)!.toPlainDateTime(), { hasYear: true });
-  return ` ${words.say('Then on $1, and so on until $2.', shown, last)}`;
+  return ` ${words.say('Then again on $1, and so on until $2.', shown, last)}`;
 }
 
 /** One message covers all visits of a series. `more` follows what happened to them. */

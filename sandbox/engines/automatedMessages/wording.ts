@@ -35,7 +35,7 @@ export const WORDINGS = {
     tell: 'we’ll see you on $1.',
   },
   RESCHEDULE: {
-    subject: 'Your appointment has moved',
+    subject: 'Your appointment has been moved',
     tell: 'your appointment is now on $1.',
   },
   CANCELLATION: {
@@ -62,10 +62,10 @@ export const WORDINGS = {
   },
   LOYAL_CLIENTS: {
     subject: 'Thank you for your loyalty',
-    tell: 'you are one of our most loyal clients. Thank you for coming so often.',
+    tell: 'you’re one of our most loyal clients. Thank you for visiting us so often.',
   },
   WELCOME_NEW_CLIENTS: {
-    subject: 'It was good to meet you',
+    subject: 'It was great to meet you',
     icon: 'sun',
     tell: 'thank you for your first visit. We’d love to see you again.',
   },

@@ -10,7 +10,7 @@ export type FactTest = (fact: Fact) => boolean;
 type Condition = (rule: SegmentRule, today: Temporal.PlainDate) => FactTest;
 
 function given(value: string | null | undefined, shape = /\S/) {
-  if (!value || !shape.test(value)) throw new Refusal(422, 'A rule lacks its value.');
+  if (!value || !shape.test(value)) throw new Refusal(422, 'One of the rules has no value.');
   return value;
 }
 const amount = (value: SegmentRule['value']) => Number(given(value, /^(\d+\.?|\d*\.\d+)$/));
@@ -18,7 +18,7 @@ const day = (value: SegmentRule['value']) => readDay(given(value));
 
 function length({ value }: SegmentRule) {
   const count = Number(given(value, /^\d+$/));
-  if (count > SEGMENT_PERIOD_MAX) throw new Refusal(422, 'A period is too long.');
+  if (count > SEGMENT_PERIOD_MAX) throw new Refusal(422, 'This period is too long.');
   return count;
 }
 
@@ -50,7 +50,7 @@ const not =
   };
 
 const anyOf: Condition = ({ values }) => {
-  if (!values?.length) throw new Refusal(422, 'A rule has nothing chosen.');
+  if (!values?.length) throw new Refusal(422, 'Choose at least one option for each rule.');
   const wanted = new Set<string | null>(values);
   return (fact) => Array.isArray(fact) && fact.some((id) => wanted.has(id));
 };

@@ -21,7 +21,7 @@ function scopeOf({ tables, world, workspace }: Asker): Scope {
 function checkOf(rule: SegmentRule, { today }: Scope): Check {
   const metric = METRICS.get(rule.metricId);
   if (!metric || !conditionIdsOf(metric).includes(rule.conditionId))
-    throw new Refusal(422, 'There is no such metric or condition.');
+    throw new Refusal(422, 'This rule doesn’t exist.');
   return {
     ...metric,
     test: conditionOf(metric.type, rule.conditionId)!(rule, Temporal.PlainDate.from(today)),
@@ -84,7 +84,7 @@ function salesTest(checks: readonly Check[], scope: Scope): ClientTest {
 }
 
 function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
-  if (!rules.length) throw new Refusal(422, 'A group has no rule.');
+  if (!rules.length) throw new Refusal(422, 'Add at least one rule to each group.');
   const checks = rules.map((rule) => checkOf(rule, scope));
   const ofAppointments = checks.filter(({ ofBooking, adds }) => ofBooking || adds === 'appointments');
   const ofSales = checks.filter((check) => !check.ofClient && !ofAppointments.includes(check));

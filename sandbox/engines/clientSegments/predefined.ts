@@ -40,16 +40,18 @@ function itemRules({
 function lapsedRules(settings: SegmentSettings) {
   const { noReturnPeriodValue: value, noReturnPeriodUnit: unit } = settings;
   if (periodLength(value, unit) >= periodLength(settings.periodValue, settings.periodUnit))
-    throw new Refusal(422, 'The time without a return must be the shorter one.');
+    throw new Refusal(422, 'The time since the last visit has to be shorter than the whole period.');
   return [...regularSales(settings), rule('LAST_SALE', `IS_NOT_IN_THE_LAST_${unit}`, value)];
 }
 
 const periodOf = ({ periodValue, periodUnit }: SegmentSettings, words: Words) =>
   words.period(periodValue, periodUnit);
-const withPeriod = (text: string) => (settings: SegmentSettings, words: Words) =>
-  words.say(text, periodOf(settings, words));
+const pastOf = ({ periodValue, periodUnit }: SegmentSettings, words: Words) =>
+  words.past(periodValue, periodUnit);
+const withPast = (text: string) => (settings: SegmentSettings, words: Words) =>
+  words.say(text, pastOf(settings, words));
 const salesIn = (settings: SegmentSettings, words: Words) =>
-  words.say('$1 or more purchases in the last $2', settings.minSalesCount, periodOf(settings, words));
+  words.say('$1 or more purchases $2', settings.minSalesCount, pastOf(settings, words));
 
 interface Predefined {
   name: string;
@@ -63,13 +65,13 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     name: 'New clients',
     typename: 'Customers_NewClientsSettings',
     rules: (settings) => [inPeriod('DATE_ADDED', 'LAST', settings)],
-    describe: withPeriod('Added in the last $1'),
+    describe: withPast('Added $1'),
   },
   RECENT_CLIENTS: {
     name: 'Recent clients',
     typename: 'Customers_RecentClientsSettings',
     rules: (settings) => [inPeriod('APPOINTMENT_DATE', 'LAST', settings)],
-    describe: withPeriod('Had an appointment in the last $1'),
+    describe: withPast('Had an appointment $1'),
   },
   FIRST_VISIT_CLIENTS: {
     name: 'First visit',
@@ -96,9 +98,9 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     rules: lapsedRules,
     describe: (settings, words) =>
       words.say(
-        '$1, but none in the last $2',
+        '$1, but none $2',
         salesIn(settings, words),
-        words.period(settings.noReturnPeriodValue, settings.noReturnPeriodUnit),
+        words.past(settings.noReturnPeriodValue, settings.noReturnPeriodUnit),
       ),
   },
   HIGH_SPENDERS: {
@@ -111,11 +113,9 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     ],
     describe: (settings, words, currency) =>
       words.say(
-        settings.itemFilterType === 'ANY'
-          ? 'Spent $1 or more in the last $2'
-          : 'Spent $1 or more on $3 in the last $2',
+        settings.itemFilterType === 'ANY' ? 'Spent $1 or more $2' : 'Spent $1 or more on $3 $2',
         words.money(settings.minSpentAmount, currency),
-        periodOf(settings, words),
+        pastOf(settings, words),
         words.say(settings.itemFilterType.toLowerCase().replace('_', ' ')),
       ),
   },
@@ -123,6 +123,6 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     name: 'Upcoming birthdays',
     typename: 'Customers_BirthdaySettings',
     rules: (settings) => [inPeriod('BIRTHDAY', 'NEXT', settings)],
-    describe: withPeriod('Birthday today or in the next $1'),
+    describe: (settings, words) => words.say('Birthday today or in the next $1', periodOf(settings, words)),
   },
 };

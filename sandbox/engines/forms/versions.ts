@@ -23,7 +23,7 @@ function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuest
     const known = predefinedSectionOf(sectionType)?.predefinedQuestions.find(
       ({ predefinedSectionItemKey }) => predefinedSectionItemKey === predefinedQuestionKey,
     );
-    if (!known) throw refusal(`A section “${sectionType}” has no such question.`);
+    if (!known) throw refusal(`This question can’t be in a section of type “${sectionType}”.`);
     const { prefilledFrom, answers: options = [] } = known;
     return {
       label: known.label,
@@ -36,15 +36,15 @@ function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuest
   }
   const isChoice = CHOICE_TYPES.includes(type);
   if (!isChoice && !OTHER_TYPES.includes(type)) throw refusal(`There are no questions of type “${type}”.`);
-  if (!label?.trim()) throw refusal('A question needs a text.');
+  if (!label?.trim()) throw refusal('Write a question.');
   const values = new Set(answers.map(({ value }) => String(value)).filter(Boolean));
   if (isChoice && (!answers.length || values.size < answers.length))
-    throw refusal('A choice needs options, each with a value of its own.');
+    throw refusal('Add options to choose from, each with its own value.');
   return { label: label.trim(), type, answers: isChoice ? answers : [], validations };
 }
 
 function readSections(sent: readonly SentSection[], versionId: string): VersionSection[] {
-  if (!sent.length) throw refusal('A form needs a section.');
+  if (!sent.length) throw refusal('Add at least one section.');
   let count = 0;
   const used = new Set<string>();
   // What stays in a form keeps its id from version to version, so that two people can work on it at once.
@@ -54,7 +54,8 @@ function readSections(sent: readonly SentSection[], versionId: string): VersionS
     return id;
   }
   return sent.map(({ id, name, description, sectionType, questions }) => {
-    if (!name?.trim() || !questions?.length) throw refusal('A section needs a name and a question.');
+    if (!name?.trim() || !questions?.length)
+      throw refusal('Each section needs a name and at least one question.');
     // A ready-made section is kept in one language, and read in each one's own; what the salon wrote stays.
     const kept = (text: string) => (sectionType === CUSTOM_SECTION ? text : keyOfWords(text));
     return {

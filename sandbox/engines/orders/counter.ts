@@ -68,7 +68,7 @@ export function visibleOrder(visit: Visit, id: string): Order {
   const order = visit.own(visit.tables.orders, id);
   if (order.type === 'PURCHASE_ORDER')
     for (const appointmentId of appointmentIdsOf(order)) visibleAppointment(visit, appointmentId);
-  else if (!seesOrder(visit, order)) throw new Refusal(403, 'You may not see this order.');
+  else if (!seesOrder(visit, order)) throw new Refusal(403, 'You don’t have access to this order.');
   return order;
 }
 
@@ -86,7 +86,7 @@ export function visibleSale(visit: Visit, id: string): Sale {
   demandSales(visit);
   if (!visit.tables.sales.get(id)) visit.tables.salesOf(visit.workspace.id);
   const sale = visit.own(visit.tables.sales, id);
-  if (!seesSale(visit, sale)) throw new Refusal(403, 'You may not see this sale.');
+  if (!seesSale(visit, sale)) throw new Refusal(403, 'You don’t have access to this sale.');
   return sale;
 }
 
@@ -114,8 +114,8 @@ export const keepsAppointments = ({ tables }: Pick<Counter, 'tables'>, { id, isU
 /** While its payment runs, and once it is paid in full, an order stays as it is. */
 export function refuseIfPaying({ tables }: Pick<Counter, 'tables'>, order: Order): Order {
   if (tables.paymentsOfOrder(order.id).some(isRunning))
-    throw refusedOrder('PAYMENT_RUNNING', 'A payment for this order is running.');
-  if (order.saleError) throw refusedOrder('ORDER_CLOSED', 'This order has been paid.');
+    throw refusedOrder('PAYMENT_RUNNING', 'A payment for this order is in progress.');
+  if (order.saleError) throw refusedOrder('ORDER_CLOSED', 'This order has already been paid.');
   return order;
 }
 
@@ -125,7 +125,7 @@ export const openOrder = (visit: Visit, id: string) =>
 export function orderWithOpenCart(visit: Visit, id: string): Order {
   const order = openOrder(visit, id);
   if (hasPayments(visit.tables, order.id))
-    throw refusedOrder('CART_FIXED', 'Money has been taken for this cart.');
+    throw refusedOrder('CART_FIXED', 'A payment has already been taken for this cart.');
   return order;
 }
 

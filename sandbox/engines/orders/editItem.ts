@@ -30,7 +30,7 @@ export interface ItemOverrides {
 
 export function itemOf({ items }: Order, id: string): Item {
   const item = items.find((one) => one.id === id);
-  if (!item) throw new Refusal(404, `There is no item ${id} in this order.`);
+  if (!item) throw new Refusal(404, `Item ${id} isn’t in this order.`);
   return item;
 }
 
@@ -50,7 +50,8 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   let item = withSeller(visit, order, earlier, overrides);
 
   if (isGiven(overrides.quantity) && overrides.quantity !== item.quantity) {
-    if (!hasQuantity(item)) throw refusedOrder('INVALID_AMOUNT', `${item.name} is sold one at a time.`);
+    if (!hasQuantity(item))
+      throw refusedOrder('INVALID_AMOUNT', `${item.name} can only be sold one at a time.`);
     item = { ...item, quantity: readQuantity(overrides.quantity!) };
   }
   const offered = item;
@@ -92,7 +93,7 @@ function withSeller(visit: Visit, order: Order, item: Item, overrides: ItemOverr
     tables
       .merchantAgreementsOf(order.businessId)
       .some((agreement) => isInForce(agreement) && agreement.merchantProviderId === merchantId);
-  if (!isKnownMerchant) throw new Refusal(404, `There is no merchant ${merchantId}.`);
+  if (!isKnownMerchant) throw new Refusal(404, `Merchant ${merchantId} doesn’t exist.`);
   if (employeeId === item.employeeId) return { ...item, merchantId };
 
   if (employeeId) own(tables.employees, employeeId);

@@ -77,7 +77,7 @@ const isMoreOf = (line: Item, added: Item) =>
 /** The lines that it would add to the cart. */
 export function offeredItems(counter: Counter, order: Cart, wanted: WantedItem): Item[] {
   const make = MAKERS[wanted.itemType];
-  if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Nothing of the kind ${wanted.itemType} is on sale.`);
+  if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Nothing of type ${wanted.itemType} is on sale.`);
   const added = make(counter, order, wanted, wanted.employeeId ?? counter.employeeId);
   const filled = { ...order, items: [...order.items, ...added] };
   for (const item of added) refuseUnlessOnSale(counter.tables, filled, item);
@@ -104,10 +104,10 @@ export function refuseUnlessFree(
   order: Order,
 ): Appointment {
   if (!appointment || appointment.status === 'CANCELLED' || appointment.status === 'NO_SHOW')
-    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment doesn’t take place.');
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment isn’t taking place.');
   const isTaken = appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id;
   if (isTaken && !isVisitRefunded(tables, appointment))
-    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is in another sale.');
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is already part of another sale.');
   return appointment;
 }
 

@@ -61,7 +61,7 @@ export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'a
   const method = moneyMethodsOf(day, order).find(
     ({ id, type }) => type === wanted.paymentMethodType && id === (wanted.paymentMethodId ?? id),
   );
-  if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This payment method isn’t offered.');
+  if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This payment method isn’t available.');
   return method;
 }
 
@@ -86,11 +86,14 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
     ),
   );
 
-  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A payment is more than nothing.');
+  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter an amount above zero.');
   if (paymentMethodType === 'MANUAL_CARD_ENTRY' && compareAmounts(amount, CARD_ENTRY_LIMIT) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'That is more than a card entered by hand can be charged.');
+    throw refusedOrder(
+      'INVALID_AMOUNT',
+      'This is more than you can charge to a card that you enter by hand.',
+    );
   if (!isPositive(left) || (paymentMethodType !== 'CASH' && compareAmounts(amount, left) > 0))
-    throw refusedOrder('INVALID_AMOUNT', 'That is more than is left to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'This is more than is left to pay.');
   const payment = {
     id: tables.orderParts.newId(order.businessId),
     amount,

@@ -55,7 +55,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   );
   const cash = order.intendedPayments.find(({ paymentMethodType }) => paymentMethodType === 'CASH');
   if (compareAmounts(change, cash?.amount ?? 0) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'The payments add up to more than is left to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'These payments come to more than is left to pay.');
 
   for (const id of appointmentIdsOf(order)) stopDepositPayments(counter, id);
   for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {
@@ -157,7 +157,7 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
 /** Makes only the sale. No money moves here, however often it is asked for. */
 export function repeatSale(counter: Counter, order: Order): Order {
   if (order.saleId) return order;
-  if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'This sale can’t be tried again.');
+  if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'You can’t try this sale again.');
   return sellPaid(counter, order);
 }
 
@@ -182,7 +182,7 @@ export function keepOrder(counter: Counter, order: Order): Order {
 
 function refuseUnlessPayable(counter: Counter, order: Order) {
   const { tables } = counter;
-  if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
+  if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'Add something to the cart first.');
   for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables, tables.appointments.get(id), order);
   tables.locationSelling.need(order.locationId);
   refuseUnlessIssuable(tables, order);
@@ -198,7 +198,10 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
     items.map((item) => item.discounts.length),
   ];
   if (!deepEqual(countOf(withValidBenefits(counter, order)), countOf(order)))
-    throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A membership or reward in this sale has been used up.');
+    throw refusedOrder(
+      'DISCOUNT_UNAVAILABLE',
+      'A membership or reward in this sale has already been used up.',
+    );
 }
 
 function sell(counter: Counter, order: Order, balance: Balance): Sale {

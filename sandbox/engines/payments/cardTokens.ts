@@ -9,7 +9,7 @@ const idIn = (token = '') =>
 export function findCardToken(tables: Tables, token: string | null | undefined) {
   const found = tables.cardTokens.get(idIn(token ?? undefined));
   if (!found || found.isUsed)
-    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This card has to be entered again.');
+    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Please enter this card again.');
   const { brand, last4, expiresOn } = found;
   return { brand, last4, expiresOn };
 }

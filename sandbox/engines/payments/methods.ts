@@ -81,7 +81,7 @@ export function instrumentFor(
   const isWanted = ({ id }: { id: string }) => id === (wantedId ?? id);
   if (type === 'QUORVEL_PAY') {
     const card = tables.cardsOnFileOf(clientId ?? '').find((one) => isWanted(one) && !hasExpired(one, today));
-    if (!card) throw unavailable('This client has no such card, or it has expired.');
+    if (!card) throw unavailable('This card has expired or doesn’t belong to this client.');
     return {
       instrumentId: card.id,
       card: { brand: card.brand, last4: card.last4 },
@@ -93,7 +93,7 @@ export function instrumentFor(
     return { instrumentId: wantedId!, card, description: describeCard(card) };
   }
   if (type === 'PAY_BY_LINK' && !tables.clients.get(clientId)?.mobileNumber)
-    throw unavailable('Nobody’s number is known, so the link can’t be sent.');
+    throw unavailable('We can’t send the link because there’s no phone number for this client.');
   if (type !== 'TERMINAL') return {};
   const terminal = tables
     .terminalsOf(businessId)

@@ -13,7 +13,7 @@ import { issueGiftCard, issueVoucher } from './valuables.ts';
 
 export function refuseUnlessIssuable(tables: Tables, order: Order) {
   if (!order.clientId && order.items.some(({ type }) => type === 'MEMBERSHIP' || type === 'PACKAGE'))
-    throw refusedOrder('CLIENT_REQUIRED', 'A membership or package needs a client.');
+    throw refusedOrder('CLIENT_REQUIRED', 'Add a client before you sell a membership or package.');
   for (const item of order.items) refuseTakenCode(tables, order, item);
 }
 
@@ -25,7 +25,7 @@ function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, v
   const text = [
     say('Thank you for buying a $1 gift card for $2.', price(value), name),
     say('The code is $1. Show it when you pay.', code),
-    expiresOn ? say('It is valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
+    expiresOn ? say('It’s valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
   ].join('\n');
   outside?.world.send({
     kind: 'email',

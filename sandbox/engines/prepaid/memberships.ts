@@ -17,7 +17,7 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
   const { tables, today, now, publish } = counter;
   const { id: saleId, businessId, clientId } = purchase.sale;
   const { name, color, type, expirationPeriod, sessions, pricingLevelIds, termsAndConditions } = terms;
-  if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'A membership needs a client.');
+  if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'Add a client before you sell a membership.');
   const membership = tables.memberships.add({
     ...soldIn(purchase),
     clientId,

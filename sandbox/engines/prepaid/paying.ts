@@ -141,7 +141,7 @@ export interface PrepaidDetails {
 }
 
 const unavailable = () =>
-  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client has nothing like that to pay with.');
+  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client doesn’t have this to pay with.');
 
 /** The named card, voucher or credit as a payment method. */
 export function prepaidMethodFor(

@@ -9,7 +9,7 @@ import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { coveredBy, hasNothingLeft } from './offMenu.ts';
 import { findByCode } from './valuables.ts';
 
-const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'That is not on sale here.');
+const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'This isn’t sold here.');
 
 /** Undefined while gift cards aren't sold at the counter. */
 export function giftCardsOnSale(tables: Tables, businessId: string) {
@@ -69,7 +69,7 @@ export function withGiftCardTerms(tables: Tables, cart: Cart, item: Item, sent: 
     !GIFT_CARD_VALIDITY_PERIODS.includes(validityPeriod) ||
     (customCode && !GIFT_CARD_CODE_PATTERN.test(customCode))
   )
-    throw refusedOrder('INVALID_AMOUNT', 'A gift card can’t be sold like that.');
+    throw refusedOrder('INVALID_AMOUNT', 'You can’t sell a gift card like that.');
   const value = readAmount(sent.value, cart.places);
   const terms = { value, validityPeriod, customCode, claimByBuyer, shouldSendEmailToBuyer };
   const changed = { ...item, ...asGiftCard(tables, cart, terms) };
@@ -83,12 +83,12 @@ export function refuseTakenCode(tables: Tables, { businessId, items }: Cart, { i
     .filter((other) => other.id !== id)
     .map((other) => ({ code: other.giftCard?.customCode ?? '' }));
   if (findByCode([...tables.giftCardsOf(businessId), ...inCart], giftCard.customCode))
-    throw refusedOrder('CODE_TAKEN', `There is a gift card ${giftCard.customCode} already.`);
+    throw refusedOrder('CODE_TAKEN', `There’s already a gift card with the code ${giftCard.customCode}.`);
 }
 
 export function refuseWorthlessGiftCards<Given extends Cart>(cart: Given): Given {
   if (cart.items.some(({ giftCard }) => giftCard && !isPositive(giftCard.value)))
-    throw refusedOrder('INVALID_AMOUNT', 'A gift card is worth more than nothing.');
+    throw refusedOrder('INVALID_AMOUNT', 'Enter a value above zero for the gift card.');
   return cart;
 }
 

@@ -24,13 +24,14 @@ export const isPositive = (amount: Amount) => compareAmounts(amount, 0) > 0;
 /** An amount that somebody sent: nothing negative, nothing that only looks like a number. */
 export function readAmount(sent: unknown, places: number): string {
   const text = String(sent);
-  if (!/^\d{1,9}(\.\d+)?$/.test(text)) throw refusedOrder('INVALID_AMOUNT', `“${text}” is no amount.`);
+  if (!/^\d{1,9}(\.\d+)?$/.test(text))
+    throw refusedOrder('INVALID_AMOUNT', `“${text}” isn’t a valid amount.`);
   return roundAmount(text, places);
 }
 
 export function readPercentage(sent: unknown): string {
   const percentage = addAmounts(readAmount(sent, 4));
-  if (compareAmounts(percentage, 100) > 0) throw refusedOrder('INVALID_AMOUNT', 'That is more than 100%.');
+  if (compareAmounts(percentage, 100) > 0) throw refusedOrder('INVALID_AMOUNT', 'This is more than 100%.');
   return percentage;
 }
 
@@ -46,7 +47,7 @@ export const readPortion = ({ type, value }: SentPortion, places: number): Porti
 
 export function readQuantity(quantity: number): number {
   if (quantity < 1 || quantity > MOST_PIECES)
-    throw refusedOrder('INVALID_AMOUNT', `${quantity} is no quantity.`);
+    throw refusedOrder('INVALID_AMOUNT', `${quantity} isn’t a valid quantity.`);
   return quantity;
 }
 

@@ -198,7 +198,7 @@ function plannedItem(
     return { id: part?.ref ?? '', employeeId: part?.employeeId ?? null };
   });
   const item = bundleItems(tables, cart, bundle, wanted).find((part) => part.id === id);
-  if (!item) throw refusedOrder('ITEM_UNAVAILABLE', `${bundle.name} has no such service.`);
+  if (!item) throw refusedOrder('ITEM_UNAVAILABLE', `${bundle.name} doesn’t include this service.`);
   return atPriceOfHour(tables, cart, item, { date, startInSeconds, isOnline });
 }
 

@@ -88,7 +88,7 @@ export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: strin
       discount: discountOfDeal(deal),
       hindrance:
         deal.oncePerClient && cart.clientId && hasUsed(tables, cart.clientId, deal)
-          ? { kind: 'DealNotValid', explanation: 'The client has used it already.' }
+          ? { kind: 'DealNotValid', explanation: 'The client has already used this deal.' }
           : null,
     }));
 

@@ -59,7 +59,7 @@ export const withItem = <Given extends Cart>(cart: Given, item: Item): Given => 
   items: cart.items.map((other) => (other.id === item.id ? item : other)),
 });
 
-const NO_SESSIONS = { kind: 'MembershipSessionsExhausted', explanation: 'No sessions are left.' };
+const NO_SESSIONS = { kind: 'MembershipSessionsExhausted', explanation: 'No sessions left.' };
 
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {
   const others = cart.items.filter(({ id }) => id !== item.id);
@@ -83,7 +83,7 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
     const template = tables.rewardTemplates.need(reward.templateId);
     if (!isFreeItem(template) || !isRewardFor(tables, template, item)) return [];
     const hindrance = itemsWith(others, 'REWARD', reward.id).length
-      ? { kind: 'DiscountAlreadyAppliedOnOtherItem', explanation: 'It is used on another item.' }
+      ? { kind: 'DiscountAlreadyAppliedOnOtherItem', explanation: 'Already used on another item.' }
       : hindranceOfReward(tables, withItem(cart, { ...item, discounts: [] }), template);
     return [{ discount: discountOfReward(tables, reward), hindrance }];
   });
@@ -94,9 +94,12 @@ function clashWith({ discounts, quantity }: Item, { type }: Discount): Hindrance
   const isFull = ({ valueType, value, isForOnePiece }: Discount) =>
     valueType === 'PERCENTAGE' && Number(value) === 100 && (!isForOnePiece || quantity === 1);
   if (discounts.some(isFull))
-    return { kind: 'FullDiscountAlreadyApplied', explanation: 'It is free already.' };
+    return { kind: 'FullDiscountAlreadyApplied', explanation: 'This item is already free.' };
   if (type === 'PREDEFINED' && discounts.some((other) => other.type === type))
-    return { kind: 'NoApplicableWithOtherDiscounts', explanation: 'Can’t be used with another discount.' };
+    return {
+      kind: 'NoApplicableWithOtherDiscounts',
+      explanation: 'Can’t be combined with another discount.',
+    };
   return null;
 }
 

@@ -2,7 +2,7 @@ import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { describeMoney, isPositive, refusedOrder, sumOf } from './amounts.ts';
+import { isPositive, refusedOrder, sumOf } from './amounts.ts';
 import { bundleIdOf, isInScope } from './items.ts';
 import { rewardIdsIn, rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
@@ -10,6 +10,7 @@ import { priceCart } from './priceCart.ts';
 /** Why something can't be chosen. `kind` ends the name of its type on the wire. */
 export interface Hindrance {
   kind: string;
+  /** The English text; `explain` translates it. `$1` is the minimum purchase. */
   explanation: string;
   minimumPurchase?: string;
 }
@@ -49,19 +50,20 @@ export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTe
 
   const { minOrderAmount } = template;
   const bought = priceCart(withoutRewards(cart)).items.map(({ totalPrice }) => totalPrice);
-  if (minOrderAmount && compareAmounts(sumOf(bought, cart.places), minOrderAmount) < 0) {
-    const least = describeMoney(minOrderAmount, tables.businesses.need(cart.businessId).currencyCode);
-    const explanation = `Needs a purchase of ${least} or more.`;
-    return { kind: 'RequiresMinimumPurchase', explanation, minimumPurchase: minOrderAmount };
-  }
+  if (minOrderAmount && compareAmounts(sumOf(bought, cart.places), minOrderAmount) < 0)
+    return {
+      kind: 'RequiresMinimumPurchase',
+      explanation: 'Requires a purchase of $1 or more.',
+      minimumPurchase: minOrderAmount,
+    };
   if (!fitting.some(({ totalPrice }) => isPositive(totalPrice)))
-    return { kind: 'FreeEligibleItems', explanation: 'The items that qualify are free already.' };
+    return { kind: 'FreeEligibleItems', explanation: 'The items this reward applies to are already free.' };
 
   const others = rewardIdsIn(cart).map((id) =>
     tables.rewardTemplates.need(tables.rewards.need(id).templateId),
   );
   if (others.length && ![template, ...others].every(({ allowStacking }) => allowStacking))
-    return { kind: 'NoApplicableWithOtherDiscounts', explanation: 'Can’t be used with other rewards.' };
+    return { kind: 'NoApplicableWithOtherDiscounts', explanation: 'Can’t be combined with other rewards.' };
   return null;
 }
 

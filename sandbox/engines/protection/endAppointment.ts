@@ -69,13 +69,15 @@ export function refuseUnlessEndable(
   status?: Ending['status'],
 ) {
   if (isFinalBookingStatus(appointment.status))
-    throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
+    throw new Refusal(422, 'This appointment is already over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
   if (isBeingPaid(tables, appointment))
-    throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+    throw new Refusal(422, 'This appointment’s sale already has a payment.', {
+      code: 'APPOINTMENT_IS_BEING_PAID',
+    });
   if (unansweredDepositsOf(tables, [appointment.id]).some(isRunning))
-    throw new Refusal(422, 'A phone may have charged its deposit.', { code: 'DEPOSIT_IS_BEING_PAID' });
+    throw new Refusal(422, 'A phone may have charged the deposit.', { code: 'DEPOSIT_IS_BEING_PAID' });
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
-    throw new Refusal(422, 'That appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
+    throw new Refusal(422, 'This appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }
 
 /** Returning cash needs the right to refund or to take cash. Without it, the deposit stays. */
@@ -112,7 +114,7 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
   const more: Telling = (words) =>
-    [isSeries && words.say('Its later repeats have been canceled, too.'), fee?.(words)]
+    [isSeries && words.say('The later appointments in this series have been canceled, too.'), fee?.(words)]
       .filter(Boolean)
       .join(' ');
   const text = tellOfVisits(world.tables, type, [appointment], more);

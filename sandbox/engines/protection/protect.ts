@@ -51,7 +51,7 @@ export function standingOf(
 
 export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
   if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours))
-    throw new Refusal(422, 'That is no deadline.');
+    throw new Refusal(422, 'This deadline isn’t valid.');
   return sent ? { ...sent } : null;
 }
 
@@ -61,7 +61,7 @@ export function readProtection({ workspace }: Visit, sent: WantedProtection | nu
   const { clientConsent, autoCancellation } = sent.ownPolicy;
   const feeAmount = readAmount(sent.ownPolicy.feeAmount, placesOf(workspace.currencyCode));
   if (!clientConsent || (sent.strategy === 'DEPOSIT' && !isPositive(feeAmount)))
-    throw new Refusal(422, 'A fee needs an amount and the client’s consent.');
+    throw new Refusal(422, 'To charge a fee, you need an amount and the client’s consent.');
   return {
     ...sent,
     ownPolicy: { feeAmount, clientConsent, autoCancellation: readAutoCancellation(autoCancellation) },
@@ -96,7 +96,7 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
     const wish =
       protection.strategy === 'DEPOSIT'
         ? words.say(
-            'please pay a deposit of $3 to confirm your appointment on $1: $2',
+            'please pay a $3 deposit to confirm your appointment on $1: $2',
             start,
             link,
             words.price(protection.depositAmount),
@@ -158,7 +158,7 @@ export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointmen
   const deposits = hasLeft(appointment, clientId) ? depositsFor(visit.tables, [appointment.id]) : [];
   const counter = counterOf(visit);
   if (deposits.length && !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => canGoBack(counter, one))))
-    throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
+    throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
 }
 
 /** A deposit, and the policy that was agreed to, belong to the former client, so both are removed. */

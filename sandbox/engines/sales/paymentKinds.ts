@@ -92,7 +92,7 @@ export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethod
  */
 export function refuseUnlessAllGoBack(counter: Pick<Counter, 'outside'>, paid: readonly Way[]) {
   if (!paid.every((way) => canGoBack(counter, way)))
-    throw refusedOrder('REFUND_REFUSED', 'The bank refused the refund.');
+    throw refusedOrder('REFUND_REFUSED', 'The bank declined the refund.');
 }
 
 /** Payment types, cards and deposits have separate ids, which may be the same. */

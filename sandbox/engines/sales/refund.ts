@@ -18,8 +18,8 @@ import { tellOfVisits } from './refundedVisit.ts';
 /** What goes back, in negative amounts. */
 export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
 
-export const refundChanged = () => refusedOrder('REFUND_CHANGED', 'This is no longer left to refund.');
-const tooMuch = () => refusedOrder('INVALID_AMOUNT', 'That is more than is left to refund.');
+export const refundChanged = () => refusedOrder('REFUND_CHANGED', 'This has already been refunded.');
+const tooMuch = () => refusedOrder('INVALID_AMOUNT', 'This is more than is left to refund.');
 
 function givenBack(left: Taxed, amount: string, places: number): Taxed {
   const { net, gross, takenTaxes } = portionOf(left, amount, places);
@@ -66,14 +66,14 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
     ? left.tips.map((tip) => ({ ...tip, amount: negated(tip.amount, places) }))
     : [];
   if (!items.length && !serviceCharges.length && !tips.length)
-    throw refusedOrder('EMPTY_ORDER', 'There is nothing to refund.');
+    throw refusedOrder('EMPTY_ORDER', 'There’s nothing to refund.');
   return { items, serviceCharges, tips };
 }
 
 /** Spreads an amount over all items and charges. Tips belong to the team, so they are only used for the rest. */
 export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
   const { places } = sale;
-  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A refund is more than nothing.');
+  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund above zero.');
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
   const weights = [...left.items, ...left.serviceCharges].map((part) => part.left.gross);
   const ofGoods = smallerOf(amount, sumOf(weights, places));
@@ -174,7 +174,8 @@ function payOutShare(
   const usable = ways.filter(
     (way) => methodIdOf(way) === methodId && (!transactionId || way.refundOfId === transactionId),
   );
-  if (!usable.length) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Nothing can go back this way.');
+  if (!usable.length)
+    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'You can’t refund anything to this payment method.');
   let owed = amount;
   const paidOut = usable.flatMap((way) => {
     const part = smallerOf(way.amount, owed);
@@ -239,10 +240,10 @@ export function refund(
 /** Asks the bank once more. What has gone through stays as it is, so asking twice pays once. */
 export function retryRefund({ tables, now, publish }: Counter, made: Sale, cardsFail: boolean) {
   if (!made.originalSaleId || made.voidance)
-    throw refusedOrder('ORDER_CLOSED', 'This is no refund that could be paid out.');
+    throw refusedOrder('ORDER_CLOSED', 'This refund can’t be paid out.');
   const failed = tables.paymentsOfSale(made.id).filter(({ status }) => status === 'FAILED');
   if (failed.length && cardsFail)
-    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The bank refused the refund.');
+    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The bank declined the refund.');
   for (const { id } of failed) tables.payments.change(id, { status: 'COMPLETED', createdAt: now });
   tables.sales.change(made.id, { paymentStatus: 'PAID' });
   publish({ table: 'sales', businessId: made.businessId, ids: [made.originalSaleId, made.id] });

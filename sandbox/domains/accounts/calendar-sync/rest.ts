@@ -35,7 +35,7 @@ const syncsOf = ({ tables, employee }: Visit) =>
 
 function namedSync(request: RestRequest) {
   const sync = syncsOf(request).find(({ id }) => id === request.params.id);
-  if (!sync) throw new Refusal(404, 'There is no such calendar sync.');
+  if (!sync) throw new Refusal(404, 'This calendar sync doesn’t exist.');
   return sync;
 }
 
@@ -123,7 +123,7 @@ export default restDomain(
     /** A calendar program has no session: the address is the secret. */
     'GET /calendar-feeds/:token/calendar.ics': ({ world, tables, url }) => {
       const sync = findFeed(tables, url.pathname);
-      if (!sync) throw new Refusal(404, 'There is no such calendar.');
+      if (!sync) throw new Refusal(404, 'This calendar doesn’t exist.');
       return {
         status: 200,
         headers: { 'Content-Type': 'text/calendar; charset=utf-8' },

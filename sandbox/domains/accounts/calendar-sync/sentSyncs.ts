@@ -15,7 +15,7 @@ export type SentSync = Partial<
 
 export function ownAuth({ tables, person, own }: Visit, id: string | null | undefined) {
   const auth = own(tables.calendarAuths, id);
-  if (auth.accountId !== person.id) throw new Refusal(403, 'That is somebody else’s Google account.');
+  if (auth.accountId !== person.id) throw new Refusal(403, 'This Google account belongs to someone else.');
   return auth;
 }
 
@@ -36,9 +36,10 @@ export function readSync(visit: Visit, sent: SentSync) {
   const isCustom = type === 'custom';
   if (!syncDirection || !SYNC_DIRECTIONS.includes(syncDirection) || (isCustom && syncDirection === 'both'))
     throw refusedField('syncDirection');
-  if (!mayExport(tables, employee, employeeId)) throw new Refusal(403, 'You may not see this calendar.');
+  if (!mayExport(tables, employee, employeeId))
+    throw new Refusal(403, 'You don’t have access to this calendar.');
   if (syncDirection !== 'export' && !mayImport(tables, employee, employeeId))
-    throw new Refusal(403, 'You may not block time in this calendar.');
+    throw new Refusal(403, 'You can’t block time in this calendar.');
   return {
     employeeId,
     name,

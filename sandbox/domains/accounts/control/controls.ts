@@ -15,10 +15,10 @@ function pinTable(tables: Tables) {
 
 export default {
   controls: [
-    ['POST magic-link', 'mails a link that signs in', { email: 'amara@fern-and-fold.example' }],
+    ['POST magic-link', 'emails a link to sign in with', { email: 'amara@fern-and-fold.example' }],
     [
       'POST mobile-verification',
-      'how a person’s number stands: REQUIRED, ASKED or CONFIRMED, and the wait for the next attempt',
+      'whether a person’s number is REQUIRED, ASKED for or CONFIRMED, and how long until they can try again',
       { person: 'owner', status: 'ASKED', wait: 'PT1M' },
     ],
   ],

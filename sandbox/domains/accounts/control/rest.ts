@@ -11,7 +11,7 @@ export default restDomain(
 
     'POST /magic-link': (visit) => {
       const { email } = readCommand(visit.body, 'email') as { email?: string };
-      if (!email) throw new Refusal(400, 'An email address is needed.');
+      if (!email) throw new Refusal(400, 'Enter an email address.');
       return json({ link: mailLink(visit, 'magic-link', email.toLowerCase()) });
     },
 

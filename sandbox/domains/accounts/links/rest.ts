@@ -32,7 +32,7 @@ export default restDomain({
     if (session.device?.isPinSession || !token) throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
     const { email } = token;
     if (email === person.email && hasProvenEmail(person))
-      throw new Refusal(403, 'This address has been confirmed before.');
+      throw new Refusal(403, 'This email address has already been confirmed.');
     if (email !== (person.emailToConfirm ?? person.email))
       throw refusedForm([{ code: ACCOUNT_ERRORS.NOT_YOUR_LINK }]);
     if (state !== 'open' || provenAccountOf(tables, email))

@@ -27,7 +27,7 @@ export default restDomain({
     const claimed = person.numberToConfirm ?? person.mobileNumber;
     if (!isSameAddress(mobileNumber, claimed)) {
       if (hasProvenNumber(person))
-        throw new Refusal(403, 'A confirmed number is changed in the personal details.');
+        throw new Refusal(403, 'To change a confirmed number, go to Personal details.');
       demandSecondFactorIfAny(world, person, twoFactorRunToken);
     }
     const id = flowOf(visit, mobileNumber);

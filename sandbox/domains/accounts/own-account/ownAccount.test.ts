@@ -41,7 +41,9 @@ test('a new address counts once its reader is signed in to the account; the old 
   await send('send-reset-password-instructions-requests', { email: AMARA });
   const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec(await sentTo(AMARA))!;
   await sendWithCode('profile-update-requests', { email: 'new@mail.example' });
-  expect(await sentTo(AMARA)).toContain('new@mail.example will replace this address');
+  expect(await sentTo(AMARA)).toContain(
+    'Once new@mail.example has been confirmed, it will replace this email address',
+  );
   const [, verificationToken] = /verification_token=([\w-]+)/.exec(await sentTo('new@mail.example'))!;
 
   const confirm = async () =>

@@ -62,7 +62,7 @@ function claimEmail(visit: Visit, person: Account, email: string) {
   if (person.emailToConfirm) endTokensOf(world, person.emailToConfirm);
   if (hasProvenEmail(person)) {
     tables.accounts.change(person.id, { emailToConfirm: email });
-    const text = `${email} will replace this address once it is confirmed. If that wasn’t you, sign in, cancel the change under Personal details, and choose a new password.`;
+    const text = `Once ${email} has been confirmed, it will replace this email address on your account. If you didn’t ask for this, sign in, cancel the change under Personal details, and choose a new password.`;
     tellHolder(world, person, 'Your email address is about to change', text);
   } else {
     endTokensOf(world, person.email);
@@ -78,7 +78,7 @@ function claimNumber({ world, tables }: Visit, person: Account, mobileNumber: st
     return;
   }
   tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
-  const text = `${mobileNumber} will replace ${person.mobileNumber} once it is confirmed. If that wasn’t you, sign in and cancel the change under Personal details.`;
+  const text = `Once ${mobileNumber} has been confirmed, it will replace ${person.mobileNumber} on your account. If you didn’t ask for this, sign in and cancel the change under Personal details.`;
   world.send({
     kind: 'text',
     to: person.mobileNumber,
@@ -139,14 +139,14 @@ export default restDomain({
       socialEmails: { ...person.socialEmails, [provider]: email },
     });
     const name = { google: 'Google', facebook: 'Facebook', apple: 'Apple' }[provider];
-    const text = `The ${name} account ${email} now signs you in to Quorvel. If that wasn’t you, disconnect it under Sign-in and security.`;
+    const text = `You can now sign in to Quorvel with the ${name} account ${email}. If you didn’t connect it, disconnect it under Sign-in and security.`;
     tellHolder(world, person, `${name} was connected to your account`, text);
     return noContent();
   },
 
   'DELETE /external-identities/:id': ({ tables, accountHolder: person, params }) => {
     const provider = SOCIAL_PROVIDERS.find((id) => params.id === `${id}-${person.id}`);
-    if (!provider) throw new Refusal(404, 'There is no such identity.');
+    if (!provider) throw new Refusal(404, 'This account isn’t connected.');
     const identityProviders = person.identityProviders.filter((id) => id !== provider);
     if (identityProviders.length === 0) throw refusedForm([{ code: ACCOUNT_ERRORS.LAST_WAY_IN }]);
     const socialEmails = { ...person.socialEmails, [provider]: undefined };

@@ -26,7 +26,7 @@ export function sendPinLink({ world, tables, appOrigin }: Visit, { id, email, bu
     kind: 'link',
     to: email,
     subject: `Your PIN code for ${tables.businesses.need(businessId).name}`,
-    text: `See your PIN code within 24 hours: ${appOrigin}/users/view-pin?token=${link.id}`,
+    text: `Open this link within 24 hours to see your PIN code: ${appOrigin}/users/view-pin?token=${link.id}`,
   });
 }
 

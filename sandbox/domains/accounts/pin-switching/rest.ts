@@ -42,7 +42,7 @@ const changeDevice = (visit: Visit, changes: Session['device']) =>
 
 function endSession(visit: Visit): never {
   signIn(visit, { accountId: null, businessId: null });
-  throw new Refusal(401, 'The session has ended.');
+  throw new Refusal(401, 'Your session has ended.');
 }
 
 /**

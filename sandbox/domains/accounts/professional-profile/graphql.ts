@@ -41,7 +41,7 @@ function change(visit: Visit, changes: Partial<ProfessionalProfile> = {}) {
 
 function ownImage({ tables, accountHolder }: Visit, id: string) {
   const image = tables.profileImages.get(id);
-  if (image?.accountId !== accountHolder.id) throw new Refusal(404, 'There is no such picture.');
+  if (image?.accountId !== accountHolder.id) throw new Refusal(404, 'This picture doesn’t exist.');
   return image;
 }
 
@@ -96,18 +96,20 @@ export default {
 
       check(headline.length <= PROFILE_LIMITS.headline, 'The headline is too long.');
       check(about.length <= PROFILE_LIMITS.about, 'The text is too long.');
-      check(interestIds.length <= MOST_INTERESTS, 'These are too many interests.');
+      check(interestIds.length <= MOST_INTERESTS, 'You’ve added too many interests.');
       for (const id of interestIds)
         check(
           INTERESTS.find((one) => one.id === id),
-          'There is no such interest.',
+          'This interest doesn’t exist.',
         );
-      for (const code of languageCodes) check(LANGUAGE_CODES.includes(code), 'There is no such language.');
-      for (const { handle } of socialNetworks) check(SOCIAL_HANDLE.test(handle), 'That is no user name.');
+      for (const code of languageCodes)
+        check(LANGUAGE_CODES.includes(code), 'This language isn’t supported.');
+      for (const { handle } of socialNetworks)
+        check(SOCIAL_HANDLE.test(handle), 'This isn’t a valid user name.');
       if (avatarId && avatarId !== before.avatarId)
         check(
           readPicture(uploadedFile(visit, avatarId, uploadPurposeOf(visit)).bytes),
-          'That file is no picture.',
+          'This file isn’t a picture.',
         );
       return change(visit, { headline, about, interestIds, languageCodes, socialNetworks, avatarId });
     },
@@ -135,7 +137,7 @@ export default {
         passesModeration(uploadedFile(visit, id, uploadPurposeOf(visit)).bytes),
       );
       const images = imagesOf(tables, person.id);
-      check(images.length + passed.length <= PROFILE_LIMITS.images, 'The portfolio is full.');
+      check(images.length + passed.length <= PROFILE_LIMITS.images, 'Your portfolio is full.');
       // Pictures that are uploaded together are in the order in which they were chosen.
       const highest = (images[0]?.number ?? 0) + passed.length;
       for (const [index, id] of passed.entries())
@@ -156,7 +158,7 @@ export default {
       const fits = (wide: number, high: number) => cropX + cropWidth <= wide && cropY + cropHeight <= high;
       // A camera may store its picture lying on its side.
       const isInside = Math.min(cropX, cropY) >= 0 && (fits(width, height) || fits(height, width));
-      check(isInside && Math.min(cropWidth, cropHeight) > 0, 'The crop leaves the picture.');
+      check(isInside && Math.min(cropWidth, cropHeight) > 0, 'The crop goes beyond the edge of the picture.');
       visit.tables.profileImages.change(id, { crop });
       return change(visit);
     },
@@ -179,7 +181,7 @@ export default {
       visit.demandSignIn();
       const grant = tables.instagramGrants.get(input.code);
       if (grant?.redirectUri !== input.redirectUri || grant.expiresAt < world.clock.milliseconds)
-        throw new Refusal(422, 'That code is not valid.');
+        throw new Refusal(422, 'This code isn’t valid.');
       tables.instagramGrants.remove(grant.id);
       return change(visit, { instagram: { id: crypto.randomUUID(), userName: grant.userName } });
     },
@@ -190,10 +192,7 @@ export default {
       visit,
     ) {
       const { instagram } = profileOf(visit.tables, visit.person.id);
-      check(
-        !instagram || instagram.id === input.instagramId,
-        'Another account has been connected in the meantime.',
-      );
+      check(!instagram || instagram.id === input.instagramId, 'Another account has since been connected.');
       return change(visit, { instagram: null });
     },
   },

@@ -4,7 +4,7 @@ export default {
   controls: [
     [
       'POST request-to-join',
-      'somebody who has signed up asks the salon to take them on',
+      'someone who has signed up asks to join the salon’s team',
       { firstName: 'Robin', lastName: 'Vale', message: 'I cut hair for six years in Leeds.' },
     ],
   ],

@@ -29,7 +29,7 @@ export function findBusinesses(tables: Tables, search: string) {
 export function publishedBusiness(tables: Tables, businessId: string) {
   const business = tables.businesses.need(businessId);
   const [place] = publishedLocations(tables, businessId);
-  if (!place) throw new Refusal(404, `There is no ${businessId} in businesses.`);
+  if (!place) throw new Refusal(404, `${businessId} doesn’t exist in businesses.`);
   return { id: business.id, name: business.name, city: place.city };
 }
 
@@ -41,11 +41,11 @@ export function tellOwner(
 ) {
   const { name, slug } = tables.businesses.need(businessId);
   const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-  const words = message ? ` They write: “${message}”` : '';
+  const words = message ? ` Their message: “${message}”` : '';
   world.send({
     kind: 'email',
     to: owner?.email ?? `hello@${slug}.example`,
-    subject: 'A request to join',
+    subject: 'Someone would like to join your team',
     text: `${fullNameOf(person)} would like to join ${name}.${words} Accept or decline: ${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`,
   });
 }
@@ -55,8 +55,8 @@ export function sendRequest(visit: Visit, person: Account, providerId: string, m
   const { id: businessId } = publishedBusiness(tables, providerId);
   const places = tables.employeesOfAccount(person.id);
   if ([...places].some((place) => place.businessId === businessId && !place.deletedAt))
-    throw new Refusal(422, 'They work there already.', { code: 'HAS_ACTIVE_WORKSPACE' });
-  if (message.length > REQUEST_TO_JOIN_MESSAGE_LENGTH) throw new Refusal(422, 'That is too long.');
+    throw new Refusal(422, 'You already work there.', { code: 'HAS_ACTIVE_WORKSPACE' });
+  if (message.length > REQUEST_TO_JOIN_MESSAGE_LENGTH) throw new Refusal(422, 'This text is too long.');
   const isOpen = ({ status }: JoinRequest) => status === 'PENDING' || status === 'INVITED';
   const open = tables.joinRequests.find(
     (one) => one.accountId === person.id && one.businessId === businessId && isOpen(one),
@@ -121,7 +121,7 @@ export function answerRequest(visit: Visit, { id, status, employeeId, message }:
   // Repeating the same answer is allowed, because the first response may have been lost.
   if (request.status === status) return request;
   if (request.status !== 'PENDING')
-    throw new Refusal(422, 'This request has been answered.', { code: 'REQUEST_ANSWERED' });
+    throw new Refusal(422, 'This request has already been answered.', { code: 'REQUEST_ANSWERED' });
   const person = tables.accounts.need(request.accountId);
   if (status === 'INVITED' || status === 'ACCEPTED') {
     const employee = own(tables.employees, employeeId);
@@ -131,12 +131,12 @@ export function answerRequest(visit: Visit, { id, status, employeeId, message }:
     world.publish({ table: 'employees', businessId: workspace.id, ids: [employee.id] });
   } else {
     tables.joinRequests.change(id, { status: 'DECLINED' });
-    const words = message?.trim() ? ` They write: “${message.trim()}”` : '';
+    const words = message?.trim() ? ` Their message: “${message.trim()}”` : '';
     world.send({
       kind: 'email',
       to: person.email,
       subject: `Your request to join ${workspace.name}`,
-      text: `${workspace.name} can’t take you on at the moment.${words}`,
+      text: `${workspace.name} can’t add you to the team at the moment.${words}`,
     });
   }
   return tables.joinRequests.need(id);

@@ -2,9 +2,9 @@ import { book } from '#sandbox/salons/book.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const SAID = [
-  [5, 'Worth waiting for her week in Prague. The softest blonde I have had.'],
+  [5, 'Worth waiting for her week in Prague. The softest blonde I’ve ever had.'],
   [4, 'A lovely shade, though it took longer than planned.'],
-  [5, 'She listened, then did something better than what I had asked for.'],
+  [5, 'She listened, then did something even better than what I’d asked for.'],
   [4, 'Good advice on keeping the color fresh.'],
   [5, 'Krásná barva, děkuji!'],
   [5, ''],

@@ -45,7 +45,7 @@ export default {
 
     resendOtp: (_, { input }: { input: { flowId: string; channel: CodeChannel } }, { world, tables }) => {
       if (input.channel === 'EMAIL')
-        throw new Refusal(400, 'A sign-in by number gets its code on the phone.');
+        throw new Refusal(400, 'To sign in with a phone number, use the code sent to that phone.');
       return sendOtp(world, tables.otpFlows.need(input.flowId), input.channel);
     },
   },

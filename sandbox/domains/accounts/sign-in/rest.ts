@@ -84,7 +84,7 @@ export default restDomain({
       )
       .at(-1);
     const account = social && connectedAccount(visit, social);
-    if (!account) throw new Refusal(401, 'No social account has been confirmed in this browser.');
+    if (!account) throw new Refusal(401, 'Sign in with your Google, Facebook or Apple account first.');
     visit.tables.socialTokens.remove(social.id);
     return openSession(visit, account);
   },
@@ -95,7 +95,7 @@ export default restDomain({
   'GET /external-identity-disconnect-statuses/:type': ({ tables, params, query }) => {
     const id = query.get('external-identity-id') ?? '';
     const account = tables.accounts.find((row) => id === `${params.type}-${row.id}`);
-    if (!account) throw new Refusal(404, 'There is no such identity.');
+    if (!account) throw new Refusal(404, 'This account isn’t connected.');
     const isDisconnected = !account.identityProviders.some((provider) => provider === params.type);
     return jsonApi(resource('external-identity-disconnect-statuses', { id, isDisconnected }));
   },

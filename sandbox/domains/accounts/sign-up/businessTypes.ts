@@ -11,7 +11,7 @@ const NAMES = readNames(`
   Barbershop | Barbershop | Holičství | صالون حلاقة
   Nail salon | Nagelstudio | Nehtové studio | صالون أظافر
   Beauty salon | Kosmetikstudio | Kosmetický salon | صالون تجميل
-  Brows and lashes | Brauen und Wimpern | Obočí a řasy | الحواجب والرموش
+  Brows and lashes | Augenbrauen und Wimpern | Obočí a řasy | الحواجب والرموش
   Massage | Massage | Masáže | مساج
   Spa | Spa | Lázně a wellness | سبا
   Tattoo and piercing | Tattoo und Piercing | Tetování a piercing | الوشم والثقب
@@ -20,8 +20,8 @@ const NAMES = readNames(`
 /** What somebody may mean by "Other". */
 const OTHERS = readNames(`
   Fitness and recovery | Fitness und Erholung | Fitness a regenerace | اللياقة والتعافي
-  Medical spa | Medizinisches Spa | Lékařské spa | سبا طبي
-  Pet grooming | Tierpflege | Péče o zvířata | العناية بالحيوانات الأليفة
+  Medical spa | Medical Spa | Estetická klinika | سبا طبي
+  Pet grooming | Haustiersalon | Péče o domácí mazlíčky | العناية بالحيوانات الأليفة
   Physiotherapy | Physiotherapie | Fyzioterapie | العلاج الطبيعي
   Tanning studio | Sonnenstudio | Solárium | استوديو تسمير`);
 

@@ -32,7 +32,7 @@ export default restDomain({
   'POST /external-identity-register-requests/:target': (visit) => {
     const { world, tables, params, body } = visit;
     const { target = '' } = params;
-    if (!TARGETS.includes(target)) throw new Refusal(404, `There are: ${TARGETS.join(', ')}.`);
+    if (!TARGETS.includes(target)) throw new Refusal(404, `Choose one of these: ${TARGETS.join(', ')}.`);
     const { confirmationToken = '' } = attributesOf<Record<string, string>>(body);
     if (target.endsWith('employee')) invitedEmployee(world, confirmationToken);
     const account = readNewAccount(visit, target);

@@ -18,7 +18,7 @@ import type { CodeChannel } from '#src/accounts/wire.ts';
 
 function needRun({ world }: Visit, token: string) {
   const run = findRun(world, token);
-  if (!run) throw new Refusal(404, 'This two-factor run is over.');
+  if (!run) throw new Refusal(404, 'This two-factor check has ended. Please start again.');
   return run;
 }
 
@@ -73,7 +73,7 @@ export default {
       const run = needRun(visit, input.token);
       const account = tables.accounts.need(run.accountId);
       if (!codeChannelsOf(account).includes(input.channel))
-        throw new Refusal(422, 'Codes go to a confirmed address or number.');
+        throw new Refusal(422, 'Codes can only be sent to a confirmed email address or number.');
       const status = sendCode(world, account, run.token, input.channel);
       return { status, resendInSeconds: secondsUntilResend(world, run.token), run: describeRun(visit, run) };
     },

@@ -26,7 +26,7 @@ function notificationLocationsOf({ tables, employee, may }: Visit) {
 function openRequest({ tables, accountHolder }: Visit, id: string) {
   const request = tables.joinRequests.get(id);
   if (request?.accountId !== accountHolder.id || !['PENDING', 'INVITED'].includes(request.status))
-    throw new Refusal(404, 'There is no such open request.');
+    throw new Refusal(404, 'This request is no longer open.');
   return request;
 }
 
@@ -37,7 +37,7 @@ function requestDeletion({ world, tables, workspace, person }: Visit, reason: st
     ? null
     : new Date(world.clock.milliseconds + wait).toISOString();
   const request = tables.deletionRequests.add({ id: workspace.id, reason, description, deleteCompletion });
-  const text = `We have received your request to delete ${workspace.name}.`;
+  const text = `We’ve received your request to delete ${workspace.name}.`;
   world.send({ kind: 'email', to: person.email, subject: 'Deleting your workspace', text });
   awaitDeletion(world, request);
 }
@@ -79,7 +79,7 @@ export default {
       const { world, employee, demandSignIn } = visit;
       demandSignIn();
       if (employee.roleId === 'owner')
-        throw new Refusal(403, 'The owner has to transfer the business first.');
+        throw new Refusal(403, 'The owner needs to transfer the business first.');
       demandConfirmed(dependentsOfOwnPlace(visit), isConfirmed);
       const passOn = handOver(visit, [employee], replacementsFor(world, employee));
       settleWallets(world, employee);
@@ -98,7 +98,7 @@ export default {
     Partners_resendOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
       const { world, tables, person } = visit;
       if (openRequest(visit, id).status !== 'PENDING')
-        throw new Refusal(422, 'This request has been answered.');
+        throw new Refusal(422, 'This request has already been answered.');
       const sentAt = world.clock.now().toString();
       tellOwner(visit, tables.joinRequests.change(id, { sentAt }), person);
       return DONE;

@@ -8,7 +8,7 @@ import { World } from '#sandbox/world/World.ts';
 
 export function demandOwner(visit: Visit) {
   visit.demandSignIn();
-  if (visit.employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner may do that.');
+  if (visit.employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner can do that.');
 }
 
 /** Somebody who only has a PIN could never sign in as the owner. */

@@ -23,7 +23,7 @@ export default restDomain({
       kind: 'email',
       to: tables.accounts.need(successor.accountId!).email,
       subject: `You now own ${workspace.name}`,
-      text: `${person.firstName} has handed ${workspace.name} over to you.`,
+      text: `${person.firstName} has transferred ${workspace.name} to you.`,
     });
     return noContent();
   },

@@ -43,7 +43,7 @@ export default {
       visit,
     ) => {
       const { id } = changeableAppointment(visit, input.appointmentId);
-      if (input.note.length > NOTE_MAX_LENGTH) throw new Refusal(422, 'That note is too long.');
+      if (input.note.length > NOTE_MAX_LENGTH) throw new Refusal(422, 'This note is too long.');
       changeAppointment(counterOf(visit), id, { note: input.note.trim() });
       return input;
     },

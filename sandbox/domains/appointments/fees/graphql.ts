@@ -128,10 +128,10 @@ export default {
       const order = refuseIfPaying(counter, refuseIfClosed(own(tables.orders, orderId)));
       const amount = readAmount(input.feeAmount, order.places);
       if (!isPositive(amount) || compareAmounts(amount, agreedAmount) > 0)
-        throw refusedOrder('INVALID_AMOUNT', 'The client has not agreed to that.');
+        throw refusedOrder('INVALID_AMOUNT', 'The client hasn’t agreed to this fee.');
       const { paymentMethod: chosen } = input;
       if (chosen && !WITHOUT_CLIENT.includes(chosen.type))
-        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'That pays no fee.');
+        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This payment method can’t be used for the fee.');
       const paymentDetails = {
         quorvelPay: { cardId: chosen?.cardId },
         giftCard: { giftCardId: chosen?.giftCardId },

@@ -25,7 +25,7 @@ function findGroup(visit: Visit, id: string): AppointmentGroup | undefined {
   visit.goBy(group);
   if (group?.businessId !== visit.workspace.id || !visit.tables.appointmentsOfGroup(id).length)
     return undefined;
-  if (!visibleMembers(visit, group).length) throw new Refusal(403, 'You may not see this group.');
+  if (!visibleMembers(visit, group).length) throw new Refusal(403, 'You don’t have access to this group.');
   return group;
 }
 
@@ -36,7 +36,7 @@ function needGroup(visit: Visit, id: string): AppointmentGroup {
 }
 
 function refuseIfGrouped({ groupId }: Appointment) {
-  if (groupId) throw new Refusal(422, 'That appointment belongs to another group.');
+  if (groupId) throw new Refusal(422, 'This appointment belongs to another group.');
 }
 
 /** The first client who joins organizes it. */
@@ -67,7 +67,7 @@ export default {
       demand('CAN_BOOK_APPOINTMENTS');
       visibleLocation(visit, locationId);
       const members = [...new Set(appointmentIds)].map((id) => changeableAppointment(visit, id));
-      if (!members.length) throw new Refusal(422, 'A group needs an appointment.');
+      if (!members.length) throw new Refusal(422, 'A group needs at least one appointment.');
       const known = tables.appointmentGroups.get(members[0]!.groupId);
       if (known && members.every(({ groupId }) => groupId === known.id)) return known;
       members.forEach(refuseIfGrouped);

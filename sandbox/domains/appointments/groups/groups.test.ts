@@ -39,14 +39,14 @@ test('a group takes nobody from another, and is closed to who has no part in it'
       SERVICE,
     );
   expect((await create(walkIn.appointmentId, group.appointmentId)).errors).toMatchObject([
-    { message: 'That appointment belongs to another group.' },
+    { message: 'This appointment belongs to another group.' },
   ]);
   const { id } = (await create(walkIn.appointmentId)).data.createGroup;
   const taken = await query(
     `mutation { addAppointmentToGroup(appointmentId: "${group.appointmentId}", groupId: "${id}") { success } }`,
     SERVICE,
   );
-  expect(taken.errors).toMatchObject([{ message: 'That appointment belongs to another group.' }]);
+  expect(taken.errors).toMatchObject([{ message: 'This appointment belongs to another group.' }]);
 
   await control('session', { person: 'stylist' });
   for (const text of [

@@ -38,7 +38,7 @@ function changePolicy(visit: Visit, changes: Partial<ProtectionSetting>): Protec
   const asksForMoney =
     changes.isPrepaymentsEnabled || (changes.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
   if (asksForMoney && workspace.quorvelPayStatus !== 'enabled')
-    throw new Refusal(422, 'This business takes no card payments.', { code: 'PAYMENTS_DISABLED' });
+    throw new Refusal(422, 'This business doesn’t take card payments.', { code: 'PAYMENTS_DISABLED' });
   changed(visit, 'protectionSettings', setting.id);
   if (tables.protectionSettings.get(setting.id)) return tables.protectionSettings.change(setting.id, setting);
   return tables.protectionSettings.add(setting);
@@ -113,9 +113,10 @@ export default {
         minimumAppointmentValue: least,
       } = input;
       const depositFee = readFee(visit, input.depositFee);
-      if (window < -1 || window > LONGEST_WINDOW) throw new Refusal(422, 'That is no window.');
+      if (window < -1 || window > LONGEST_WINDOW)
+        throw new Refusal(422, 'This cancellation window isn’t valid.');
       if (strategy === 'DEPOSIT' && !isPositive(depositFee?.value ?? 0))
-        throw new Refusal(422, 'A deposit needs an amount.');
+        throw new Refusal(422, 'Enter an amount for the deposit.');
       const cancellationFee = readFee(visit, input.cancellationFee);
       const noShowFeePercentage = input.noShowFeePercentage
         ? readPercentage(input.noShowFeePercentage)
@@ -128,7 +129,7 @@ export default {
           charges,
         )
       )
-        throw new Refusal(422, 'A card without a fee protects nothing.', { code: 'FEE_REQUIRED' });
+        throw new Refusal(422, 'If you ask for a card, set a fee as well.', { code: 'FEE_REQUIRED' });
       const setting = changePolicy(visit, {
         strategy,
         lateCancellationAndRescheduleWindowInMinutes: window,
@@ -144,7 +145,7 @@ export default {
 
     AppointmentProtection_setDepositTerms: (_, { input }: Sent<'depositTermsAndConditions'>, visit) => {
       const terms = input.depositTermsAndConditions.trim();
-      if (terms.length > DEPOSIT_TERMS_MAX_LENGTH) throw new Refusal(422, 'Those terms are too long.');
+      if (terms.length > DEPOSIT_TERMS_MAX_LENGTH) throw new Refusal(422, 'These terms are too long.');
       return record(visit, changePolicy(visit, { depositTermsAndConditions: terms }));
     },
 

@@ -71,7 +71,7 @@ export default {
   Checkout_Order: {
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
     priceModifiers: ({ record }: OrderOnWire, _args, visit) =>
-      priceModifiersOf(counterOf(visit), record, (item) => refOf(record, item)).filter(
+      priceModifiersOf(visit, record, (item) => refOf(record, item)).filter(
         ({ type, selected }) => selected || type !== 'PREDEFINED' || visit.may('CAN_DISCOUNT_APPOINTMENTS'),
       ),
   },

@@ -1,4 +1,6 @@
 // A cart's discounts, and those that it could have, as one list with the items that each may touch.
+import { explain } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import {
   discountOptions,
@@ -8,6 +10,7 @@ import {
 } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { discountOfReward, isFreeItem, rewardOptions } from '#sandbox/engines/prices/rewards.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { TakenDiscount } from '#sandbox/model/sales.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
@@ -74,7 +77,8 @@ function describe(
 /** Discounts whose amount differs from item to item. */
 const isPerItem = ({ type }: Discount) => type === 'MANUAL' || type === 'BUNDLE';
 
-export function priceModifiersOf(till: Till, cart: Cart, refOf: (item: Item) => string) {
+export function priceModifiersOf(visit: Visit, cart: Cart, refOf: (item: Item) => string) {
+  const till = counterOf(visit);
   const priced = priceCart(cart);
   const options = priced.items.flatMap((line) => {
     const bare = { ...line, discounts: [] };
@@ -97,7 +101,7 @@ export function priceModifiersOf(till: Till, cart: Cart, refOf: (item: Item) => 
       items: group.map(({ line, selected, hindrance }) => ({
         ref: refOf(line),
         selected,
-        unselectableReason: hindrance?.explanation ?? null,
+        unselectableReason: hindrance && explain(visit, hindrance),
       })),
     };
   });

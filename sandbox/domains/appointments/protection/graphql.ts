@@ -89,7 +89,9 @@ export default {
         isFinalBookingStatus(status) ||
         standingOf(visit.tables, protection).status !== 'PENDING'
       )
-        throw new Refusal(422, 'There is nothing to confirm.', { code: 'NOTHING_TO_CONFIRM' });
+        throw new Refusal(422, 'This appointment doesn’t need to be confirmed.', {
+          code: 'NOTHING_TO_CONFIRM',
+        });
       if (!sendRequest(visit, protection, true))
         throw new Refusal(422, 'This client can’t be reached.', { code: 'CLIENT_UNREACHABLE' });
       return input;
@@ -99,7 +101,7 @@ export default {
       const { tables } = visit;
       const { id } = changeableAppointment(visit, input.appointmentId);
       if (depositsFor(tables, [id]).length)
-        throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
+        throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
       if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
       changeAppointment(counterOf(visit), id);
       return input;

@@ -29,8 +29,9 @@ function askingPage({ tables }: RestRequest, protection: AppliedProtection, when
   const lines = [
     notice,
     when,
-    isPositive(cancellationFeeAmount) && `A late cancellation costs ${money(cancellationFeeAmount)}.`,
-    isPositive(noShowFeeAmount) && `Not showing up costs ${money(noShowFeeAmount)}.`,
+    isPositive(cancellationFeeAmount) &&
+      `If you cancel late, you’ll be charged ${money(cancellationFeeAmount)}.`,
+    isPositive(noShowFeeAmount) && `If you don’t show up, you’ll be charged ${money(noShowFeeAmount)}.`,
     termsAndConditions,
   ];
   const cards = CARDS.map(
@@ -51,10 +52,7 @@ function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
   if (!found)
     return {
-      ...clientPage(
-        'Nothing to confirm',
-        '<p>This link isn’t valid. Please ask the salon for a new one.</p>',
-      ),
+      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
       status: 404,
     };
   const { name } = request.tables.businesses.need(found.appointment.businessId);

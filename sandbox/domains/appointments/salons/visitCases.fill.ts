@@ -108,7 +108,7 @@ function bookSpaAfternoon(site: Site, locationId: string, clientId: string) {
 }
 
 const REVIEWS = [
-  [5, 'Listened properly and got it exactly right. I have booked the next one already.'],
+  [5, 'Listened properly and got it exactly right. I’ve already booked the next one.'],
   [4, 'Lovely result, though we started ten minutes late.'],
   [5, ''],
 ] as const;

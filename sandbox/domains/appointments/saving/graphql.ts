@@ -86,15 +86,17 @@ export default {
       const { recurrenceUpdateType: reach, shouldNotifyCustomer: shouldNotify } = input;
       const appointment = changeableAppointment(visit, input.appointmentId);
       if (!canMove(appointment))
-        throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
+        throw new Refusal(422, 'This appointment is already over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
       if (input.version !== appointment.version)
-        throw new Refusal(409, 'The appointment has been changed in the meantime.', {
+        throw new Refusal(409, 'Someone else has changed this appointment.', {
           code: 'APPOINTMENT_CHANGED',
         });
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
       const protection = readProtection(visit, input.appointment.protection);
       if (isFixedAgainst(tables, appointment, wanted.cartOn(wanted.date)))
-        throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+        throw new Refusal(422, 'This appointment’s sale already has a payment.', {
+          code: 'APPOINTMENT_IS_BEING_PAID',
+        });
       refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
       const isNewClient = wanted.clientId !== appointment.clientId;
       const told = whomToTell(visit, appointment, wanted);
@@ -105,7 +107,8 @@ export default {
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
       if (canNotify && typeof shouldNotify !== 'boolean')
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
-      if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes, told });
+      if (codes.length)
+        throw new Refusal(422, 'Answer the open question first.', { code: codes[0], codes, told });
 
       // A changed repeat rule creates the later visits again, so clients are told of all of them.
       const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';

@@ -70,17 +70,18 @@ function checkTime({ startInSeconds, segments }: ItemInput) {
     startInSeconds < 2 * DAY &&
     segments.filter(({ isMainServicingTime }) => isMainServicingTime).length === 1 &&
     segments.every(({ durationInSeconds }) => durationInSeconds > 0 && durationInSeconds <= DAY);
-  if (!isSound) refuse('INVALID_TIME', 'A service needs a start, and exactly one main time.');
+  if (!isSound) refuse('INVALID_TIME', 'Each service needs a start time and exactly one main part.');
 }
 
 function readAddOns({ tables, own }: Visit, item: ItemInput, service: Service, former?: Booking) {
   return item.serviceAddOns.map(({ id, quantity, durationInSeconds }): BookedAddOn => {
-    if (quantity < 1 || durationInSeconds < 0) refuse('INVALID_ADD_ON', 'That is no amount of an add-on.');
+    if (quantity < 1 || durationInSeconds < 0) refuse('INVALID_ADD_ON', 'Choose a valid number of add-ons.');
     // An agreed add-on keeps its name and price, whatever the catalog says now.
     const agreed = former?.addOns?.find((addOn) => addOn.id === id);
     if (agreed) return { ...agreed, quantity, durationInSeconds };
     const { name, price, groupId } = own(tables.addOns, id);
-    if (!service.addOnGroupIds.includes(groupId)) refuse('INVALID_ADD_ON', `${name} doesn’t go with that.`);
+    if (!service.addOnGroupIds.includes(groupId))
+      refuse('INVALID_ADD_ON', `${name} can’t be added to this service.`);
     return { id, name, price, quantity, durationInSeconds };
   });
 }
@@ -124,20 +125,21 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
   const employeeId = item.employeeId ?? null;
   checkTime(item);
   if (!former && (level.deletedAt || !isOfferedAt(service, locationId)))
-    refuse('SERVICE_NOT_OFFERED', `${service.name} is not offered there.`);
+    refuse('SERVICE_NOT_OFFERED', `${service.name} isn’t offered at this location.`);
 
   const isSamePerson = former?.employeeId === employeeId;
   // The team member of an existing booking can stay, even when it becomes another service.
   const booked = tables.bookings.get(item.bookingId);
   if (booked?.employeeId !== employeeId || booked.locationId !== locationId) {
-    if (!seesCalendarOf(visit, employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
+    if (!seesCalendarOf(visit, employeeId))
+      throw new Refusal(403, 'You can’t book appointments in this calendar.');
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
-      refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work there.`);
+      refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work at this location.`);
   }
   const resourceIds = [...new Set(item.resourceIds)];
   if (resourceIds.some((id) => own(tables.resources, id).locationId !== locationId))
-    refuse('RESOURCE_NOT_AT_LOCATION', 'That resource stands elsewhere.');
+    refuse('RESOURCE_NOT_AT_LOCATION', 'This resource is at another location.');
   if (service.employeeRequired && !employeeId && !resourceIds.length)
     refuse('EMPLOYEE_REQUIRED', `${service.name} needs a team member.`);
 
@@ -202,13 +204,13 @@ export function readAppointment(
   const { locationId, customerId, recurrence } = input;
   if (bookings[0]?.locationId !== locationId) visibleLocation(visit, locationId);
   if (!input.items.length || input.items.length > MOST_ITEMS)
-    refuse('INVALID_ITEMS', `An appointment has 1 to ${MOST_ITEMS} services.`);
+    refuse('INVALID_ITEMS', `An appointment can have 1 to ${MOST_ITEMS} services.`);
   const formerClientId = tables.appointments.get(bookings[0]?.appointmentId)?.clientId;
   if (customerId && customerId !== formerClientId) presentClient(visit, customerId);
   const placeOf = ({ bookingId }: ItemInput) => bookings.findIndex(({ id }) => id === bookingId);
   const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
   if (named.includes(-1) || new Set(named).size < named.length)
-    refuse('APPOINTMENT_CHANGED', 'The appointment has been changed in the meantime.');
+    refuse('APPOINTMENT_CHANGED', 'Someone else has changed this appointment.');
   // If the service changes, its agreed terms no longer apply.
   const formerOf: Formers = (item) => {
     const booking = bookings[placeOf(item)];

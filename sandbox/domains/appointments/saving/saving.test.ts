@@ -324,6 +324,6 @@ test('half a bundle is refused, and so is a booking of another appointment', () 
   );
   const bookingId = tables.bookings.all()[0]!.id;
   expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow(
-    'changed in the meantime',
+    'has changed this appointment',
   );
 });

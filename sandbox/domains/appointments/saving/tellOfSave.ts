@@ -55,7 +55,10 @@ export function prepareTelling(
   const place = reach === 'all' ? 0 : visits.findIndex((visit) => visit.id === id);
   const [first, next] = place < 0 ? [] : visits.slice(place);
   const words = clientWords(tables, businessId, tables.clients.get(clientId));
-  const repeats = next && reach !== 'on_date' ? words.say('So are its later repeats.') : '';
+  const repeats =
+    next && reach !== 'on_date'
+      ? words.say('The later appointments in this series have been canceled, too.')
+      : '';
   const text = first && tellOfVisits(tables, 'CANCELLATION', [first], () => repeats)(words);
   return () => {
     if (text) sendOfAppointment(world, appointment, 'CANCELLATION', () => text);

@@ -108,7 +108,7 @@ function offerAt(day: Day, visits: Asked[][], start: number) {
 function admit(visit: Visit, locationId: string, itemCount: number) {
   visit.demand('OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_BOOK_APPOINTMENTS');
   visibleLocation(visit, locationId);
-  if (!itemCount || itemCount > MOST_ITEMS) throw new Refusal(400, `Ask for 1 to ${MOST_ITEMS} services.`);
+  if (!itemCount || itemCount > MOST_ITEMS) throw new Refusal(400, `Choose 1 to ${MOST_ITEMS} services.`);
 }
 
 export default {
@@ -118,7 +118,7 @@ export default {
       const { locationId, dateRange, startTimeWindows: windows, excludeAppointmentId } = input;
       admit(visit, locationId, input.attendees.flatMap(({ offerItems }) => offerItems).length);
       const dates = daysBetween(dateRange.startDate, dateRange.endDate);
-      if (dates.length > MOST_DAYS) throw new Refusal(400, `Ask for ${MOST_DAYS} days at most.`);
+      if (dates.length > MOST_DAYS) throw new Refusal(400, `Choose no more than ${MOST_DAYS} days.`);
       const visits = input.attendees.map(({ offerItems }) =>
         offerItems
           .toSorted((a, b) => a.position - b.position)

@@ -6,7 +6,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 export function readEntryToFulfil({ world, tables, own }: Visit, entryId: string | null | undefined) {
   const entry = entryId ? own(tables.waitlistEntries, entryId) : undefined;
   if (entry?.appointmentId)
-    throw new Refusal(409, 'That waitlist entry is booked.', { code: 'WAITLIST_ENTRY_BOOKED' });
+    throw new Refusal(409, 'This waitlist entry has already been booked.', { code: 'WAITLIST_ENTRY_BOOKED' });
   return ({ id: appointmentId, clientId, businessId }: Appointment) => {
     if (!entry || entry.deletedAt || entry.clientId !== clientId) return;
     tables.waitlistEntries.change(entry.id, { appointmentId });

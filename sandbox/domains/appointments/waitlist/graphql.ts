@@ -189,7 +189,7 @@ export default {
       visit.demand('CAN_BOOK_APPOINTMENTS');
       const before = input.id ? visibleEntry(visit, input.id) : undefined;
       if (before?.deletedAt ?? before?.appointmentId)
-        throw new Refusal(422, 'That entry has left the list.', { code: 'ENTRY_CLOSED' });
+        throw new Refusal(422, 'This entry is no longer on the waitlist.', { code: 'ENTRY_CLOSED' });
       const fields = readEntry(visit, input, before);
       const entry = before
         ? tables.waitlistEntries.change(before.id, {

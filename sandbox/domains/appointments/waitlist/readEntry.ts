@@ -38,7 +38,11 @@ function readItem({ tables, own }: Visit, { packageId, services }: ItemInput): W
   const bundle = packageId ? own(tables.bundles, packageId) : undefined;
   const sent = services.map(({ servicePricingLevelId }) => servicePricingLevelId);
   const held = bundle?.items.map(({ pricingLevelId }) => pricingLevelId) ?? [sent[0]];
-  demandThat(sent.length && sent.join() === held.join(), 'These are not its services.', 'BUNDLE_OUTDATED');
+  demandThat(
+    sent.length && sent.join() === held.join(),
+    'These services don’t belong to this bundle.',
+    'BUNDLE_OUTDATED',
+  );
   return {
     bundleId: bundle?.id ?? null,
     services: services.map(({ servicePricingLevelId, requestedEmployeeId, serviceAddOns }) => {
@@ -47,7 +51,7 @@ function readItem({ tables, own }: Visit, { packageId, services }: ItemInput): W
         pricingLevelId: servicePricingLevelId,
         employeeId: requestedEmployeeId ?? null,
         addOns: serviceAddOns.map(({ id, quantity }) => {
-          demandThat(quantity > 0 && quantity < 100, 'An add-on is wanted 1 to 99 times.');
+          demandThat(quantity > 0 && quantity < 100, 'You can add each add-on 1 to 99 times.');
           return { id: own(tables.addOns, id).id, quantity };
         }),
       };
@@ -59,7 +63,10 @@ function readTime({ date, fromTime = null, toTime = null }: EntryInput['preferre
   const time = { date: readDay(date).toString(), fromTime, toTime };
   const isTime = (text: string | null) =>
     text === null || /^(([01]\d|2[0-3])(:[0-5]\d){1,2}|24:00(:00)?)$/.test(text);
-  demandThat(isTime(fromTime) && isTime(toTime) && startOf(time) < endOf(time), 'That is no range of time.');
+  demandThat(
+    isTime(fromTime) && isTime(toTime) && startOf(time) < endOf(time),
+    'This time range isn’t valid.',
+  );
   return time;
 }
 
@@ -68,21 +75,25 @@ export function readEntry(visit: Visit, input: EntryInput, before?: WaitlistEntr
   const { tables } = visit;
   const { id: locationId } = visibleLocation(visit, input.locationId);
   const client = presentClient(visit, input.customerId);
-  demandThat(input.note.length <= NOTE_MAX_LENGTH, 'The note is too long.');
+  demandThat(input.note.length <= NOTE_MAX_LENGTH, 'This note is too long.');
 
   const items = input.requestedOfferItems.map((item) => readItem(visit, item));
   const lines = items.flatMap((item) => resolveItem(tables, item, locationId).lines);
-  demandThat(lines.length && lines.length <= MOST_SERVICES, `Ask for 1 to ${MOST_SERVICES} services.`);
+  demandThat(lines.length && lines.length <= MOST_SERVICES, `Choose 1 to ${MOST_SERVICES} services.`);
   const had = before?.items.flatMap((item) => resolveItem(tables, item, locationId).lines) ?? [];
   const team = [...teamAt(tables, locationId).map(({ id }) => id), ...had.map((line) => line.employeeId)];
   for (const { level, employeeId, deletedAt } of lines) {
     const isOffered = !deletedAt || had.some((line) => line.level.id === level.id);
-    demandThat(isOffered, 'That service is not offered here.', 'SERVICE_NOT_OFFERED');
-    demandThat(!employeeId || team.includes(employeeId), 'They work elsewhere.', 'EMPLOYEE_NOT_AT_LOCATION');
+    demandThat(isOffered, 'This service isn’t offered here.', 'SERVICE_NOT_OFFERED');
+    demandThat(
+      !employeeId || team.includes(employeeId),
+      'This team member works at another location.',
+      'EMPLOYEE_NOT_AT_LOCATION',
+    );
   }
 
   const { length } = input.preferredTimes;
-  demandThat(length && length <= MOST_PREFERRED_TIMES, `Name 1 to ${MOST_PREFERRED_TIMES} times.`);
+  demandThat(length && length <= MOST_PREFERRED_TIMES, `Choose 1 to ${MOST_PREFERRED_TIMES} times.`);
   const preferredTimes = input.preferredTimes
     .map(readTime)
     .toSorted((a, b) => a.date.localeCompare(b.date) || startOf(a) - startOf(b));

@@ -42,7 +42,8 @@ function readRepeat(
   first: string,
 ): Repeat {
   const weekdays = [...new Set(weekDays)].map((day) => WEEKDAYS.indexOf(day));
-  if (interval < 1 || (count ?? 1) < 1 || weekdays.includes(-1)) throw invalid('That is no way to repeat.');
+  if (interval < 1 || (count ?? 1) < 1 || weekdays.includes(-1))
+    throw invalid('This isn’t a valid way to repeat.');
   readDays(first, endDate);
   return { frequency, interval, weekdays, count, until: endDate };
 }
@@ -56,7 +57,8 @@ function readFields(visit: Visit, input: Input, known: Partial<BlockedTime>) {
   const locationId = visibleLocation(visit, known.locationId).id;
   for (const id of employeeIds) own(tables.employees, id);
   for (const id of resourceIds) own(tables.resources, id);
-  if (!employeeIds.length === !resourceIds.length) throw invalid('It blocks either people or resources.');
+  if (!employeeIds.length === !resourceIds.length)
+    throw invalid('Choose either people or resources, not both.');
   const typeId = input.blockedTimeTypeId === undefined ? known.typeId : input.blockedTimeTypeId;
   return {
     locationId,
@@ -80,12 +82,12 @@ function readPart(visit: Visit, { id, input }: Sent) {
   const { onlyFor, date = time.date } = input;
   const members = [...time.employeeIds, ...time.resourceIds];
   if (!isBlockedOn(time, readDay(date).toString()) || (onlyFor && !members.includes(onlyFor)))
-    throw new Refusal(404, 'There is no such blocked time.');
+    throw new Refusal(404, 'This blocked time doesn’t exist.');
   const kept = (ids: string[]) => ids.filter((one) => !onlyFor || one === onlyFor);
   const concerned = { ...time, employeeIds: kept(time.employeeIds), resourceIds: kept(time.resourceIds) };
   demandBlocking(visit, concerned.employeeIds);
   const scope = Object.values(BLOCKED_TIME_UPDATE_SCOPE).find((one) => one === input.scope);
-  if (time.repeat && !scope) throw invalid('A repeating blocked time needs a scope.');
+  if (time.repeat && !scope) throw invalid('Choose which of the repeating blocked times to change.');
   return { time, concerned, part: { date, onlyFor, scope: scope ?? BLOCKED_TIME_UPDATE_SCOPE.ALL } };
 }
 
@@ -135,7 +137,7 @@ export default {
       const { emoji, compensationType, duration } = input;
       const fields = { name: input.name.trim(), emoji, compensationType, duration };
       if (!fields.name || duration <= 0 || !['PAID', 'UNPAID'].includes(compensationType))
-        throw invalid('A type needs a name, a duration and its compensation.');
+        throw invalid('Enter a name and a duration, and choose whether the time is paid.');
       const businessId = visit.workspace.id;
       const type = id
         ? blockedTimeTypes.change(visit.own(blockedTimeTypes, id).id, fields)

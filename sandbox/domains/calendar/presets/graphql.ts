@@ -28,8 +28,7 @@ export default {
       const { tables, employee, workspace } = visit;
       const name = given.name.trim();
       const known = ownPresets(visit).find((preset) => preset.name.toLowerCase() === name.toLowerCase());
-      if (!name || name.length > 50)
-        throw new Refusal(422, 'A preset needs a name of at most 50 characters.');
+      if (!name || name.length > 50) throw new Refusal(422, 'Enter a name of up to 50 characters.');
       return known
         ? tables.calendarFilterPresets.change(known.id, { name, filters })
         : tables.calendarFilterPresets.add({

@@ -35,7 +35,8 @@ function demandRosterOf({ own, tables, demand, employee }: Visit, employeeId: st
 
 function demandPlace(visit: Visit, { employeeId, locationId }: Place) {
   const { locationIds } = demandRosterOf(visit, employeeId);
-  if (!locationIds.includes(visibleLocation(visit, locationId).id)) throw invalid('They do not work there.');
+  if (!locationIds.includes(visibleLocation(visit, locationId).id))
+    throw invalid('This team member doesn’t work at this location.');
 }
 
 /** How far ahead repeating shifts are compared with those at other locations. */
@@ -44,7 +45,7 @@ const DAYS_CHECKED = 366;
 function readShifts(sent: readonly SentTimes[]) {
   const shifts = sent.map(readRange);
   if (shifts.some(({ start }, index) => index > 0 && shifts[index - 1]!.end >= start))
-    throw invalid('The shifts overlap.');
+    throw invalid('These shifts overlap.');
   return shifts;
 }
 
@@ -62,7 +63,10 @@ function refuseTwoPlaces(
     );
     if (!other || id === locationId) continue;
     const known: ShiftElsewhere = { date, startTime: other.start, endTime: other.end, locationName };
-    throw new Refusal(409, `They work at ${locationName} then.`, { code: SHIFT_ELSEWHERE, ...known });
+    throw new Refusal(409, `This team member is working at ${locationName} at that time.`, {
+      code: SHIFT_ELSEWHERE,
+      ...known,
+    });
   }
 }
 
@@ -90,7 +94,7 @@ export default {
   Query: {
     recurringSchedule: (_, { employeeId, locationId, date }: Place & { date: string }, visit) => {
       visibleLocation(visit, locationId);
-      if (!seesHoursOf(visit, employeeId)) throw new Refusal(403, 'You may not see these shifts.');
+      if (!seesHoursOf(visit, employeeId)) throw new Refusal(403, 'You don’t have access to these shifts.');
       const pattern = patternOn(visit.tables, employeeId, locationId, readDay(date).toString());
       if (!pattern) return null;
       const weeks = weeksFrom(pattern, date).map((week) =>
@@ -105,7 +109,8 @@ export default {
       visit.admit();
       const time = visit.tables.timesOff.need(id);
       visit.own(visit.tables.employees, time.employeeId);
-      if (!seesHoursOf(visit, time.employeeId)) throw new Refusal(403, 'You may not see this time off.');
+      if (!seesHoursOf(visit, time.employeeId))
+        throw new Refusal(403, 'You don’t have access to this time off.');
       return {
         ...time,
         date: time.startDate,
@@ -138,7 +143,7 @@ export default {
       const { employeeId, locationId, startDate, endDate = null } = input;
       readDays(startDate, endDate);
       const [week, ...laterWeeks] = input.weeks.map((days) => ({ ...days.slice(0, 7).map(readShifts) }));
-      if (!week || laterWeeks.length > 3) throw invalid('A pattern has one to four weeks.');
+      if (!week || laterWeeks.length > 3) throw invalid('A pattern can have one to four weeks.');
       const from = nextDay(startDate, -((weekdayOf(startDate) - workspace.weekStart + 7) % 7));
       const pattern = { employeeId, locationId, startDate, endDate, week, rotation: { laterWeeks, from } };
       for (let days = 0; days < DAYS_CHECKED; days++) {
@@ -167,7 +172,7 @@ export default {
       readDays(startDate, endDate);
       // A time off that is already planned keeps its type even if that was renamed or deleted.
       const reasons = [before?.typeName, ...tables.timeOffTypesOf(workspace.id).map(({ name }) => name)];
-      if (!reasons.includes(typeName)) throw invalid('There is no such kind of time off.');
+      if (!reasons.includes(typeName)) throw invalid('This type of time off doesn’t exist.');
       const fields = { employeeId, typeName, startDate, endDate, note, ...readRange(input) };
       const isThere = tables
         .timesOffOf(employeeId)

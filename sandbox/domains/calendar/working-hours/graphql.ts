@@ -83,7 +83,7 @@ export default {
       if (!found?.time.employeeIds.length) return undefined;
       const occurrences = employeeOccurrences(visit.tables, found.time, found.date);
       const seen = occurrences.find(({ employeeId }) => seesCalendarOf(visit, employeeId));
-      if (!seen) throw new Refusal(403, 'You may not see this blocked time.');
+      if (!seen) throw new Refusal(403, 'You don’t have access to this blocked time.');
       return seen;
     },
 

@@ -10,7 +10,7 @@ export default restDomain({
     demand('EMPLOYEES');
     const { id: locationId } = visibleLocation(request, params.id);
     const { employeeIds } = (body ?? {}) as { employeeIds?: unknown };
-    if (!Array.isArray(employeeIds)) throw invalid('The team members are missing.');
+    if (!Array.isArray(employeeIds)) throw invalid('Choose the team members.');
     const chosen = new Set(employeeIds.map((id) => own(tables.employees, String(id)).id));
     for (const { id, locationIds, deletedAt } of tables.employeesOf(workspace.id)) {
       if (deletedAt || chosen.has(id) === locationIds.includes(locationId)) continue;

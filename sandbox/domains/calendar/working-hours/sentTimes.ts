@@ -14,13 +14,14 @@ export const invalid = (message: string) => new Refusal(422, message, { code: 'I
 const TIME = /^([01]\d|2[0-3])(:[0-5]\d){2}$/;
 
 export function readRange({ startTime: start, endTime: end }: SentTimes): TimeRange {
-  if (!TIME.test(start) || !TIME.test(end) || start >= end) throw invalid('It has to end after it starts.');
+  if (!TIME.test(start) || !TIME.test(end) || start >= end)
+    throw invalid('The end has to be after the start.');
   return { start, end };
 }
 
 export function readDays(start: string, end: string | null | undefined) {
   readDay(start);
-  if (end && readDay(end).toString() < start) throw invalid('The last day is before the first.');
+  if (end && readDay(end).toString() < start) throw invalid('The last day can’t be before the first.');
 }
 
 /** Tells open pages, and gives the answer of a write that has worked. */

@@ -96,11 +96,11 @@ function saveAddOnGroup(visit: Visit, sent: SentGroup) {
     tables.addOnGroupsOf(businessId).filter(({ id }) => id !== sentId),
   );
   const services = serviceIds.map((id) => own(tables.services, id));
-  demandThat(least >= 0 && (!most || most >= least), 'The maximum is not below the minimum.');
+  demandThat(least >= 0 && (!most || most >= least), 'The maximum can’t be lower than the minimum.');
   demandThat(
     serviceAddOns.length &&
       serviceAddOns.every((one) => one.name.trim() && isAmount(one.price) && one.durationInSeconds >= 0),
-    'A group has add-ons, each with a name and a price.',
+    'Add at least one add-on, each with a name and a price.',
   );
 
   const groupId = before?.id ?? tables.addOnGroups.newId(businessId);

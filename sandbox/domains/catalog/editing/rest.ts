@@ -115,7 +115,10 @@ const entryRoutes = (path: string, prefix: 's' | 'p') => ({
     archive(visit, [entryOf(visit, prefix + id)], prefix + id),
   ),
   [`POST /${path}/:id/unarchive`]: write((visit, id) => {
-    demandThat(isWhole(visit.tables, entryOf(visit, prefix + id)), 'One of its services is off the menu.');
+    demandThat(
+      isWhole(visit.tables, entryOf(visit, prefix + id)),
+      'One of its services is no longer on the menu.',
+    );
     bringBack(visit, prefix + id);
   }),
   [`DELETE /${path}/:id`]: write((visit, id) =>

@@ -46,10 +46,10 @@ export function saveBundle(visit: Visit, sent: SentBundle): Bundle {
   const before = sentId ? undeleted(own(tables.bundles, sentId)) : undefined;
   const [retailPrice, percentageDiscount] = [sent.retailPrice ?? null, sent.percentageDiscount ?? null];
 
-  demandThat(sent.items.length > 0, 'A bundle has services.');
+  demandThat(sent.items.length > 0, 'Add at least one service to the bundle.');
   demandThat(
     [retailPrice ?? 0, percentageDiscount ?? 0].every(isAmount) && Number(percentageDiscount) <= 100,
-    'A price is an amount, a discount up to 100%.',
+    'Enter a valid price, or a discount of up to 100%.',
   );
   for (const { pricingLevelId } of sent.items)
     own(tables.services, tables.pricingLevels.need(pricingLevelId).serviceId);
@@ -73,7 +73,7 @@ export function saveBundle(visit: Visit, sent: SentBundle): Bundle {
   };
   const affectedLocationProfiles = before ? profilesLeftEmpty(tables, before, bundle) : [];
   if (affectedLocationProfiles.length && !confirmOfflineLocationProfiles)
-    throw new Refusal(409, 'Some locations would have nothing to book online.', {
+    throw new Refusal(409, 'Some locations would have nothing left to book online.', {
       code: 'CONFIRMATION_REQUIRED',
       affectedLocationProfiles,
     });

@@ -64,15 +64,15 @@ export function demandThat(isSo: unknown, message: string) {
 
 export function readUniqueName(sent: string, others: readonly { name: string }[]) {
   const name = sent.trim();
-  demandThat(name && name.length <= 255, 'A name has 1 to 255 characters.');
+  demandThat(name && name.length <= 255, 'Enter a name of up to 255 characters.');
   if (others.some((other) => fold(other.name) === fold(name)))
-    throw new Refusal(409, `“${name}” is there already.`, { code: 'name-not-unique' });
+    throw new Refusal(409, `“${name}” already exists.`, { code: 'name-not-unique' });
   return name;
 }
 
 /** An entry keeps its place while it stays in its category; in another it comes last. */
 export function placeIn({ tables, workspace, own }: Visit, groupId: string, before?: Service | Bundle) {
-  demandThat(!own(tables.serviceGroups, groupId).isDeleted, 'That category no longer exists.');
+  demandThat(!own(tables.serviceGroups, groupId).isDeleted, 'This category no longer exists.');
   if (before?.groupId === groupId) return { groupId, sortingId: before.sortingId };
   const last = menuOf(tables, workspace.id).findLast((entry) => entry.groupId === groupId);
   return { groupId, sortingId: (last?.sortingId ?? 0) + 1 };
@@ -82,17 +82,14 @@ function readVariant(
   { tables, own }: Visit,
   { name, price, priceType, timeSegments, overrides }: SentVariant,
 ) {
-  demandThat(
-    [price, ...overrides.flatMap((one) => one.price ?? [])].every(isAmount),
-    'A price is an amount.',
-  );
+  demandThat([price, ...overrides.flatMap((one) => one.price ?? [])].every(isAmount), 'Enter a valid price.');
   demandThat(
     timeSegments.filter((one) => one.isMainServicingTime).length === 1,
-    'A variant has one main time.',
+    'A variant needs exactly one main part.',
   );
   demandThat(
     timeSegments.every((one) => one.durationInSeconds > 0),
-    'Each time has a length.',
+    'Enter a length for each part.',
   );
   const differences = (one: Override): Override => ({
     ...(one.price && { price: one.price, priceType: one.priceType ?? 'FIXED' }),
@@ -137,7 +134,7 @@ function checkLinks({ tables, own }: Visit, sent: SentService) {
       overrides.every(
         ({ rate }) => !rate || (isAmount(rate.value) && (rate.type === 'FIXED' || Number(rate.value) <= 100)),
       ),
-      'A rate is an amount, or up to 100%.',
+      'Enter an amount, or a rate of up to 100%.',
     );
   }
 }
@@ -150,7 +147,7 @@ function checkRemoved({ tables, workspace }: Visit, removed: readonly PricingLev
         !isDeleted && items.some((item) => removed.some(({ id }) => id === item.pricingLevelId)),
     );
   if (bundle)
-    throw new Refusal(409, `“${bundle.name}” has that variant.`, {
+    throw new Refusal(409, `“${bundle.name}” includes this variant.`, {
       code: 'variant-in-bundle',
       bundleName: bundle.name,
     });
@@ -199,8 +196,8 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
   const removed = stored.filter(({ id }) => !pricingLevels.some((variant) => variant.id === id));
   const discount = Number(sent.upselling?.discountValue ?? 1);
 
-  demandThat(sent.description.length <= 1000 && sent.aftercare.length <= 5000, 'A text is too long.');
-  demandThat(discount > 0 && discount < 100, 'A discount lies between 0 and 100.');
+  demandThat(sent.description.length <= 1000 && sent.aftercare.length <= 5000, 'This text is too long.');
+  demandThat(discount > 0 && discount < 100, 'Enter a discount from 0 to 100%.');
   checkLinks(visit, sent);
   checkRemoved(visit, removed);
   const variants = pricingLevels.map((variant) => readVariant(visit, variant));
@@ -211,7 +208,7 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
     .every(({ id, deletedAt }) => deletedAt || locationIds.includes(id));
   demandThat(
     pricingLevels.length && (isEverywhere || locationIds.length),
-    'A service has a variant and a location.',
+    'A service needs at least one variant and one location.',
   );
   const fields = {
     ...copied,

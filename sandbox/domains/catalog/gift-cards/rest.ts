@@ -19,7 +19,7 @@ export default restDomain(
   {
     'GET /gift-card-config': ({ tables, workspace }) => {
       const setting = tables.giftCardSettingsOf(workspace.id).at(-1);
-      if (!setting) throw new Refusal(404, 'Gift cards have not been set up.');
+      if (!setting) throw new Refusal(404, 'Gift cards haven’t been set up yet.');
       return jsonApi(settingResource(setting));
     },
 

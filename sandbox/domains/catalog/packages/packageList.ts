@@ -30,19 +30,19 @@ export const packagesOf = (tables: Tables, businessId: string) =>
   tables.packageTemplateList(businessId, { where: ({ isCustom }) => !isCustom }).rows;
 
 function demandId(id: string) {
-  if (!/^\d+$/.test(id)) throw new Refusal(404, 'That is no id.', { code: 'INVALID_UUID' });
+  if (!/^\d+$/.test(id)) throw new Refusal(404, 'This ID isn’t valid.', { code: 'INVALID_UUID' });
 }
 
 export function findTemplate({ tables, workspace }: Visit, id: string) {
   demandId(id);
   const template = tables.packageTemplates.get(id);
   if (template?.businessId === workspace.id && !template.deletedAt) return template;
-  throw new Refusal(404, 'There is no such package.', { code: 'PACKAGE_TEMPLATES_NOT_FOUND' });
+  throw new Refusal(404, 'This package doesn’t exist.', { code: 'PACKAGE_TEMPLATES_NOT_FOUND' });
 }
 
 export function findCategory({ tables, workspace }: Visit, id: string) {
   demandId(id);
   const category = tables.packageCategories.get(id);
   if (category?.businessId === workspace.id) return category;
-  throw new Refusal(404, 'There is no such category.', { code: 'PACKAGE_TEMPLATE_CATEGORIES_NOT_FOUND' });
+  throw new Refusal(404, 'This category doesn’t exist.', { code: 'PACKAGE_TEMPLATE_CATEGORIES_NOT_FOUND' });
 }

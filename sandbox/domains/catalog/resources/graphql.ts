@@ -150,7 +150,7 @@ export default {
     Resources_deleteResourceType: change((input: Id, visit) => {
       const { id } = visit.own(visit.tables.resourceTypes, input.id);
       if (resourcesOf(visit).some(({ typeId }) => typeId === id))
-        throw new Refusal(409, 'It still has resources.');
+        throw new Refusal(409, 'This category still has resources.');
       return { resourceType: visit.tables.resourceTypes.change(id, { isDeleted: true }) };
     }),
 
@@ -159,13 +159,13 @@ export default {
     })),
     Resources_updateResource: change((input: SentResource & Id, visit) => {
       const before = visit.own(visit.tables.resources, input.id);
-      if (before.state === 'DELETED') throw new Refusal(404, 'It has been deleted.');
+      if (before.state === 'DELETED') throw new Refusal(404, 'This has been deleted.');
       return { resource: saveResource(visit, input, before) };
     }),
     Resources_deleteResource: change(({ id }: Id, visit) => {
       const { tables, own } = visit;
       if (resourcePreconditions(visit, id).some(({ isBlocking }) => isBlocking))
-        throw new Refusal(409, 'It has upcoming bookings.');
+        throw new Refusal(409, 'This resource has upcoming appointments.');
       releaseFromServices(tables, own(tables.resources, id));
       return { resource: tables.resources.change(id, { state: 'DELETED' }) };
     }),

@@ -30,20 +30,21 @@ export function readRanges({ timeRanges }: SentDay): TimeRange[] {
     .toSorted((a, b) => a.start.localeCompare(b.start));
   const isSound = ({ start, end }: TimeRange, index: number) =>
     TIME.test(start) && TIME.test(end) && start < end && start >= (ranges[index - 1]?.end ?? '');
-  if (!ranges.every(isSound)) throw new Refusal(422, 'Each range ends after its start, and none overlap.');
+  if (!ranges.every(isSound))
+    throw new Refusal(422, 'Each time range has to end after it starts, and they can’t overlap.');
   return ranges;
 }
 
 export function readWeek(week: SentDay[] | null | undefined) {
-  if (week && week.length !== 7) throw new Refusal(422, 'A week has seven days.');
+  if (week && week.length !== 7) throw new Refusal(422, 'Enter the times for all seven days.');
   return week?.map(readRanges);
 }
 
 export function readName(sent: string, others: readonly { name: string }[]) {
   const name = sent.trim();
-  if (!name) throw new Refusal(422, 'It needs a name.');
+  if (!name) throw new Refusal(422, 'Enter a name.');
   if (others.some((other) => fold(other.name) === fold(name)))
-    throw new Refusal(409, `“${name}” is there already.`, { code: 'DUPLICATE_NAME' });
+    throw new Refusal(409, `“${name}” already exists.`, { code: 'DUPLICATE_NAME' });
   return name;
 }
 
@@ -87,7 +88,7 @@ export function saveResource({ tables, workspace, own }: Visit, sent: SentResour
   const neighbours = tables.resources.where(
     (room) => room.locationId === locationId && room.state !== 'DELETED' && room.id !== before?.id,
   );
-  if (sent.capacityAmount < 1) throw new Refusal(422, 'A resource takes one booking at least.');
+  if (sent.capacityAmount < 1) throw new Refusal(422, 'A resource needs room for at least one appointment.');
   const fields = {
     locationId,
     typeId,

@@ -38,7 +38,7 @@ const sees = (visit: Visit, order: StockOrder) => placesOf(order).some((id) => r
 function visibleOrder(visit: RestRequest) {
   visit.demand('PRODUCTS');
   const order = undeleted(visit.own(visit.tables.stockOrders, visit.params.id));
-  if (!sees(visit, order)) throw new Refusal(403, 'You may not see this location.');
+  if (!sees(visit, order)) throw new Refusal(403, 'You don’t have access to this location.');
   return order;
 }
 

@@ -17,7 +17,7 @@ function orderOf(visit: RestRequest) {
   const { tables, workspace, demand, params } = visit;
   demand('PANNOCK_ORDERS');
   const order = tables.storeOrdersOf(workspace.id).find(({ orderNumber }) => orderNumber === params.number);
-  if (!order) throw new Refusal(404, 'There is no such order.');
+  if (!order) throw new Refusal(404, 'This order doesn’t exist.');
   visibleLocation(visit, order.locationId);
   return order;
 }
@@ -63,7 +63,7 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
   const sale = tables.sales.need(saleId);
   const left = refundableOf(tables, sale);
   if (sale.voidance || !Number(left.amount)) return;
-  if (world.outside.cardRefundsFail) throw new Refusal(422, 'The bank refused the refund.');
+  if (world.outside.cardRefundsFail) throw new Refusal(422, 'The bank declined the refund.');
   const parts = partsOfChoice(sale, left, {
     items: left.items.map(({ sold, units }) => ({ id: sold.id, units: units.map(({ number }) => number) })),
     serviceChargeIds: left.serviceCharges.map(({ sold }) => sold.id),

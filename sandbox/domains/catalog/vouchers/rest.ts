@@ -72,7 +72,7 @@ export default restDomain({
   'GET /voucher-templates/:id': ({ tables, params, own, query }) => {
     const template = own(tables.voucherTemplates, params.id);
     if (template.deletedAt && query.get('withDeleted') !== 'true')
-      throw new Refusal(404, 'It has been deleted.');
+      throw new Refusal(404, 'This has been deleted.');
     return jsonApi(templateResource(template));
   },
 

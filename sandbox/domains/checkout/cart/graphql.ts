@@ -89,7 +89,7 @@ function initializeOrder(visit: Visit, beginning: Beginning) {
 
 function moveTo(visit: Visit, order: Order, locationId: string): Order {
   if (order.status !== 'INITIALIZED' || appointmentIdsOf(order).length)
-    throw refusedOrder('CART_FIXED', 'This sale belongs to its location.');
+    throw refusedOrder('CART_FIXED', 'You can’t move this sale to another location.');
   const moved = { ...order, locationId: visibleLocation(visit, locationId).id };
   const offerAnew = (item: Item) => {
     refuseUnlessOnSale(visit.tables, moved, item);
@@ -133,7 +133,8 @@ function previewItems(visit: Visit, changes: ItemChanges) {
 }
 
 function withoutCharge({ serviceCharges }: Order, id: string) {
-  if (!serviceCharges.some((charge) => charge.id === id)) throw new Refusal(404, `There is no charge ${id}.`);
+  if (!serviceCharges.some((charge) => charge.id === id))
+    throw new Refusal(404, `Charge ${id} doesn’t exist.`);
   return serviceCharges.filter((charge) => charge.id !== id);
 }
 

@@ -26,14 +26,14 @@ interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'>
 function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, ...wanted }: WantedDeposit) {
   const { tables } = visit;
   if (appointment.salesOrderId || isFinalBookingStatus(appointment.status))
-    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is over, or being checked out.');
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is over or is being checked out.');
   const deposits = depositsFor(tables, [appointment.id]);
   if (seenDepositIds && deposits.some(({ id }) => !seenDepositIds.includes(id)))
-    throw refusedOrder('ORDER_CHANGED', 'A deposit has been paid in the meantime.');
+    throw refusedOrder('ORDER_CHANGED', 'A deposit has since been paid.');
   const cart = cartOfAppointment(tables, appointment);
   const amount = readAmount(wanted.amount, cart.places);
   if (!isPositive(amount) || compareAmounts(amount, balanceOfCart(cart, { deposits }).due) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'That is not left to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'This is more than the client still has to pay.');
   return amount;
 }
 
@@ -84,7 +84,7 @@ export default {
       const deposits = input.depositIds.map((id) => own(tables.deposits, id));
       for (const { appointmentId, used } of deposits) {
         visibleAppointment(visit, appointmentId);
-        if (used) throw refusedOrder('REFUND_CHANGED', 'A sale has used this deposit.');
+        if (used) throw refusedOrder('REFUND_CHANGED', 'This deposit has already been used for a sale.');
       }
       refuseUnlessAllGoBack(
         counterOf(visit),

@@ -53,7 +53,7 @@ function cardResource(visit: Visit, card: GiftCard) {
 function visibleCard(request: RestRequest) {
   request.demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
   const card = request.own(request.tables.giftCards, request.params.id);
-  if (!seesCode(request, card)) throw new Refusal(403, 'You may not see this gift card.');
+  if (!seesCode(request, card)) throw new Refusal(403, 'You don’t have access to this gift card.');
   return card;
 }
 
@@ -81,7 +81,7 @@ function letterOf({ tables, workspace }: Visit, card: GiftCard) {
     say('$1 has sent you a $2 gift card for $3.', senderName || workspace.name, balance, workspace.name),
     message,
     say('Your code: $1', code),
-    expiresOn && say('It is valid until $1.', date(expiresOn)),
+    expiresOn && say('It’s valid until $1.', date(expiresOn)),
   ]
     .filter(Boolean)
     .join('\n\n');
@@ -101,7 +101,7 @@ export default restDomain(
     'GET /gift-card-codes/:code': (request) => {
       request.demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES');
       const card = findByCode(request.tables.giftCardsOf(request.workspace.id), request.params.code!);
-      if (!card) throw new Refusal(404, 'No gift card has this code.');
+      if (!card) throw new Refusal(404, 'We couldn’t find a gift card with this code.');
       return jsonApi(cardResource(request, card));
     },
 
@@ -132,7 +132,7 @@ export default restDomain(
       const to = readText(sent.recipientEmail ?? '', 'recipientEmail', 255);
       demandValid({ recipientEmail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) });
       if (valuableStatusOf(counter, found) !== 'active')
-        throw new Refusal(422, 'This gift card pays for nothing.');
+        throw new Refusal(422, 'This gift card can’t be used here.');
       const card = request.tables.giftCards.change(found.id, readWords(sent, found));
       const { name, id } = request.workspace;
       const subject = clientWords(request.tables, id).say('A gift card for $1', name);

@@ -119,10 +119,10 @@ export default {
           ...order.intendedPayments.map(({ id }) => id),
         ];
         if (input.seen.intendedTransactionIds.every((id) => taken.includes(id))) return written(order);
-        throw refusedOrder('ORDER_CHANGED', 'Another desk has taken the payment.');
+        throw refusedOrder('ORDER_CHANGED', 'This payment was taken on another device.');
       }
       refuseIfClosed(order);
-      if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'The order has changed.');
+      if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'This order has changed.');
       const counter = counterOf(visit);
       const { intendedTransaction: wanted } = input;
       if (wanted?.employeeId) visit.own(visit.tables.employees, wanted.employeeId);
@@ -137,8 +137,9 @@ export default {
     Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string; isConfirmed?: boolean }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
-      if (!payment) throw new Refusal(404, `There is no payment ${input.transactionId} in this order.`);
-      if (payment.status === 'COMPLETED') throw refusedOrder('ORDER_CHANGED', 'This payment has been made.');
+      if (!payment) throw new Refusal(404, `Payment ${input.transactionId} isn’t part of this order.`);
+      if (payment.status === 'COMPLETED')
+        throw refusedOrder('ORDER_CHANGED', 'This payment has already been made.');
       if (isRunning(payment)) refuseIfUnanswered([payment], input.isConfirmed);
       return written(endPayment(counterOf(visit), payment.id, { status: 'CANCELLED' }));
     },

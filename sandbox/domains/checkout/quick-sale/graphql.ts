@@ -76,7 +76,7 @@ export default {
       ];
       const isOffered = (item: Wanted) => item.itemType in DETAILS && offerOf(visit, locationId, item);
       if (items.length > MOST_QUICK_SALE_ITEMS || !items.every(isOffered))
-        throw refusedOrder('ITEM_UNAVAILABLE', 'These can’t be the tiles of this location.');
+        throw refusedOrder('ITEM_UNAVAILABLE', 'These items can’t be used for quick sale at this location.');
       for (const { id } of [...quickSaleTilesAt(locationId)]) quickSaleTiles.remove(id);
       for (const [index, item] of items.entries()) {
         const id = quickSaleTiles.newId(businessId);

@@ -35,7 +35,7 @@ function mail(request: RestRequest, document: Document, fileName: string) {
 
 function vouchersOf(request: RestRequest, saleId: string) {
   const sale = visibleSale(request, saleId);
-  if (sale.voidance) throw new Refusal(422, 'The vouchers of a voided sale are worth nothing.');
+  if (sale.voidance) throw new Refusal(422, 'This sale was voided, so its vouchers are no longer valid.');
   return { sale, vouchers: request.tables.vouchersOfSale(saleId) };
 }
 
@@ -60,7 +60,7 @@ export default restDomain(
 
     'PATCH /api/sales/:id/print_vouchers_pdf': (request) => {
       const { sale, vouchers } = vouchersOf(request, request.params.id!);
-      if (!vouchers.length) throw new Refusal(404, 'This sale has no vouchers.');
+      if (!vouchers.length) throw new Refusal(404, 'There are no vouchers in this sale.');
       const paper = voucherPaperOf(
         request,
         sale,

@@ -58,9 +58,9 @@ function giveBack(
   const sale = saleToRefund(visit, details.saleId);
   const { id: employeeId } = visit.own(visit.tables.employees, details.employeeId);
   if (!REFUND_REASON_VALUES.some((known) => known === reason))
-    throw new Refusal(422, `“${reason}” is no reason for a refund.`);
+    throw new Refusal(422, `“${reason}” isn’t a valid reason for a refund.`);
   if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
-    throw new Refusal(422, 'That account has no part in this sale.');
+    throw new Refusal(422, 'This account isn’t part of this sale.');
   const left = refundableOf(visit.tables, sale);
   if (Number(details.seenAmount) !== Number(left.amount)) throw refundChanged();
   const made = refund({ ...counterOf(visit), employeeId }, sale, left, partsOf(sale, left), {

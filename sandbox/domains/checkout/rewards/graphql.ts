@@ -1,4 +1,4 @@
-import { describePortion, valueOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { describePortion, explain, valueOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { workspaceSettingOnWire } from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
 import { templateOnWire } from '#sandbox/domains/clients/loyalty-program/templateOnWire.ts';
@@ -31,8 +31,12 @@ interface Redemption {
   pointsAmount: number;
 }
 
-const reasonOnWire = (hindrance: Hindrance | null) =>
-  hindrance && { ...hindrance, __typename: `Checkout_RewardNotApplicableReason${hindrance.kind}` };
+const reasonOnWire = (visit: Visit, hindrance: Hindrance | null) =>
+  hindrance && {
+    ...hindrance,
+    explanation: explain(visit, hindrance),
+    __typename: `Checkout_RewardNotApplicableReason${hindrance.kind}`,
+  };
 
 const rewardsOnWire = (visit: Visit, cart: Cart) =>
   rewardOptions(visit.tables, cart).map(({ reward, template, selected, hindrance }) => {
@@ -48,7 +52,7 @@ const rewardsOnWire = (visit: Visit, cart: Cart) =>
       usageQuantity: reward.uses,
       selected,
       selectable: !hindrance,
-      unselectableReason: reasonOnWire(hindrance),
+      unselectableReason: reasonOnWire(visit, hindrance),
       appliedToItemsCount: (onWhole?.itemIds ?? itemsWith(cart.items, 'REWARD', reward.id)).length,
     };
   });
@@ -56,8 +60,9 @@ const rewardsOnWire = (visit: Visit, cart: Cart) =>
 const leastPointsOf = ({ basePoints, minimumPointsAmount }: PointsOffer) =>
   Math.max(basePoints, minimumPointsAmount ?? 0);
 
-const redeemableOnWire = ({ tables }: Visit, cart: Cart) =>
-  tables
+function redeemableOnWire(visit: Visit, cart: Cart) {
+  const { tables } = visit;
+  return tables
     .pointsOffersOf(cart.businessId)
     .filter((offer) => cart.clientId && spendablePointsOf(tables, cart.clientId) >= leastPointsOf(offer))
     .map((offer) => {
@@ -68,11 +73,12 @@ const redeemableOnWire = ({ tables }: Visit, cart: Cart) =>
         ...offer,
         value: { type: rewardValueTypeOf(template), value: template.value },
         applicable: !hindrance,
-        inapplicableReason: reasonOnWire(hindrance),
+        inapplicableReason: reasonOnWire(visit, hindrance),
         pointsStoreRewardTemplateId: offer.id,
         pointsStoreRewardTemplate: offer,
       };
     });
+}
 
 function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsAmount }: Redemption) {
   const { world, tables, workspace, own } = visit;
@@ -83,9 +89,9 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
   const most =
     offer.redemptionMethod === 'INCREMENTAL' ? (offer.maximumPointsAmount ?? Infinity) : offer.basePoints;
   if (!Number.isInteger(steps) || pointsAmount < leastPointsOf(offer) || pointsAmount > most)
-    throw refusedOrder('INVALID_AMOUNT', `This reward isn’t given for ${pointsAmount} points.`);
+    throw refusedOrder('INVALID_AMOUNT', `You can’t get this reward for ${pointsAmount} points.`);
   if (pointsAmount > spendablePointsOf(tables, clientId))
-    throw refusedOrder('NOT_ENOUGH_POINTS', 'There are not that many points.');
+    throw refusedOrder('NOT_ENOUGH_POINTS', 'The client doesn’t have enough points.');
 
   const template = tables.rewardTemplates.need(offer.rewardTemplateId);
   const value = multiplyAmount(template.value, steps);

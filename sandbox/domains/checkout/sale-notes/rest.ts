@@ -17,7 +17,7 @@ function changeNote(request: RestRequest, change: (id: string) => unknown) {
   const { tables, world, params, employee, own, demand } = request;
   demandSales(request);
   const { id, kind, saleId, businessId, employeeId } = own(tables.saleEvents, params.id);
-  if (kind !== 'NOTE') throw new Refusal(404, `There is no note ${id}.`);
+  if (kind !== 'NOTE') throw new Refusal(404, `Note ${id} doesn’t exist.`);
   visibleSale(request, saleId);
   if (employeeId !== employee.id) demand('CAN_EDIT_SALE');
   change(id);

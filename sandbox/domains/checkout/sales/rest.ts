@@ -69,7 +69,7 @@ function reassign(request: RestRequest) {
     sentTips.map(({ amount }) => Number(amount)).join() !==
       sale.tips.map(({ amount }) => Number(amount)).join()
   )
-    throw new Refusal(422, 'These are not the tips of this sale.');
+    throw new Refusal(422, 'These tips don’t belong to this sale.');
   const items = sale.items.map((item) => assigned(item, item.name, wantedFor('saleItems', item.id)));
   const tips = sale.tips.map((tip, index) => assigned(tip, 'Tip', sentTips[index]?.employeeId));
   const payments = tables.paymentsOfSale(sale.id).flatMap((payment) => {

@@ -13,7 +13,7 @@ export default {
       visit.demand('POINT_OF_SALE_SETTINGS');
       const { id, businessId } = visibleLocation(visit, input.locationId);
       const action = FULLY_PAID_ACTIONS.find((one) => one === input.defaultAction);
-      if (!action) throw new Refusal(422, `There are: ${FULLY_PAID_ACTIONS.join(', ')}.`);
+      if (!action) throw new Refusal(422, `Choose one of these: ${FULLY_PAID_ACTIONS.join(', ')}.`);
       const { fullyPaidAction } = visit.tables.locationSelling.change(id, { fullyPaidAction: action });
       visit.world.publish({ table: 'locations', businessId, ids: [id] });
       return { settings: { locationId: id, defaultAction: fullyPaidAction } };

@@ -54,7 +54,7 @@ export default {
         !visit.may(...LIST_RIGHTS, 'CAN_SEE_CUSTOMER_DETAILS') &&
         !seesSale(visit, visit.tables.sales.need(sold.saleId))
       )
-        throw new Refusal(403, 'You may not see this package.');
+        throw new Refusal(403, 'You don’t have access to this package.');
       return sold;
     },
 

@@ -67,7 +67,7 @@ function show({ tables, params }: RestRequest) {
   const sale = tables.sales.get(invitation?.saleId);
   if (!invitation || !sale || sale.voidance)
     return {
-      ...clientPage('No tip to leave', '<p>This link isn’t valid. Please ask the salon for a new one.</p>'),
+      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
       status: 404,
     };
   const { name, currencyCode } = tables.businesses.need(sale.businessId);
@@ -83,7 +83,7 @@ function show({ tables, params }: RestRequest) {
   );
   return clientPage(
     'Leave a tip',
-    `<p>For the team at ${salon}, with the test card Visa *4242</p><form method="post">${buttons.join('\n')}</form>`,
+    `<p>Your tip goes to the team at ${salon}. You’re paying with the test card Visa *4242.</p><form method="post">${buttons.join('\n')}</form>`,
   );
 }
 

@@ -27,7 +27,7 @@ function placeOf<Row extends Entry>(visit: Visit, table: Table<Row>, input: Savi
   caresForClients(visit);
   const { id: clientId, businessId } = visit.own(visit.tables.clients, input.customerId);
   if (input.id && visit.own(table, input.id).clientId !== clientId)
-    throw new Refusal(404, 'That is another client’s.');
+    throw new Refusal(404, 'This belongs to another client.');
   return { id: input.id ?? table.newId(businessId), businessId, clientId };
 }
 
@@ -54,7 +54,7 @@ export default {
     Customers_saveAllergy: (_, { input }: Saving<Partial<Allergy> & Pick<Allergy, 'type'>>, visit) => {
       const { name = null, type, severity = null, reaction = null, description = null } = input;
       const place = placeOf(visit, visit.tables.allergies, input);
-      if (type !== 'NO_ALLERGY' && !name?.trim()) throw new Refusal(422, 'An allergy has a name.');
+      if (type !== 'NO_ALLERGY' && !name?.trim()) throw new Refusal(422, 'Enter the name of the allergy.');
       return keep(visit, visit.tables.allergies, { ...place, name, type, severity, reaction, description });
     },
 
@@ -69,7 +69,7 @@ export default {
       const { title, description, status, performedDate = null, performedByEmployeeId: employeeId } = input;
       const place = placeOf(visit, tables.patchTests, input);
       if (performedDate && performedDate > todayAt(visit))
-        throw new Refusal(422, 'That day is in the future.');
+        throw new Refusal(422, 'This date is in the future.');
       const { origin = PATCH_TEST_ORIGIN.TEAM, createdAt = world.clock.now().toString() } =
         tables.patchTests.get(place.id) ?? {};
       return keep(visit, tables.patchTests, {

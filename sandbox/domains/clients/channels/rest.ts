@@ -46,7 +46,7 @@ export default restDomain({
     const clientLanguage = sent.defaultCommunicationLanguageCode;
     const teamLanguage = sent.defaultEmployeeLanguageCode;
     if (![clientLanguage, teamLanguage].every((code) => code && LANGUAGES.includes(code)))
-      throw new Refusal(422, 'The platform speaks no such language.');
+      throw new Refusal(422, 'This language isn’t supported.');
     const business = tables.businesses.change(workspace.id, { clientLanguage, teamLanguage });
     world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
     return jsonApi(languagesOf(business, readerOf(headers)));
@@ -58,7 +58,7 @@ export default restDomain({
     const profile = tables.clients.find(
       ({ businessId, onlineProfile }) => businessId === workspace.id && onlineProfile?.authId === params.id,
     )?.onlineProfile;
-    if (!profile) throw new Refusal(404, 'No client has this account.');
+    if (!profile) throw new Refusal(404, 'We couldn’t find a client with this account.');
     const hasNumber = profile.mobileNumber !== null;
     return jsonApi(
       resource('customer-available-channels', { id: profile.authId, sms: hasNumber, whatsapp: hasNumber }),

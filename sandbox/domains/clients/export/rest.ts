@@ -51,7 +51,7 @@ export default restDomain(
       const { tables, workspace, demand } = request;
       demand('DOWNLOAD_CUSTOMERS');
       if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
-        throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
+        throw new Refusal(422, 'You can only export the client list here, as a CSV file.');
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
       const bytes = Buffer.from(writeCsv(rows, csvStyleOf(request.words.language)));
       const { id } = storeFile(tables, {
@@ -69,7 +69,7 @@ export default restDomain(
       if (file && agreementsAimedAt(request).some((one) => one.merchantProviderId === file.businessId))
         return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
       request.demand('DOWNLOAD_CUSTOMERS');
-      if (file?.businessId !== request.workspace.id) throw new Refusal(404, 'There is no such export.');
+      if (file?.businessId !== request.workspace.id) throw new Refusal(404, 'This export doesn’t exist.');
       return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
     },
   },

@@ -40,7 +40,7 @@ function readMapping(sent: unknown, columns: readonly string[]): Mapping {
     new Set(chosen).size < chosen.length ||
     chosen.some((one) => !columns.includes(one))
   )
-    throw new Refusal(422, 'The first name needs a column of the file, and no column serves twice.');
+    throw new Refusal(422, 'Choose a column for the first name, and use each column only once.');
   return mapping;
 }
 

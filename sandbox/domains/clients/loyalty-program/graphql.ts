@@ -37,7 +37,7 @@ interface Input<Fields> {
 
 function programOf({ tables, workspace }: Visit): LoyaltySettings {
   const program = tables.loyaltySettings.get(workspace.id);
-  if (!program) throw new Refusal(422, 'This business has no loyalty program.');
+  if (!program) throw new Refusal(422, 'This business doesn’t have a loyalty program.');
   return program;
 }
 
@@ -125,7 +125,7 @@ function readTier(
   const { goal, colour, isDefault, rewardTemplatesIds } = sent;
   const name = sent.name.trim();
   if (!name || !(TIER_COLOURS as readonly string[]).includes(colour))
-    throw new Refusal(422, 'A tier needs a name and a color.');
+    throw new Refusal(422, 'Enter a name and choose a color for the tier.');
   refuseFields({ goal: [goal, isDefault ? 0 : 1, REWARD_POINTS_MAX] });
   if (tiersOf(tables, workspace.id).some((tier) => tier.id !== id && tier.goal === goal))
     refuseFields({ goal: 'NOT_UNIQUE' });
@@ -205,7 +205,7 @@ function updateWorkspaceSetting(visit: Visit, sent: SentWorkspaceSetting) {
   manage(visit);
   const { terms, theme, services, packages, products, memberships } = sent;
   if (theme && !(LOYALTY_THEME_IDS as readonly string[]).includes(theme))
-    throw new Refusal(422, 'There is no such theme.');
+    throw new Refusal(422, 'This theme doesn’t exist.');
   const counted = present({
     services,
     packages,

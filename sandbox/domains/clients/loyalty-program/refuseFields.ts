@@ -20,5 +20,5 @@ export function refuseFields(checks: Record<string, Bounds | string>) {
     return mistake ? { path: ['input', name], ...mistake } : [];
   });
   if (fields.length)
-    throw new Refusal(422, 'Some fields can’t be saved.', { code: 'INVALID_INPUT', details: { fields } });
+    throw new Refusal(422, 'Some fields couldn’t be saved.', { code: 'INVALID_INPUT', details: { fields } });
 }

@@ -44,8 +44,8 @@ export function readTemplate(visit: Visit, sent: SentTemplate): Omit<RewardTempl
   const { type, origin, allowStacking, usageQuantity, minOrderAmount, expiryPeriod } = sent;
   const { services, packages, products, memberships } = sent;
   const name = sent.name.trim();
-  if (!name) throw new Refusal(422, 'A reward needs a name.');
-  if (!SUPPORTED_REWARD_TYPES.includes(type)) throw new Refusal(422, 'This kind of reward can’t be set up.');
+  if (!name) throw new Refusal(422, 'Enter a name for the reward.');
+  if (!SUPPORTED_REWARD_TYPES.includes(type)) throw new Refusal(422, 'You can’t set up this kind of reward.');
   const usageLimit = sent.usageLimit ?? REWARD_USAGE_LIMIT.SINGLE_USAGE;
   refuseFields({
     usageQuantity: [
@@ -56,7 +56,7 @@ export function readTemplate(visit: Visit, sent: SentTemplate): Omit<RewardTempl
     expiryPeriod: [expiryPeriod?.value, 1, REWARD_USES_MAX],
   });
   if ([services, packages, products, memberships].every(isEmpty))
-    throw new Refusal(422, 'A reward is for something.');
+    throw new Refusal(422, 'Choose what the reward is for.');
   return {
     businessId: visit.workspace.id,
     type,

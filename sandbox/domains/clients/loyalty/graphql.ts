@@ -45,7 +45,7 @@ function managedMember(visit: Visit, customerId: string, part: Part) {
   const client = visit.own(visit.tables.clients, customerId);
   if (client.deletedAt) throw new Refusal(404, 'This client has been deleted.');
   if ([part, 'status' as const].some((one) => settingOf(visit, one)?.status !== 'ACTIVE'))
-    throw new Refusal(422, 'That part of the loyalty program is not running.');
+    throw new Refusal(422, 'This part of the loyalty program isn’t active.');
   return client;
 }
 
@@ -110,8 +110,9 @@ function adjustPoints(visit: Visit, { customerId, adjustmentType, amount, notifi
   const { world, tables, workspace, employee } = visit;
   const client = managedMember(visit, customerId, 'pointsStatus');
   if (amount < 1 || amount > LOYALTY_POINTS_ADJUSTMENT_MAX)
-    throw new Refusal(422, 'That amount is out of range.');
-  if (notificationEmail && !isEmail(notificationEmail)) throw new Refusal(422, 'That is no email address.');
+    throw new Refusal(422, 'This amount is too high or too low.');
+  if (notificationEmail && !isEmail(notificationEmail))
+    throw new Refusal(422, 'This isn’t a valid email address.');
   const isAdded = adjustmentType === 'ADD_AMOUNT';
   movePoints(world, {
     businessId: workspace.id,
@@ -126,7 +127,7 @@ function adjustPoints(visit: Visit, { customerId, adjustmentType, amount, notifi
       kind: 'email',
       to: notificationEmail,
       subject: `Your points at ${workspace.name}`,
-      text: `${client.firstName}, we have ${isAdded ? 'added' : 'deducted'} ${amount} points. You now have ${pointsOf(tables, client.id)}.`,
+      text: `${client.firstName}, we’ve ${isAdded ? 'added' : 'deducted'} ${amount} points. You now have ${pointsOf(tables, client.id)}.`,
     });
   return summaryOf(visit, client);
 }
@@ -163,7 +164,7 @@ export default {
       const client = managedMember(visit, input.customerId, 'tiersStatus');
       const { id: tierId, businessId } = liveTier(visit, input.newTierDefinitionId);
       if (isExcludedFromLoyalty(tables, client.id))
-        throw new Refusal(422, 'This client takes no part in the loyalty program.');
+        throw new Refusal(422, 'This client isn’t in the loyalty program.');
       const ledger = ledgerOf(world);
       const congratulate = watchTier(ledger, client);
       if (tierOf(tables, client, ledger.now)?.id !== tierId)

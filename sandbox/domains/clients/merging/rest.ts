@@ -34,10 +34,10 @@ function presentClient({ tables, own }: Visit, id: unknown) {
 function readGroups(visit: Visit, sent: unknown): Client[][] {
   const groups: unknown[] = Array.isArray(sent) ? sent : [];
   if (!groups.length || !groups.every((ids): ids is unknown[] => Array.isArray(ids) && ids.length > 1))
-    throw new Refusal(422, 'A merge takes two clients or more.');
+    throw new Refusal(422, 'Choose at least two clients to merge.');
   const clients = groups.map((ids) => ids.map((id) => presentClient(visit, id)));
   if (new Set(clients.flat()).size < clients.flat().length)
-    throw new Refusal(422, 'A client is named twice.');
+    throw new Refusal(422, 'You’ve chosen the same client twice.');
   return clients;
 }
 
@@ -69,7 +69,7 @@ function outcomeOf({ tables }: Visit, group: readonly Client[]): MergeOutcome {
 
 function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: readonly Client[][]) {
   if (tables.smartMerges.get(id)?.status === MERGE_STATUS.RUNNING)
-    throw new Refusal(409, 'A merge is running.');
+    throw new Refusal(409, 'Clients are already being merged.');
   tables.smartMerges.add({ id, status: MERGE_STATUS.RUNNING });
   world.clock.after(Number(world.outside.mergeSeconds ?? USUAL_SECONDS) * 1000, () => {
     // The status stays "error" unless the merge succeeds.

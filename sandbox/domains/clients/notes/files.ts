@@ -31,18 +31,18 @@ export function changeable<Row extends { id: string; businessId: string; employe
 
 export function folderIdOf({ tables, own }: Visit, clientId: string, folderId: string | null | undefined) {
   if (folderId && own(tables.clientFolders, folderId).clientId !== clientId)
-    throw new Refusal(404, 'That is another client’s folder.');
+    throw new Refusal(404, 'This folder belongs to another client.');
   return folderId || null;
 }
 
 /** Uploads that have arrived, were meant for this client, and are of a kind that may be kept. */
 export function arrivedFiles(visit: Visit, clientId: string, ids: unknown): ClientFile[] {
-  if (!Array.isArray(ids)) throw new Refusal(422, 'Files are named in a list.');
+  if (!Array.isArray(ids)) throw new Refusal(422, 'Send the files as a list.');
   return [...new Set<string>(ids)].map((id) => {
     const file = visit.tables.clientFiles.get(id);
-    if (file?.clientId !== clientId) throw new Refusal(422, 'That file was not uploaded for this client.');
+    if (file?.clientId !== clientId) throw new Refusal(422, 'This file wasn’t uploaded for this client.');
     if (!isAcceptedAttachment(uploadedFile(visit, id)))
-      throw new Refusal(422, 'That kind of file is not kept.');
+      throw new Refusal(422, 'This type of file isn’t supported.');
     return file;
   });
 }

@@ -55,11 +55,12 @@ function saveNote(visit: Visit, sent: unknown, note: Omit<ClientNote, 'body'>) {
   } = attributesOf<{ body: string; attachments: string[]; displayAt: string | null }>(sent);
   const files = arrivedFiles(visit, note.clientId, attachments);
   if (typeof body !== 'string' || (!body.trim() && !files.length))
-    throw new Refusal(422, 'A note has words or files.');
-  if (files.length > NOTE_ATTACHMENT_RULES.maxFiles) throw new Refusal(422, 'Those are too many files.');
+    throw new Refusal(422, 'Write something or add a file.');
+  if (files.length > NOTE_ATTACHMENT_RULES.maxFiles) throw new Refusal(422, 'You’ve added too many files.');
   if (files.some(({ savedAt, noteId }) => savedAt && noteId !== note.id))
-    throw new Refusal(422, 'That file belongs elsewhere.');
-  if (displayAt && Number.isNaN(Date.parse(displayAt))) throw new Refusal(422, 'That is no moment.');
+    throw new Refusal(422, 'This file doesn’t belong to this note.');
+  if (displayAt && Number.isNaN(Date.parse(displayAt)))
+    throw new Refusal(422, 'This isn’t a valid date and time.');
 
   for (const { id } of tables.filesOfNote(note.id)) if (!attachments.includes(id)) removeFile(visit, id);
   for (const { id, savedAt } of files)
@@ -121,7 +122,7 @@ export default restDomain(
         folderId,
       } = attributesOf<Placing & { customerId: string; filesize: number }>(visit.body);
       const { id: clientId, businessId } = clientToWriteOn(visit, customerId);
-      if (filesize > NOTE_ATTACHMENT_RULES.maxBytes) throw new Refusal(422, 'That file is too large.');
+      if (filesize > NOTE_ATTACHMENT_RULES.maxBytes) throw new Refusal(422, 'This file is too large.');
       const placing = { visible: visible === true, folderId: folderIdOf(visit, clientId, folderId) };
       const form = presign(visit, NOTE_ATTACHMENT_RULES.maxBytes);
       const employeeId = visit.employee.id;
@@ -198,7 +199,7 @@ export default restDomain(
       if (fileName !== undefined) {
         const name = String(fileName).trim();
         if (!name || !isAcceptedAttachment({ ...tables.files.need(file.id), name }))
-          throw new Refusal(422, 'A file can’t be called that.');
+          throw new Refusal(422, 'This file name isn’t valid.');
         tables.files.change(file.id, { name });
       }
       const placed = tables.clientFiles.change(file.id, placing);
@@ -223,7 +224,7 @@ export default restDomain(
       const { tables, params, body } = visit;
       const { id: clientId, businessId } = clientToWriteOn(visit, params.id);
       const name = String(attributesOf<ClientFolder>(body).name ?? '').trim();
-      if (!name) throw new Refusal(422, 'A folder has a name.');
+      if (!name) throw new Refusal(422, 'Enter a name for the folder.');
       const folder =
         tables.foldersOfClient(clientId).find((known) => known.name.toLowerCase() === name.toLowerCase()) ??
         tables.clientFolders.add({ id: tables.clientFolders.newId(businessId), businessId, clientId, name });

@@ -84,7 +84,7 @@ function addQuestionnaire(site: Site) {
         ask('yes_or_no', 'Are you taking any medication?', true, YES_OR_NO),
         ask(
           'multiple_checkbox',
-          'Does any of these apply to you?',
+          'Do any of these apply to you?',
           false,
           options('Eczema', 'Asthma', 'Diabetes'),
         ),
@@ -92,7 +92,7 @@ function addQuestionnaire(site: Site) {
         ask('long_answer', 'Is there anything else we should know?', false),
         ask('single_checkbox', 'My answers are true and complete'),
       ],
-      'So that we can choose what is safe for you.',
+      'So we can choose what’s safe for you.',
     ),
   ]);
 }
@@ -146,7 +146,7 @@ export function askForDemoForms(site: Site, { id: appointmentId, clientId }: App
     ownSection('Photos of your result', [
       ask('no_answer', 'We like to show our work.\nWe never publish your name.', false),
       ask('yes_or_no', 'May we take photos?', true, YES_OR_NO),
-      ask('short_answer', 'Where may we not show them?', false),
+      ask('short_answer', 'Where shouldn’t we show them?', false),
     ]),
   ]);
   const createdAt = `${site.day(-1)}T10:00:00Z`;

@@ -5,7 +5,7 @@ import type { Site } from '#sandbox/salons/Site.ts';
 const SAID = [
   [
     5,
-    'Best cut I have had in years. Nobody rushed, and I was shown how to do it at home.',
+    'Best cut I’ve had in years. Nobody rushed, and I was shown how to do it at home.',
     'Thank you! See you in six weeks.',
   ],
   [5, 'Warm welcome, good coffee, and the colour is exactly the one from my photo.'],
@@ -19,11 +19,11 @@ const SAID = [
   [
     3,
     'The result is fine, but I waited twenty minutes and nobody told me why.',
-    'You are right, and we are sorry. We now leave more time between colour appointments.\nPlease ask for me next time: the treatment is on us.',
+    'You’re right, and we’re sorry. We now leave more time between colour appointments.\nPlease ask for me next time: the treatment is on us.',
   ],
   [5, 'Finally someone who understands curls.'],
   [4, ''],
-  [5, 'Honest advice: I was talked out of a fringe, and I am grateful.'],
+  [5, 'Honest advice: I was talked out of a fringe, and I’m grateful.'],
   [2, 'Shorter than I asked for.'],
   [5, 'Spotless, friendly and on time, as always.'],
 ] as const;

@@ -47,13 +47,13 @@ function predefinedOf(visit: Visit, type: PredefinedSegmentType) {
   const segment = visit.tables
     .clientSegmentsOf(visit.workspace.id)
     .find(({ predefined }) => predefined?.type === type);
-  if (!segment?.predefined) throw new Refusal(404, 'There is no such segment.');
+  if (!segment?.predefined) throw new Refusal(404, 'This segment doesn’t exist.');
   return { id: segment.id, settings: segment.predefined.settings };
 }
 
 function checked(visit: Visit, groups: ClientSegment['groups']) {
   mayEdit(visit);
-  if (!groups.length) throw new Refusal(422, 'A segment needs a rule.');
+  if (!groups.length) throw new Refusal(422, 'Add at least one rule.');
   memberTest(visit, groups);
   return groups;
 }
@@ -82,7 +82,7 @@ function readCustom(visit: Visit, input: Custom, id?: string) {
     name.length > SEGMENT_NAME_MAX_LENGTH ||
     (badgeName?.length ?? 0) > SEGMENT_BADGE_NAME_MAX_LENGTH
   )
-    throw new Refusal(422, 'A name is missing or too long.');
+    throw new Refusal(422, 'Enter a shorter name.');
   const others = visit.tables.clientSegmentsOf(visit.workspace.id).filter((other) => other.id !== id);
   if (others.some((other) => other.name.toLowerCase() === name.toLowerCase()))
     throw new Refusal(422, 'A segment with this name already exists.', { code: 'DUPLICATE_NAME' });
@@ -143,7 +143,7 @@ export default {
       const { tables, own } = visit;
       const details = readCustom(visit, input, input.id);
       if (own(tables.clientSegments, input.id).predefined)
-        throw new Refusal(422, 'A predefined segment has settings, not rules.');
+        throw new Refusal(422, 'You can’t add rules to a ready-made segment. Change its settings instead.');
       return { segmentDefinition: tables.clientSegments.change(input.id, details) };
     },
   },

@@ -23,7 +23,7 @@ function changeable({ tables, params, own, demand }: RestRequest) {
   return own(tables.clientSources, params.id);
 }
 
-const belongsToPlatform = () => new Refusal(422, 'A default source keeps its name and stays.');
+const belongsToPlatform = () => new Refusal(422, 'You can’t rename or delete a default source.');
 
 export default restDomain(
   {

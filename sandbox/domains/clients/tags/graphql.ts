@@ -16,7 +16,7 @@ interface BulkInput {
 function readName({ tables, workspace, world }: Visit, sent: string, id?: string) {
   const name = sent.trim();
   if (!name || [...name].length > TAG_NAME_MAX_LENGTH)
-    throw new Refusal(422, 'A name has 1 to 15 characters.');
+    throw new Refusal(422, 'Enter a name of up to 15 characters.');
   if (
     tables
       .clientTagsOf(workspace.id)
@@ -76,7 +76,7 @@ export default {
       changeClients(visit, input.customerIds, (client) => {
         const tagIds = [...new Set([...client.tagIds, ...added])];
         if (tagIds.length <= TAGS_PER_CLIENT_MAX) return { tagIds };
-        throw new Refusal(422, 'A client would have too many tags.', { code: 'TOO_MANY_TAGS' });
+        throw new Refusal(422, 'One of these clients already has too many tags.', { code: 'TOO_MANY_TAGS' });
       });
       for (const id of added) tables.clientTags.change(id, { updatedAt: world.clock.now().toString() });
       return { success: true };

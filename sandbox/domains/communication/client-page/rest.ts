@@ -27,7 +27,7 @@ const SHOWN = 100;
 /** How long a question waits for something new. */
 const PATIENCE_MS = 20_000;
 
-const LINK_ENDED = 'This link no longer works. You’ll get a new one with the salon’s next message.';
+const LINK_ENDED = 'This link has expired. You’ll get a new one with the salon’s next message.';
 
 function conversationOf({ world, tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
@@ -39,7 +39,7 @@ function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversati
   const { name } = tables.businesses.need(businessId);
   if (!chatSettingOf(tables, businessId).isClientMessagesEnabled)
     return `${name} isn’t accepting messages at the moment.`;
-  return tables.clients.get(clientId)?.blocked ? `You can’t write to ${name}.` : null;
+  return tables.clients.get(clientId)?.blocked ? `You can’t message ${name}.` : null;
 }
 
 /** The conversation, if the client may still write in it. */
@@ -101,7 +101,7 @@ export default restDomain(
     'GET /:token': (request) => {
       const [conversation] = request.tables.conversationsWithToken(request.params.token!);
       if (!conversation || !opensConversation(request.world, conversation))
-        return { ...clientPage('No conversation', `<p>${LINK_ENDED}</p>`), status: 404 };
+        return { ...clientPage('Link expired', `<p>${LINK_ENDED}</p>`), status: 404 };
       return chatPage(request.tables.businesses.need(conversation.businessId).name);
     },
 
@@ -139,7 +139,7 @@ export default restDomain(
       const { messageId, optionId = '' } = Object(request.body) as Record<string, string>;
       const message = request.tables.conversationMessages.need(messageId);
       const option = message.body.options?.find((one) => one.id === optionId);
-      if (message.conversationId !== id || !option) throw new Refusal(422, 'Nobody offered that.');
+      if (message.conversationId !== id || !option) throw new Refusal(422, 'This option isn’t available.');
       if (message.body.chosenOptionId) return noContent();
       choose(request.world, message, option.id);
       answerChoice(request.world, id, option.id);

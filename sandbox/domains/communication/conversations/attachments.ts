@@ -49,9 +49,9 @@ const refusal = (error: string, code: string) => new Refusal(422, error, { error
 function demandWelcome(type: string, size: number) {
   const isImage = (IMAGE_TYPES as readonly string[]).includes(type);
   if (!isImage && !(DOCUMENT_TYPES as readonly string[]).includes(type))
-    throw refusal('Files of this type are not taken.', UPLOAD_REFUSAL.TYPE);
+    throw refusal('This type of file isn’t supported.', UPLOAD_REFUSAL.TYPE);
   if (size > (isImage ? IMAGE_SIZE : DOCUMENT_SIZE))
-    throw refusal('The file is too large.', UPLOAD_REFUSAL.SIZE);
+    throw refusal('This file is too large.', UPLOAD_REFUSAL.SIZE);
 }
 
 /** The checked file, if its type is what it claims and it is small enough. */
@@ -83,7 +83,7 @@ export async function readForm({ body, headers }: RestRequest) {
     headers: { 'Content-Type': headers['content-type'] ?? '' },
   });
   return await sent.formData().catch(() => {
-    throw new Refusal(400, 'A message comes as a form.');
+    throw new Refusal(400, 'Send the message as a form.');
   });
 }
 

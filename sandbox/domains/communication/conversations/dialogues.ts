@@ -6,7 +6,7 @@ t Hi $client, of course. Would 15:30 suit you?
 c Perfect, thank you
 
 c Do you still have the shampoo that $member recommended last time?
-t We do, two are left. Shall I put one aside for you?
+t We do, there are two left. Shall I put one aside for you?
 c Yes please
 
 t Hi $client, this is $member. Your $service went a little longer than planned, I hope you got home all right
@@ -17,10 +17,10 @@ c I’m running about ten minutes late, sorry
 t No problem $client, we’ll wait for you
 
 c How long does a $service take?
-t About an hour. If you have little time, come ten minutes early and $member will start at once
+t About an hour. If you’re short on time, come ten minutes early and $member can start right away
 
 c Can I bring my son along on Saturday? He needs a trim
-t Of course. I have added him right after you
+t Of course. I’ve added him right after you
 c You’re the best
 
 c Is there parking near the salon?
@@ -39,7 +39,7 @@ t Hi $client, $member is ill today. May I book your $service with a colleague, o
 c A colleague is fine
 t Thank you, that helps a lot
 
-c What do I have to do before my $service?
+c Do I need to do anything before my $service?
 t Nothing at all. Just don’t wash your hair on the same day
 c Easy
 
@@ -66,7 +66,7 @@ c I have an allergy to some hair dyes. Can I still have a $service?
 a A colleague will need to answer that. I’ll let the team know.`);
 
 export const WITH_UNSAFE_LINK = read(`
-c Hi! You have won a voucher, collect it here: http://gift-card.example@198.51.100.7/claim`);
+c Hi! You’ve won a voucher, collect it here: http://gift-card.example@198.51.100.7/claim`);
 
 export const CHATTY = read(`
 c Quick question about Friday

@@ -157,7 +157,7 @@ export default {
       demand('MANAGE_CUSTOMER_CONNECT');
       const { clientMessageId, text, attachmentIds } = input;
       const attachments = attachmentIds.map((id) => own(tables.messageAttachments, id));
-      if (!text.trim() && !attachments.length) throw new Refusal(422, 'A message needs a text or a file.');
+      if (!text.trim() && !attachments.length) throw new Refusal(422, 'Write a message or add a file.');
       const conversation = input.conversationId
         ? own(tables.conversations, input.conversationId)
         : openWith(visit, input.customerId ?? '');
@@ -213,7 +213,7 @@ export default {
     CustomerConnect_resumeReceptionist(_, { input }: Input<{ id: string }>, visit) {
       const { id, businessId } = managed(visit, input.id);
       if (!visit.tables.receptionistsOf(businessId).some((one) => answersChats(one.enabledChannels)))
-        throw new Refusal(422, 'There is no receptionist to answer.');
+        throw new Refusal(422, 'There’s no receptionist to answer.');
       return answer(changeConversation(visit.world, id, { receptionistStatus: RECEPTIONIST_STATUS.LEADING }));
     },
 
@@ -225,7 +225,7 @@ export default {
       const { id, businessId } = managed(visit, input.conversationId);
       const { conversationMessages } = visit.tables;
       const known = visit.own(conversationMessages, input.messageId);
-      if (known.conversationId !== id) throw new Refusal(404, 'There is no such message here.');
+      if (known.conversationId !== id) throw new Refusal(404, 'This message isn’t in this conversation.');
       const message = conversationMessages.change(known.id, { isUnsafe: false });
       visit.world.publish({ table: 'conversations', businessId, ids: [id, message.id] });
       return { message };

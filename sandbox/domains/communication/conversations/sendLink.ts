@@ -32,6 +32,6 @@ export function sendLink(world: World, before: Conversation, news = '') {
     kind: mobileNumber ? 'text' : 'email',
     to,
     subject: `A message from ${name}`,
-    text: `${name}: ${news || 'Our conversation goes on here:'} ${world.addressOf(clientSidePath(token))}`,
+    text: `${name}: ${news || 'Continue our conversation here:'} ${world.addressOf(clientSidePath(token))}`,
   });
 }

@@ -77,9 +77,9 @@ export function write(
   const text = body.text.trim();
   const { attachments = [] } = written;
   if (body.type === MESSAGE_BODY_TYPE.CONTENT && !text && !attachments.length)
-    throw new Refusal(422, 'A message needs a text or a file.');
+    throw new Refusal(422, 'Write a message or add a file.');
   if (text.length > CONNECT_LIMITS.TEXT_LENGTH || attachments.length > CONNECT_LIMITS.ATTACHMENTS)
-    throw new Refusal(422, 'That is too much for one message.');
+    throw new Refusal(422, 'This message is too long or has too many files.');
 
   const sentAt = clock.now().toString();
   const isFromClient = written.senderType === SENDER_TYPE.CLIENT;

@@ -38,7 +38,7 @@ function sampleOf(request: RestRequest) {
   const { id: businessId } = workspace;
   const type = params.type as ClientNotificationType;
   if (!(type in CLIENT_NOTIFICATION_TYPE) || !isSent(type))
-    throw new Refusal(404, 'There is no such message.');
+    throw new Refusal(404, 'This message doesn’t exist.');
   const sent = attributesOf<SentMail & TriggerSettings & { deal: MessageDeal | null }>(body);
   const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
   const visit = tables.appointments.find(

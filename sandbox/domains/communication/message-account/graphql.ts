@@ -77,13 +77,13 @@ function readLimited({ workspace }: Visit, sent: string, kind: keyof typeof LIMI
   const [least, most] = LIMITS[kind].map((count) => worthOfTexts(workspace, count)) as [string, string];
   const isAmount = new RegExp(`^\\d{1,9}(\\.\\d{1,${places || 1}})?$`).test(sent);
   if (!isAmount || compareAmounts(sent, least) < 0 || compareAmounts(sent, most) > 0)
-    throw new Refusal(422, `“${sent}” is outside the account’s limits.`, { code: 'OUT_OF_LIMITS' });
+    throw new Refusal(422, `“${sent}” is outside this account’s limits.`, { code: 'OUT_OF_LIMITS' });
   return sent;
 }
 
 function readPreference({ tables, workspace }: Visit, id: string): string {
   if (tables.paymentPreferences.get(id)?.businessId !== workspace.id)
-    throw new Refusal(422, 'There is no such way to pay.');
+    throw new Refusal(422, 'This payment method doesn’t exist.');
   return id;
 }
 
@@ -139,9 +139,9 @@ interface TopUpInput {
 function demandSameWay({ world, tables, workspace }: Visit, { paymentType, amount }: TopUpInput, id: string) {
   const hasCredits = tables.paymentPreferences.need(id).methodId === creditsId(workspace.id);
   if (hasCredits !== (paymentType === 'CREDITS'))
-    throw new Refusal(422, 'The payment type and the preference name different ways to pay.');
+    throw new Refusal(422, 'The payment type and the preferred payment method don’t match.');
   if (hasCredits && !canPayWithCredits(world, workspace.id, amount))
-    throw new Refusal(422, 'There are not enough credits for messages.', { code: 'NO_CREDITS' });
+    throw new Refusal(422, 'You don’t have enough credits for messages.', { code: 'NO_CREDITS' });
 }
 
 export default {

@@ -57,7 +57,7 @@ type Sent = Pick<NotificationSettings, 'status' | 'textMessageStrategy'> &
 
 function typeOf({ params }: RestRequest) {
   const type = ALL_TYPES.find((one) => one === params.type);
-  if (!type) throw new Refusal(404, 'There is no such kind of message.');
+  if (!type) throw new Refusal(404, 'This type of message doesn’t exist.');
   return type;
 }
 
@@ -173,7 +173,7 @@ export default restDomain({
   [`DELETE /${NOTIFICATION_TYPES_RESOURCE}/:type`]: (request) => {
     request.demand('NOTIFICATIONS');
     const type = typeOf(request);
-    if (!isMadeHere(type)) throw new Refusal(422, 'That kind of message can only be switched off.');
+    if (!isMadeHere(type)) throw new Refusal(422, 'This type of message can only be turned off.');
     request.tables.notificationSettings.remove(settingsId(request.workspace.id, type));
     return keep(request, type, { status: STATUS.DISABLED, wasEverConfigured: false });
   },
@@ -183,7 +183,7 @@ export default restDomain({
     request.demand('NOTIFICATIONS');
     const { tables, workspace, params } = request;
     const message = tables.clientMessages.get(params.id!);
-    if (message?.businessId !== workspace.id) throw new Refusal(404, 'There is no such message.');
+    if (message?.businessId !== workspace.id) throw new Refusal(404, 'This message doesn’t exist.');
     const { id, channel, subject: header, content: kept } = message;
     const content =
       typeof kept === 'string' ? withAddresses(request, kept) : cardWithAddresses(request, kept);

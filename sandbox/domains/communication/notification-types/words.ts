@@ -2,24 +2,24 @@
 // the lines that begin small.
 export default `
   Your appointment is coming up | Ihr Termin steht an | Blíží se váš termín | موعدك يقترب
-  we look forward to seeing you on $1. | wir freuen uns auf Sie: $1. | těšíme se na vás: $1. | نتطلّع إلى رؤيتك يوم $1.
+  we look forward to seeing you on $1. | wir freuen uns auf Ihren Besuch am $1. | těšíme se na vás: $1. | نتطلّع إلى رؤيتك يوم $1.
   Something to celebrate | Ein Grund zum Feiern | Máme co slavit | مناسبة تستحق الاحتفال
   you’ve now visited us $1 times. Thank you for coming back. | Sie waren jetzt $1-mal bei uns. Danke, dass Sie wiederkommen. | byli jste u nás už $1krát. Děkujeme, že se k nám vracíte. | كانت هذه زيارتك رقم $1. شكرًا لعودتك إلينا.
   Your appointment is booked | Ihr Termin ist gebucht | Váš termín je objednaný | تم حجز موعدك
-  we’ll see you on $1. | wir sehen uns: $1. | uvidíme se: $1. | نراك يوم $1.
-  Your appointment has moved | Ihr Termin wurde verschoben | Váš termín byl přesunut | تم تغيير موعدك
-  your appointment is now on $1. | Ihr neuer Termin: $1. | váš nový termín: $1. | موعدك الآن يوم $1.
+  we’ll see you on $1. | wir sehen uns am $1. | uvidíme se: $1. | نراك يوم $1.
+  Your appointment has been moved | Ihr Termin wurde verschoben | Váš termín byl přesunut | تم تغيير موعدك
+  your appointment is now on $1. | Ihr Termin ist jetzt am $1. | váš nový termín: $1. | موعدك الآن يوم $1.
   Your appointment has been canceled | Ihr Termin wurde storniert | Váš termín byl zrušen | تم إلغاء موعدك
-  your appointment on $1 has been canceled. | Ihr Termin wurde storniert: $1. | váš termín byl zrušen: $1. | تم إلغاء موعدك يوم $1.
-  Its later repeats have been canceled, too. | Auch die späteren Wiederholungen entfallen. | Zrušena jsou i další opakování. | وأُلغيت كذلك المواعيد المتكررة اللاحقة.
+  your appointment on $1 has been canceled. | Ihr Termin am $1 wurde storniert. | váš termín byl zrušen: $1. | تم إلغاء موعدك يوم $1.
+  The later appointments in this series have been canceled, too. | Auch die späteren Termine dieser Serie wurden storniert. | Zrušili jsme i další termíny této série. | وأُلغيت كذلك المواعيد اللاحقة في هذه السلسلة.
   A fee of $1 has been charged. | Dafür wurde eine Gebühr von $1 berechnet. | Byl účtován poplatek $1. | تم تحصيل رسوم قدرها $1.
   $1 of your deposit won’t be refunded. | $1 Ihrer Anzahlung werden nicht erstattet. | Z vaší zálohy se nevrací $1. | لن يُسترد من عربونك مبلغ $1.
   We missed you | Wir haben Sie vermisst | Chyběli jste nám | افتقدناك
-  we missed you on $1. | wir haben Sie vermisst: $1. | chyběli jste nám: $1. | افتقدناك يوم $1.
+  we missed you on $1. | wir haben Sie am $1 vermisst. | chyběli jste nám: $1. | افتقدناك يوم $1.
   Please ignore our last message | Bitte ignorieren Sie unsere letzte Nachricht | Naši poslední zprávu prosím ignorujte | يُرجى تجاهل رسالتنا الأخيرة
-  please ignore our last message about your appointment on $1. It was a mistake. | bitte ignorieren Sie unsere letzte Nachricht zu Ihrem Termin: $1. Sie war ein Versehen. | naši poslední zprávu o vašem termínu prosím ignorujte: $1. Šlo o omyl. | يُرجى تجاهل رسالتنا الأخيرة عن موعدك يوم $1. لقد أُرسلت بالخطأ.
+  please ignore our last message about your appointment on $1. We sent it by mistake. | bitte ignorieren Sie unsere letzte Nachricht zu Ihrem Termin am $1. Wir haben sie versehentlich geschickt. | naši poslední zprávu o vašem termínu prosím ignorujte: $1. Poslali jsme ji omylem. | يُرجى تجاهل رسالتنا الأخيرة عن موعدك يوم $1. لقد أُرسلت بالخطأ.
   Time for your next visit? | Zeit für Ihren nächsten Besuch? | Čas na další návštěvu? | حان وقت زيارتك القادمة؟
-  it’s been $1 since your visit for $2. We’d love to see you again. | Ihr letzter Besuch ($2) ist schon eine Weile her: $1. Wir würden uns freuen, Sie wiederzusehen. | od vaší návštěvy ($2) uplynulo už: $1. Rádi vás opět uvidíme. | مضى $1 على زيارتك ($2). يسعدنا أن نراك من جديد.
+  it’s been $1 since your visit for $2. We’d love to see you again. | Ihr letzter Besuch ($2) ist schon $1 her. Wir würden uns freuen, Sie wiederzusehen. | je to už $1 od vaší návštěvy ($2). Rádi vás opět uvidíme. | مضى $1 على زيارتك ($2). يسعدنا أن نراك من جديد.
   Happy birthday! | Alles Gute zum Geburtstag! | Všechno nejlepší k narozeninám! | عيد ميلاد سعيد!
   we wish you a wonderful day. Treat yourself to a visit. | wir wünschen Ihnen einen wunderschönen Tag. Gönnen Sie sich einen Besuch. | přejeme vám krásný den. Dopřejte si návštěvu u nás. | نتمنى لك يومًا رائعًا. دلّل نفسك بزيارة.
   Your birthday is coming up | Ihr Geburtstag steht vor der Tür | Blíží se vaše narozeniny | عيد ميلادك يقترب
@@ -27,43 +27,43 @@ export default `
   We miss you | Wir vermissen Sie | Chybíte nám | نفتقدك
   we haven’t seen you for a while. Come back and let us look after you. | wir haben Sie eine Weile nicht gesehen. Kommen Sie wieder und lassen Sie sich verwöhnen. | už jsme se nějakou dobu neviděli. Přijďte, rádi se o vás postaráme. | لم نرك منذ فترة. عُد إلينا ودعنا نعتني بك.
   Thank you for your loyalty | Danke für Ihre Treue | Děkujeme za vaši věrnost | شكرًا لوفائك
-  you are one of our most loyal clients. Thank you for coming so often. | Sie sind uns besonders treu. Danke, dass Sie so oft kommen. | patříte k našim nejvěrnějším klientům. Děkujeme, že chodíte tak často. | أنت من أوفى عملائنا. شكرًا لزياراتك المتكررة.
-  It was good to meet you | Schön, Sie kennenzulernen | Rádi jsme vás poznali | سعدنا بلقائك
+  you’re one of our most loyal clients. Thank you for visiting us so often. | Sie gehören zu unseren treuesten Kunden. Danke, dass Sie so oft zu uns kommen. | patříte k našim nejvěrnějším klientům. Děkujeme, že k nám chodíte tak často. | أنت من أوفى عملائنا. شكرًا لزياراتك المتكررة.
+  It was great to meet you | Schön, Sie kennenzulernen | Rádi jsme vás poznali | سعدنا بلقائك
   thank you for your first visit. We’d love to see you again. | danke für Ihren ersten Besuch. Wir würden uns freuen, Sie wiederzusehen. | děkujeme za vaši první návštěvu. Rádi vás opět uvidíme. | شكرًا لزيارتك الأولى. يسعدنا أن نراك من جديد.
   Thank you for your visit | Danke für Ihren Besuch | Děkujeme za vaši návštěvu | شكرًا لزيارتك
-  thank you for your visit on $1. We hope to see you again soon. | danke für Ihren Besuch: $1. Wir hoffen, Sie bald wiederzusehen. | děkujeme za vaši návštěvu: $1. Těšíme se brzy na viděnou. | شكرًا لزيارتك يوم $1. نأمل أن نراك قريبًا.
-  thank you for your visit on $1. Would you like to leave a tip? | danke für Ihren Besuch: $1. Möchten Sie ein Trinkgeld geben? | děkujeme za vaši návštěvu: $1. Chcete nechat spropitné? | شكرًا لزيارتك يوم $1. هل ترغب في ترك إكرامية؟
+  thank you for your visit on $1. We hope to see you again soon. | danke für Ihren Besuch am $1. Wir hoffen, Sie bald wiederzusehen. | děkujeme za vaši návštěvu: $1. Těšíme se brzy na viděnou. | شكرًا لزيارتك يوم $1. نأمل أن نراك قريبًا.
+  thank you for your visit on $1. Would you like to leave a tip? | danke für Ihren Besuch am $1. Möchten Sie ein Trinkgeld geben? | děkujeme za vaši návštěvu: $1. Chcete nechat spropitné? | شكرًا لزيارتك يوم $1. هل ترغب في ترك إكرامية؟
   You’ve reached a new tier | Sie haben eine neue Stufe erreicht | Dosáhli jste nové úrovně | وصلت إلى مستوى جديد
   you’ve reached our $1 tier. Enjoy your rewards! | Sie haben die Stufe $1 erreicht. Viel Freude mit Ihren Prämien! | dosáhli jste úrovně $1. Užijte si své odměny! | وصلت إلى مستوى $1. استمتع بمكافآتك!
   Your points | Ihre Punkte | Vaše body | نقاطك
-  you have $1 to spend with us. | Ihr Guthaben bei uns: $1. | u nás můžete uplatnit: $1. | رصيدك لدينا: $1.
-  1 point | 1 Punkt | 1 bod | نقطة واحدة
-  $1 points | $1 Punkte | body ($1) | النقاط ($1)
+  you have $1 to spend with us. | Sie können bei uns $1 einlösen. | počet bodů, které u nás můžete uplatnit: $1. | عدد النقاط التي يمكنك استخدامها لدينا: $1.
+  1 point | 1 Punkt | 1 | 1
+  $1 points | $1 Punkte | $1 | $1
   Your rewards | Ihre Prämien | Vaše odměny | مكافآتك
-  you have $1 waiting for your next visit. | bei Ihrem nächsten Besuch erwartet Sie: $1. | při další návštěvě na vás čeká: $1. | في زيارتك القادمة ينتظرك: $1.
-  1 reward | 1 Prämie | 1 odměna | مكافأة واحدة
-  $1 rewards | $1 Prämien | odměny ($1) | المكافآت ($1)
+  you have $1 waiting for your next visit. | bei Ihrem nächsten Besuch können Sie $1 einlösen. | počet odměn, které na vás čekají při další návštěvě: $1. | عدد المكافآت التي تنتظرك في زيارتك القادمة: $1.
+  1 reward | 1 Prämie | 1 | 1
+  $1 rewards | $1 Prämien | $1 | $1
   You’re on the waitlist | Sie stehen auf der Warteliste | Jste na čekací listině | أنت على قائمة الانتظار
-  you’re on our waitlist for $1. We’ll message you as soon as a time opens up. | Sie stehen auf unserer Warteliste für: $1. Wir schreiben Ihnen, sobald eine Zeit frei wird. | jste na naší čekací listině: $1. Napíšeme vám, jakmile se uvolní čas. | أنت على قائمة الانتظار ليوم $1. سنراسلك فور توفر وقت.
-  A time has opened up | Eine Zeit ist frei geworden | Uvolnil se termín | توفّر وقت
-  a time has opened up on $1. | eine Zeit ist frei geworden: $1. | uvolnil se termín: $1. | توفّر وقت يوم $1.
-  Call $1 to book it. | Rufen Sie $1 an, um sie zu buchen. | Objednejte se na čísle $1. | اتصل بالرقم $1 لحجزه.
-  Email $1 to book it. | Schreiben Sie an $1, um sie zu buchen. | Objednejte se na adrese $1. | راسل $1 لحجزه.
-  Contact us to book it. | Melden Sie sich bei uns, um sie zu buchen. | Ozvěte se nám a objednejte se. | تواصل معنا لحجزه.
-  Then on $1. | Danach: $1. | Poté: $1. | ثم في $1.
-  Then on $1, and so on until $2. | Danach: $1 und so weiter bis $2. | Poté: $1 a tak dále až do $2. | ثم في $1، وهكذا حتى $2.
+  you’re on our waitlist for $1. We’ll message you as soon as a time opens up. | Sie stehen auf unserer Warteliste für: $1. Wir schreiben Ihnen, sobald ein Termin frei wird. | jste na naší čekací listině: $1. Napíšeme vám, jakmile se uvolní termín. | أنت على قائمة الانتظار ليوم $1. سنراسلك فور توفّر موعد.
+  A time has opened up | Ein Termin ist frei geworden | Uvolnil se termín | توفّر موعد
+  a time has opened up on $1. | am $1 ist ein Termin frei geworden. | uvolnil se termín: $1. | توفّر موعد يوم $1.
+  Call $1 to book it. | Rufen Sie $1 an, um ihn zu buchen. | Objednat se můžete na čísle $1. | اتصل بالرقم $1 لحجزه.
+  Email $1 to book it. | Schreiben Sie an $1, um ihn zu buchen. | Objednat se můžete na adrese $1. | راسل $1 لحجزه.
+  Contact us to book it. | Melden Sie sich bei uns, um ihn zu buchen. | Ozvěte se nám a termín je váš. | تواصل معنا لحجزه.
+  Then again on $1. | Danach wieder am $1. | Poté znovu $1. | ثم مجددًا في $1.
+  Then again on $1, and so on until $2. | Danach wieder am $1 und so weiter bis zum $2. | Poté znovu $1 a tak dále až do $2. | ثم مجددًا في $1، وهكذا حتى $2.
   $1 with $2 | $1 bei $2 | $1 ($2) | $1 مع $2
-  To see or cancel it: $1 | Ansehen oder stornieren: $1 | Zobrazit nebo zrušit: $1 | لعرض الموعد أو إلغائه: $1
+  See or cancel your appointment: $1 | Termin ansehen oder stornieren: $1 | Zobrazit nebo zrušit termín: $1 | لعرض الموعد أو إلغائه: $1
   Confirm your appointment | Bestätigen Sie Ihren Termin | Potvrďte svůj termín | أكّد موعدك
   Reminder: confirm your appointment | Erinnerung: Bestätigen Sie Ihren Termin | Připomínka: potvrďte svůj termín | تذكير: أكّد موعدك
-  please pay a deposit of $3 to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin ($1) mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zálohou $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2
-  please add a card to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin ($1) mit einer Karte: $2 | potvrďte prosím svůj termín ($1) přidáním karty: $2 | يُرجى إضافة بطاقة لتأكيد موعدك يوم $1: $2
+  please pay a $3 deposit to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin am $1 mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zaplacením zálohy $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2
+  please add a card to confirm your appointment on $1: $2 | bitte hinterlegen Sie eine Karte, um Ihren Termin am $1 zu bestätigen: $2 | potvrďte prosím svůj termín ($1) přidáním karty: $2 | يُرجى إضافة بطاقة لتأكيد موعدك يوم $1: $2
   $1 off | $1 Rabatt | Sleva $1 | خصم $1
   On your next visit | Bei Ihrem nächsten Besuch | Při vaší další návštěvě | في زيارتك القادمة
   Your gift card for $1 | Ihre Geschenkkarte für $1 | Vaše dárková karta do $1 | بطاقة هديتك لدى $1
   Thank you for buying a $1 gift card for $2. | Danke, dass Sie eine Geschenkkarte über $1 für $2 gekauft haben. | Děkujeme za nákup dárkové karty v hodnotě $1 do $2. | شكرًا لشرائك بطاقة هدية بقيمة $1 لدى $2.
   The code is $1. Show it when you pay. | Der Code lautet $1. Zeigen Sie ihn beim Bezahlen. | Kód je $1. Ukažte ho při placení. | الرمز هو $1. أظهره عند الدفع.
-  It is valid until $1. | Sie ist gültig bis $1. | Platí do $1. | صالحة حتى $1.
+  It’s valid until $1. | Sie ist gültig bis $1. | Platí do $1. | صالحة حتى $1.
   It doesn’t expire. | Sie läuft nicht ab. | Její platnost není omezená. | ليس لها تاريخ انتهاء.
   Dear $1, | Guten Tag $1, | Dobrý den, $1, | مرحبًا $1،
   $1 has sent you a $2 gift card for $3. | $1 hat Ihnen eine Geschenkkarte über $2 für $3 geschickt. | $1 vám posílá dárkovou kartu v hodnotě $2 do $3. | أرسل إليك $1 بطاقة هدية بقيمة $2 لدى $3.

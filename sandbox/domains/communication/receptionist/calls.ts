@@ -57,7 +57,11 @@ function putThrough(world: World, agent: Receptionist, locationId: string): Call
   const { id, escalationPhoneNumber } = agent;
   const speaker = 'agent';
   if (!escalationPhoneNumber || !isTeamThere(world, locationId, agent))
-    return { speaker, text: 'Nobody is there at the moment. I’ll ask them to call you back.', to: null };
+    return {
+      speaker,
+      text: 'Nobody is available at the moment. I’ll ask someone to call you back.',
+      to: null,
+    };
   if (leadsBack(world, agent)) {
     tables.receptionists.change(id, { escalationLoopDetectedAt: clock.now().toString() });
   }
@@ -104,7 +108,7 @@ function talkThrough(talk: Talk, says: readonly string[]) {
 export function call(world: World, { locationId, number, says }: Caller): ReceptionistCall | undefined {
   const { tables, clock } = world;
   const { businessId } = tables.locations.need(locationId);
-  if (!says.length) throw new Refusal(400, 'Whoever calls says something.');
+  if (!says.length) throw new Refusal(400, 'Enter what the caller says.');
   const agent = whoTakesCall(world, businessId, locationId);
   const [known] = tables.clientsWithNumber(businessId, number);
   if (!agent || known?.blocked) return undefined;

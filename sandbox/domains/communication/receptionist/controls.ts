@@ -4,12 +4,12 @@ export default {
   controls: [
     [
       'POST receptionist-call',
-      'a client calls a location; “number” says who, and of what they are offered they take the first',
+      'a client calls a location and takes the first thing they’re offered; “number” says who it is',
       { location: 'Marylebone', says: ['Hello, I’d like a Cut and finish'] },
     ],
     [
       'world',
-      'what the receptionist has left this month',
+      'how much the receptionist has left this month',
       { receptionistBalance: { minutes: 0, messages: 20 } },
     ],
   ],

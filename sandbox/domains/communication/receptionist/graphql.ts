@@ -105,7 +105,7 @@ function callsFor(visit: Visit, { search, outcomes, locationIds }: CallFilter) {
 function stand({ world, tables, workspace }: Visit, status: ReceptionistState) {
   const standing = standingOf(tables, workspace.id);
   if (standing.status === RECEPTIONIST_STATE.DISABLED)
-    throw new Refusal(422, 'There is no receptionist yet.', { code: 'NOT_SET_UP' });
+    throw new Refusal(422, 'There’s no receptionist yet.', { code: 'NOT_SET_UP' });
   const isPaused = status === RECEPTIONIST_STATE.PAUSED;
   const pausedAt = isPaused ? (standing.pausedAt ?? world.clock.now().toString()) : null;
   const addOnStatus = tables.receptionistStandings.add({ ...standing, status, pausedAt });
@@ -133,7 +133,9 @@ export default {
       if (!visit.may('BUSINESS_SETTINGS')) demandSight(visit);
       return visit.tables.receptionistsOf(visit.workspace.id);
     },
-    Receptionist_voices: settingsOnly(() => VOICES),
+    Receptionist_voices: settingsOnly((_args, { words }) =>
+      VOICES.map((voice) => ({ ...voice, description: words.say(voice.description) })),
+    ),
     Receptionist_addOnStatus: settingsOnly((_args, { tables, workspace }) =>
       standingOf(tables, workspace.id),
     ),
@@ -213,7 +215,7 @@ export default {
     ),
     Receptionist_previewVoice: settingsOnly(({ input }: Input<{ externalVoiceId: string }>) => {
       const audio = soundOf(input.externalVoiceId);
-      if (!audio) throw new Refusal(404, 'There is no such voice.');
+      if (!audio) throw new Refusal(404, 'This voice doesn’t exist.');
       return { audio, contentType: SOUND_TYPE };
     }),
 

@@ -22,7 +22,7 @@ export function saveQuestion(visit: Visit, input: { id?: string | null; question
   const { tables, workspace, own } = visit;
   const [question, answer] = [input.question.trim(), input.answer.trim()];
   const isRight = question && answer && question.length <= QUESTION_LENGTH && answer.length <= ANSWER_LENGTH;
-  if (!isRight) throw new Refusal(422, 'That takes a question and an answer.', { code: 'INVALID' });
+  if (!isRight) throw new Refusal(422, 'Enter a question and an answer.', { code: 'INVALID' });
   const id = input.id
     ? own(tables.knowledgeQuestions, input.id).id
     : tables.knowledgeQuestions.newId(workspace.id);
@@ -36,7 +36,7 @@ function demandWelcome(type: string, size: number) {
   const isKnown = (FILE_TYPES as readonly string[]).includes(type);
   if (isKnown && size <= FILE_SIZE) return;
   const code = isKnown ? UPLOAD_REFUSAL.SIZE : UPLOAD_REFUSAL.TYPE;
-  throw new Refusal(422, 'Send a PDF, CSV or text file of up to 10 MB.', { code });
+  throw new Refusal(422, 'Choose a PDF, CSV or text file of up to 10 MB.', { code });
 }
 
 export function prepareFile(visit: Visit, { type, size }: { type: string; size: number }) {

@@ -16,14 +16,14 @@ const GREETING = line('agent', 'Hello, I’m Jenny. How can I help?');
 const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
   [
     CALL_OUTCOME.BOOKED,
-    line('client', 'Do you have something free this week?'),
-    line('agent', 'I do. Which time suits you?'),
+    line('client', 'Do you have anything free this week?'),
+    line('agent', 'Yes, we do. Which time suits you?'),
     line('client', 'The first one, please.'),
     line('agent', 'You’re booked. See you then!'),
   ],
   [
     CALL_OUTCOME.ANSWERED,
-    line('client', 'Until when are you open today?'),
+    line('client', 'What time do you close today?'),
     line('agent', 'We’re open today from 09:00 to 20:00.'),
   ],
   [
@@ -39,7 +39,7 @@ const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
   [
     CALL_OUTCOME.MISSED,
     line('client', 'I’m allergic to some dyes. Who can advise me?'),
-    line('agent', 'Nobody is there at the moment. I’ll ask them to call you back.'),
+    line('agent', 'Nobody is available at the moment. I’ll ask someone to call you back.'),
   ],
 ];
 

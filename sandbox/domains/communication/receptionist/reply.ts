@@ -135,7 +135,7 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
   const when = `${sayDay(date)} at ${sayTime(start)}`;
   if (!client)
     return answer(
-      `I’d now book ${offer.name} on ${when} for you. This is only a test, so nothing is booked.`,
+      `I’d now book ${offer.name} for you on ${when}. This is only a test, so nothing has been booked.`,
     );
   const appointment = bookVisit(world, { locationId, client, level: offer.level, date, start });
   if (!appointment)
@@ -152,11 +152,11 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
 }
 
 function offerToCancel({ world, agent, client }: Talk): Reply {
-  if (!agent.canCancel) return handOver('My colleagues can cancel that for you.');
+  if (!agent.canCancel) return handOver('One of my colleagues can cancel that for you.');
   const appointment = client && nextVisitOf(world, client.id);
   if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   const kept = keptByCancelling(world, appointment);
-  if (kept === undefined) return handOver('My colleagues will need to look at that one.');
+  if (kept === undefined) return handOver('One of my colleagues will need to look at that.');
   const lines = [
     `You’re booked for ${describeStart(world.tables, appointment)}.`,
     warnOfKept(world.tables, appointment, kept),
@@ -172,7 +172,7 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
 function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
   const { world, agent, client } = talk;
   const appointment = client && nextVisitOf(world, client.id);
-  if (appointment?.id !== appointmentId) return handOver('My colleagues will need to look at that one.');
+  if (appointment?.id !== appointmentId) return handOver('One of my colleagues will need to look at that.');
   if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk);
   cancelByClient(world, appointment, agreed);
   const { countryCode } = world.tables.businesses.need(agent.businessId);
@@ -184,12 +184,12 @@ function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
 }
 
 function offerToMove({ world, agent, client }: Talk): Reply {
-  if (!agent.canReschedule) return handOver('My colleagues can move that for you.');
+  if (!agent.canReschedule) return handOver('One of my colleagues can move that for you.');
   const appointment = client && nextVisitOf(world, client.id);
   if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   const search = searchToMove(world, appointment);
   const days = search ? freeDays(world, search, MOST.days) : [];
-  if (!days.length) return handOver('My colleagues will need to look at that one.');
+  if (!days.length) return handOver('One of my colleagues will need to look at that.');
   return {
     type: 'date_selection',
     text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would suit you better?`,
@@ -201,10 +201,10 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
   const appointment = world.tables.appointments.get(appointmentId);
   const search =
     appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
-  if (!appointment || !search) return handOver('My colleagues will need to look at that one.');
+  if (!appointment || !search) return handOver('One of my colleagues will need to look at that.');
   if (start !== undefined && moveVisit(world, appointment, date, Number(start)))
     return {
-      text: `Done: see you on ${sayDay(date)} at ${sayTime(start)}.`,
+      text: `All done. See you on ${sayDay(date)} at ${sayTime(start)}!`,
       outcome: CALL_OUTCOME.MOVED,
       appointmentId,
     };
@@ -306,7 +306,7 @@ const WANTS = {
 export function replyTo(talk: Talk, text: string): Reply {
   const { tables } = talk.world;
   const wants = (name: keyof typeof WANTS) => WANTS[name].test(text);
-  if (wants('somebody')) return handOver('Of course, my colleagues will help you.');
+  if (wants('somebody')) return handOver('Of course. One of my colleagues will help you.');
   const known = taught(talk, text);
   if (known) return answer(known);
   if (wants('toCancel')) return offerToCancel(talk);
@@ -332,7 +332,7 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (named.length === 1) return offerDays(talk, named[0]!);
   if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
   return text.trim().split(/\s+/).length < 4
-    ? { text: 'How can I help? I can tell you prices and open times, and book an appointment for you.' }
+    ? { text: 'How can I help? I can tell you about prices and open times, or book an appointment for you.' }
     : handOver('A colleague will need to answer that. I’ll let the team know.');
 }
 
@@ -346,7 +346,7 @@ export function replyInTurn(talk: Talk, turn: number): string {
   const [day] = offer ? freeDays(world, { locationId, wish: { level: offer.level } }, 1) : [];
   const lines = [
     offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
-    offer && day && `The next open time is on ${sayDay(day)}.`,
+    offer && day && `The next day with open times is ${sayDay(day)}.`,
     ...world.tables.knowledgeQuestionsOf(agent.businessId).map(({ answer: known }) => known),
     sayHours(talk).text,
   ].filter((line) => typeof line === 'string');

@@ -14,7 +14,8 @@ export default restDomain(
       };
       const places = tables.locationsOf(home).filter(({ deletedAt }) => !deletedAt);
       const place = places.find(({ id, name }) => id === location || name === location);
-      if (!place) throw new Refusal(400, `There are: ${places.map(({ name }) => name).join(', ')}.`);
+      if (!place)
+        throw new Refusal(400, `Choose one of these: ${places.map(({ name }) => name).join(', ')}.`);
       const somebody = tables.clientsOf(home).find(({ mobileNumber, blocked }) => mobileNumber && !blocked);
       const made = call(world, {
         locationId: place.id,

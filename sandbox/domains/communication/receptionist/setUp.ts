@@ -60,7 +60,7 @@ export function readTransfer({ tables, workspace }: Visit, input: TransferInput)
   const read = (number: string | null | undefined, isAsked: boolean) => {
     if (!isAsked) return null;
     const whole = wholePhoneNumber(number ?? '', workspace.countryCode);
-    demandThat(whole, 'That is no phone number.');
+    demandThat(whole, 'This isn’t a valid phone number.');
     return whole!;
   };
   const existing = read(input.existingBusinessPhoneNumber, clientNumberType === CLIENT_NUMBER_TYPE.EXISTING);
@@ -69,7 +69,7 @@ export function readTransfer({ tables, workspace }: Visit, input: TransferInput)
   demandThat(
     !target ||
       ![existing, ...ownNumbers].some((one) => one && isSamePhoneNumber(one, target, workspace.countryCode)),
-    'Callers would come back to the receptionist.',
+    'Callers would be put through to the receptionist again.',
     RECEPTIONIST_REFUSAL.SAME_NUMBER,
   );
   return {
@@ -82,13 +82,13 @@ export function readTransfer({ tables, workspace }: Visit, input: TransferInput)
 
 export function readLook({ name, externalVoiceId, avatar, greetingText }: LookInput) {
   const { NAME_LENGTH, GREETING_LENGTH } = RECEPTIONIST_LIMITS;
-  demandThat(name.trim() && name.length <= NAME_LENGTH, 'A receptionist needs a name.');
-  demandThat(greetingText.trim() && greetingText.length <= GREETING_LENGTH, 'A greeting needs words.');
+  demandThat(name.trim() && name.length <= NAME_LENGTH, 'Enter a name for the receptionist.');
+  demandThat(greetingText.trim() && greetingText.length <= GREETING_LENGTH, 'Write a greeting.');
   demandThat(
     VOICES.some((voice) => voice.externalVoiceId === externalVoiceId),
-    'There is no such voice.',
+    'This voice doesn’t exist.',
   );
-  demandThat((RECEPTIONIST_AVATARS as readonly string[]).includes(avatar), 'There is no such picture.');
+  demandThat((RECEPTIONIST_AVATARS as readonly string[]).includes(avatar), 'This picture doesn’t exist.');
   return { name: name.trim(), externalVoiceId, avatar, greetingText };
 }
 
@@ -117,14 +117,18 @@ export function provisionLater(world: World, { id }: Receptionist) {
 export function setUp(visit: Visit, { enabledChannels, skills, agents }: SetUpInput): Receptionist[] {
   const { world, tables, workspace, own } = visit;
   const { id: businessId } = workspace;
-  demandThat(agents.length, 'Nobody is to be set up.');
+  demandThat(agents.length, 'Choose at least one location.');
   const read = agents.map(({ locationId, transfer, ...look }) => ({
     ...readLook(look),
     ...readTransfer(visit, transfer),
     locationId: locationId ? own(tables.locations, locationId).id : null,
   }));
   const places = [...tables.receptionistsOf(businessId), ...read].map(({ locationId }) => locationId);
-  demandThat(new Set(places).size === places.length, 'A location has one receptionist.', 'ALREADY_SET_UP');
+  demandThat(
+    new Set(places).size === places.length,
+    'A location can only have one receptionist.',
+    'ALREADY_SET_UP',
+  );
   const made = read.map((agent) => {
     const id = tables.receptionists.newId(businessId);
     return tables.receptionists.add({

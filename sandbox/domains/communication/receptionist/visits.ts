@@ -220,7 +220,7 @@ export function joinWaitlist(
       fromTime: null,
       toTime: null,
     })),
-    note: 'Asked for by DI Vezavoriz',
+    note: 'Added by DI Vezavoriz',
     createdAt: clock.now().toString(),
   });
   world.publish({ table: 'waitlistEntries', businessId, ids: [id] });

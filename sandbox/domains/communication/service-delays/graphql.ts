@@ -35,7 +35,7 @@ export default {
       const delays = input.delays.map(({ serviceId, ...delay }) => {
         const { id } = own(tables.services, serviceId);
         if (delay.delayValue < LIMITS.LEAST || delay.delayValue > LIMITS[delay.delayUnit])
-          throw new Refusal(422, `${delay.delayValue} ${delay.delayUnit} is no time to come back.`);
+          throw new Refusal(422, `${delay.delayValue} ${delay.delayUnit} isn’t a valid return time.`);
         return { id, businessId: workspace.id, ...delay };
       });
       for (const delay of delays) tables.serviceDelays.add(delay);

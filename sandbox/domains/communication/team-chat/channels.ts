@@ -34,7 +34,7 @@ export function refusalOfName(
 
 export function demandManager(tables: Tables, employee: Employee, type: TeamChannel['type']) {
   if (!mayManage(tables, employee, type))
-    throw new Refusal(403, `${employee.firstName} may not do that to these channels.`);
+    throw new Refusal(403, `${employee.firstName} can’t do that in these channels.`);
 }
 
 export function demandFreeName(...asked: Parameters<typeof refusalOfName>) {
@@ -82,7 +82,7 @@ export const newChannel = (
 function colleague(tables: Tables, { businessId }: Employee, id: string): Employee {
   const employee = tables.employees.get(id);
   if (employee?.businessId !== businessId || !mayChat(tables, employee))
-    throw new Refusal(422, 'Somebody of them doesn’t take part in the team’s chat.');
+    throw new Refusal(422, 'One of these people isn’t in the team chat.');
   return employee;
 }
 
@@ -138,7 +138,7 @@ export function addPeople(world: World, own: Employee, channel: TeamChannel, use
   const { id: channelId, businessId, type } = channel;
   const mayBring =
     userIds.every((id) => id === own.id) || isMember(tables, channel, own) || mayManage(tables, own, type);
-  if (type === MESSAGING_DM || !mayBring) throw new Refusal(403, 'Only members bring others in.');
+  if (type === MESSAGING_DM || !mayBring) throw new Refusal(403, 'Only members can add other people.');
   const people = userIds.map((id) => colleague(tables, own, id));
   for (const { id } of people) {
     if (tables.teamChannelMembers.get(memberKey(channelId, id))) continue;
@@ -151,7 +151,7 @@ export function addPeople(world: World, own: Employee, channel: TeamChannel, use
 export function removePeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
   const { tables } = world;
   const { id: channelId, businessId, type } = channel;
-  if (type === MESSAGING_DM) throw new Refusal(422, 'Nobody leaves a direct message; it can be hidden.');
+  if (type === MESSAGING_DM) throw new Refusal(422, 'You can’t leave a direct message, but you can hide it.');
   if (userIds.some((id) => id !== own.id)) demandManager(tables, own, type);
   for (const id of userIds) {
     if (!tables.teamChannelMembers.get(memberKey(channelId, id))) continue;

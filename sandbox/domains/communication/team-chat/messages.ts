@@ -11,19 +11,19 @@ import { mayChat } from './people.ts';
 /** Before a thread starts, its message has to be in the same channel and in no thread itself. */
 export function parentIn({ tables }: World, { id }: TeamChannel, parentId: string): TeamMessage {
   const parent = tables.teamMessages.get(parentId);
-  if (parent?.channelId !== id || parent.parentId) throw new Refusal(404, 'There is no such thread.');
+  if (parent?.channelId !== id || parent.parentId) throw new Refusal(404, 'This thread doesn’t exist.');
   return parent;
 }
 
 function demandOpen({ tables }: World, own: Employee, { id, type, isArchived }: TeamChannel) {
   if (!tables.teamChannelMembers.get(memberKey(id, own.id)))
-    throw new Refusal(403, 'Only members write in a channel.');
-  if (isArchived) throw new Refusal(409, 'The channel is archived.');
+    throw new Refusal(403, 'Only members can write in this channel.');
+  if (isArchived) throw new Refusal(409, 'This channel has been archived.');
   const hasPartner = tables
     .membersOfChannel(id)
     .some(({ employeeId }) => employeeId !== own.id && mayChat(tables, tables.employees.need(employeeId)));
   if (type === TEAM_CHANNEL_TYPE.MESSAGING_DM && !hasPartner)
-    throw new Refusal(409, 'The other one is no longer there.');
+    throw new Refusal(409, 'This person is no longer on the team.');
 }
 
 type Written = Pick<TeamMessage, 'id' | 'text' | 'parentId' | 'mentionedIds' | 'attachments'>;
@@ -34,14 +34,13 @@ export function write(world: World, own: Employee, channel: TeamChannel, written
   const { id: channelId, businessId } = channel;
   const earlier = tables.teamMessages.get(written.id);
   if (earlier?.authorId === own.id && earlier.channelId === channelId) return earlier;
-  if (earlier || !/^[\w-]{8,64}$/.test(written.id))
-    throw new Refusal(422, 'A message needs an id of its own.');
+  if (earlier || !/^[\w-]{8,64}$/.test(written.id)) throw new Refusal(422, 'Each message needs its own ID.');
   demandOpen(world, own, channel);
 
   const text = written.text.trim();
-  if (!text && !written.attachments.length) throw new Refusal(422, 'A message needs a text or a file.');
+  if (!text && !written.attachments.length) throw new Refusal(422, 'Write a message or add a file.');
   if (text.length > CONNECT_LIMITS.TEXT_LENGTH || written.attachments.length > CONNECT_LIMITS.ATTACHMENTS)
-    throw new Refusal(422, 'That is too much for one message.');
+    throw new Refusal(422, 'This message is too long or has too many files.');
   const parent = written.parentId ? parentIn(world, channel, written.parentId) : null;
   const createdAt = clock.now().toString();
   const message = tables.teamMessages.add({
@@ -81,7 +80,7 @@ export function changeOwn(
 ) {
   const { teamChannelMembers } = world.tables;
   const member = teamChannelMembers.get(memberKey(channelId, own.id));
-  if (!member) throw new Refusal(403, 'That is for members.');
+  if (!member) throw new Refusal(403, 'Only members can do that.');
   teamChannelMembers.change(member.id, changes);
   const about = { businessId, channelId, to: [own.id] };
   if ('readCount' in changes) tell(world, { ...about, type: 'message.read' });

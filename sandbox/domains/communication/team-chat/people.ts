@@ -37,9 +37,8 @@ export function holderOf({ tables, world }: Visit, token: string | undefined): E
   const permit = tables.teamChatTokens.get(token);
   const employee = tables.employees.get(permit?.employeeId);
   if (!permit || !employee || permit.expiresAt <= world.clock.milliseconds)
-    throw new Refusal(401, 'This token opens nothing.');
-  if (!mayChat(tables, employee))
-    throw new Refusal(403, `${employee.firstName} doesn’t take part in the team’s chat.`);
+    throw new Refusal(401, 'This token isn’t valid.');
+  if (!mayChat(tables, employee)) throw new Refusal(403, `${employee.firstName} isn’t in the team chat.`);
   return employee;
 }
 

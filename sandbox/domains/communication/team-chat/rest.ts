@@ -38,7 +38,7 @@ function asked(request: RestRequest): { own: Employee; channel: TeamChannel } {
   const { cid = '' } = request.params;
   const channel = request.tables.teamChannels.get(cid.split(':')[1]);
   if (!channel || cidOf(channel) !== cid || !seesChannel(request.tables, channel, own))
-    throw new Refusal(404, 'There is no such channel.');
+    throw new Refusal(404, 'This channel doesn’t exist.');
   return { own, channel };
 }
 
@@ -105,7 +105,7 @@ export default restDomain(
       const own = holder(request);
       const { type, team, members, name, description } = read<Record<string, unknown>>(request);
       const known = Object.values(TEAM_CHANNEL_TYPE).find((one) => one === type);
-      if (!known || team !== own.businessId) throw new Refusal(422, 'There are no such channels here.');
+      if (!known || team !== own.businessId) throw new Refusal(422, 'These channels don’t exist here.');
       const channel = openChannel(request.world, own, {
         type: known,
         members: texts(members),
@@ -164,7 +164,7 @@ export default restDomain(
         request,
       );
       const level = Object.values(TEAM_CHAT_LEVEL).find((one) => one === chat_level);
-      if (chat_level !== undefined && !level) throw new Refusal(422, 'There is no such level.');
+      if (chat_level !== undefined && !level) throw new Refusal(422, 'This level isn’t an option.');
       changeOwn(request.world, own, channel, {
         ...(hidden !== undefined && { isHidden: Boolean(hidden) }),
         ...(muted !== undefined && { isMuted: Boolean(muted) }),
@@ -197,7 +197,7 @@ export default restDomain(
       const { id, text, parent_id, mentioned_users, attachments } = read<Record<string, unknown>>(request);
       const files = texts(attachments).map((fileId) => {
         const file = tables.teamChatFiles.need(fileId);
-        if (file.uploaderId !== own.id) throw new Refusal(404, 'There is no such file.');
+        if (file.uploaderId !== own.id) throw new Refusal(404, 'This file doesn’t exist.');
         return file;
       });
       const message = write(world, own, channel, {
@@ -256,7 +256,7 @@ export default restDomain(
       const own = holder(request);
       const { tables } = request;
       const [file] = await takeFiles(tables, own.businessId, await readForm(request));
-      if (!file) throw new Refusal(422, 'A file comes in a form, under the name “file”.');
+      if (!file) throw new Refusal(422, 'Send the file in a form, in the field “file”.');
       tables.files.change(file.id, { isGuarded: true });
       tables.teamChatFiles.add({
         id: file.id,
@@ -278,7 +278,7 @@ export default restDomain(
       const isSeen =
         file?.uploaderId === reader.id ||
         file?.channelIds.some((id) => seesChannel(tables, tables.teamChannels.need(id), reader));
-      if (!isSeen) throw new Refusal(404, 'There is no such file.');
+      if (!isSeen) throw new Refusal(404, 'This file doesn’t exist.');
       return fileAnswer(tables.files.need(params.id));
     },
   },

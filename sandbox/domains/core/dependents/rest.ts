@@ -74,7 +74,7 @@ export default restDomain({
     visit.admit();
     const { params, query } = visit;
     const kind = Object.keys(KINDS).find((one): one is DependentKind => one === params.kind);
-    if (!kind) throw new Refusal(404, 'There is no such kind.');
+    if (!kind) throw new Refusal(404, 'This type doesn’t exist.');
     const dependents = KINDS[kind](visit, (query.get('ids') ?? '').split(',').filter(Boolean));
     return jsonApi(dependents.map(({ type: id, ...one }) => resource('dependents', { id, ...one })));
   },

@@ -16,7 +16,7 @@ export default restDomain({
 
   'DELETE /staff-notifications-fcm-tokens/:id': ({ tables: { pushTokens }, person, params }) => {
     const known = pushTokens.get(params.id);
-    if (known?.accountId !== person.id) throw new Refusal(404, 'There is no such token.');
+    if (known?.accountId !== person.id) throw new Refusal(404, 'This token doesn’t exist.');
     pushTokens.remove(known.id);
     return noContent();
   },

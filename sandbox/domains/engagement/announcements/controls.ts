@@ -4,7 +4,7 @@ export default {
   controls: [
     [
       'POST announcements',
-      'what a person has not been told yet, most important first; the gallery has two of them',
+      'what a person hasn’t been told yet, most important first; the gallery shows two of them',
       { person: 'owner', pending: ['unknown_x', 'demo_one', 'demo_two'] },
     ],
   ],

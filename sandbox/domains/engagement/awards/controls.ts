@@ -4,7 +4,7 @@ export default {
   controls: [
     [
       'POST announcements',
-      'the owner is told of this year’s award',
+      'the owner is told about this year’s award',
       { person: 'owner', pending: ['award_confirm_delivery'] },
     ],
   ],

@@ -65,13 +65,13 @@ export default {
     ) {
       demandOwner(visit);
       const [award] = newestFirst(visit);
-      if (!award) throw new Refusal(404, 'This business has no award.');
+      if (!award) throw new Refusal(404, 'This business doesn’t have an award.');
       const { deliveryOption: option, locationId = null } = input;
       if (!Object.values(AWARD_DELIVERY).some((known) => known === option))
-        throw new Refusal(422, 'There is no such delivery.');
+        throw new Refusal(422, 'This delivery doesn’t exist.');
       if (option === AWARD_DELIVERY.SINGLE_ADDRESS) visit.own(visit.tables.locations, locationId);
       if (Date.parse(award.confirmationDeadline) < visit.world.clock.milliseconds)
-        throw new Refusal(422, 'The packs are on their way.', { code: 'DEADLINE_PASSED' });
+        throw new Refusal(422, 'The award packs are already on their way.', { code: 'DEADLINE_PASSED' });
       visit.tables.partnerAwards.change(award.id, { delivery: { option, locationId } });
       return { isSuccess: true };
     },

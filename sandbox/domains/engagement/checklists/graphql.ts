@@ -90,7 +90,7 @@ export default {
     ) {
       const { ticked } = answersOf(visit);
       const type = Object.values(CHECKLIST_ITEM_TYPE).find((known) => known === input.itemType);
-      if (!type) throw new Refusal(422, 'There is no such item.');
+      if (!type) throw new Refusal(422, 'This item doesn’t exist.');
       const others = ticked.filter((known) => known !== type);
       return answer(visit, { ticked: input.isCompleted ? [...others, type] : others });
     },

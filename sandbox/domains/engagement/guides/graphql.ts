@@ -17,7 +17,7 @@ const become =
     visit.demand(OWNERS);
     const find = () => guidesOf(visit).find(({ id }) => id === input.guideId);
     const guide = find();
-    if (!guide) throw new Refusal(404, 'There is no such guide.');
+    if (!guide) throw new Refusal(404, 'This guide doesn’t exist.');
     changeProgress(visit, { status: { [guide.type]: status } });
     tell(visit);
     return find();

@@ -57,7 +57,7 @@ function entryOf(visit: Visit, notification: StaffNotification) {
 
 function readGroup(text: unknown) {
   const group = GROUPS.find((one) => one === text);
-  if (!group) throw new Refusal(422, `There is no group “${String(text)}”.`);
+  if (!group) throw new Refusal(422, `The group “${String(text)}” doesn’t exist.`);
   return group;
 }
 

@@ -6,7 +6,7 @@ export default {
     ['world', 'support can’t be called', { phoneSupport: false }],
     [
       'flags',
-      'chat and telephone of the support are out of order',
+      'the support chat and phone line are out of order',
       { NOLVARA_PREMIUM_SUPPORT_UNAVAILABLE: true },
     ],
   ],

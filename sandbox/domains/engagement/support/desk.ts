@@ -34,7 +34,7 @@ function changeConversation(world: World, id: string, changes: Partial<SupportCo
 
 export function joinConversation(world: World, id: string, agentName: string, isPlayed = false) {
   const conversation = world.tables.supportConversations.need(id);
-  if (conversation.status !== 'waiting') throw new Refusal(422, 'Nobody waits there.');
+  if (conversation.status !== 'waiting') throw new Refusal(422, 'Nobody is waiting there.');
   changeConversation(world, id, { status: 'active', agentName, isPlayed });
   if (!isPlayed) return;
   const { firstName } = world.tables.accounts.need(conversation.accountId);
@@ -43,7 +43,7 @@ export function joinConversation(world: World, id: string, agentName: string, is
 
 export function leaveConversation(world: World, id: string) {
   const { status } = world.tables.supportConversations.need(id);
-  if (status !== 'active') throw new Refusal(422, 'Nobody is there to leave.');
+  if (status !== 'active') throw new Refusal(422, 'There’s no conversation to leave.');
   changeConversation(world, id, { status: 'waiting', agentName: null, isPlayed: false });
   awaitAgent(world, id);
 }
@@ -88,7 +88,7 @@ const ANSWERS: readonly [about: RegExp, answer: string][] = [
 
 const answerTo = (text: string) =>
   ANSWERS.find(([about]) => about.test(text))?.[1] ??
-  'Thanks, I’m looking into it. Could you tell me on which page that happens?';
+  'Thanks, I’m looking into it. Which page does that happen on?';
 
 interface Writing {
   id?: string;
@@ -105,7 +105,7 @@ export function writeMessage(
   const conversation = tables.supportConversations.need(conversationId);
   if (conversation.status !== 'active') throw new Refusal(422, 'This conversation has ended.');
   const written = text.trim().slice(0, SUPPORT_CHAT_LIMITS.TEXT_LENGTH);
-  if (!written) throw new Refusal(422, 'A message needs some words.');
+  if (!written) throw new Refusal(422, 'Write a message first.');
   if (tables.supportMessages.get(id)) return;
   const { firstName } = tables.accounts.need(conversation.accountId);
   tables.supportMessages.add({

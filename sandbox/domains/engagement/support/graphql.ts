@@ -13,7 +13,7 @@ const ARTICLES = [
     'payments',
   ],
   ['opening-hours', 'Change your opening hours', 'For a single day or permanently.', 'locations'],
-  ['import-clients', 'Import your clients', 'It takes a few minutes with a spreadsheet.', 'clients'],
+  ['import-clients', 'Import your clients', 'With a spreadsheet, it only takes a few minutes.', 'clients'],
 ] as const;
 
 const shown = (code: SupportCode) => ({

@@ -20,14 +20,14 @@ const over = (refusal: Survey['refusal']): Survey => ({ refusal, title: '', desc
 /** What the platform asks salons. The last three show what happens to a link that is late. */
 export const SURVEYS: Readonly<Record<string, Survey>> = {
   'quorvel-payments': {
-    title: 'How are payments going?',
-    description: 'Five short questions. Your answers decide what we improve next.',
+    title: 'How are payments working for you?',
+    description: 'Five short questions. Your answers help us decide what to improve next.',
     questions: [
       {
         kind: 'SINGLE',
         label: 'How do most of your clients pay?',
         hasCustomOption: true,
-        options: ['By card', 'In cash', 'With a link', 'Other'],
+        options: ['By card', 'In cash', 'With a payment link', 'Other'],
       },
       {
         kind: 'MULTIPLE',
@@ -39,13 +39,13 @@ export const SURVEYS: Readonly<Record<string, Survey>> = {
       {
         kind: 'MATRIX',
         label: 'How happy are you with these?',
-        options: ['Not at all', 'A little', 'Mostly', 'Very'],
+        options: ['Not at all', 'Not very', 'Fairly', 'Very'],
         rows: ['Speed of payouts', 'Fees', 'Help when something goes wrong'],
       },
       {
         kind: 'SINGLE',
-        label: 'Would you recommend card payments with us?',
-        options: ['Yes', 'Perhaps', 'No'],
+        label: 'Would you recommend our card payments?',
+        options: ['Yes', 'Maybe', 'No'],
       },
       { kind: 'TEXT', label: 'Is there anything else we should know?' },
     ],

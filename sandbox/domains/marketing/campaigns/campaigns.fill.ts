@@ -13,17 +13,17 @@ import type { Campaign, CampaignRecipient } from './model.ts';
 const IDEAS = `
   Spring colour week | sms | special-offer | all-clients | Spring colour week at Fern & Fold: 20% off every colour until Sunday. Book here:
   New: LED facials | email | email-composer | recent-clients |
-  We have missed you | sms | special-offer | lapsed-clients | It has been a while! Here is 10% off your next visit. Book here:
+  We’ve missed you | sms | special-offer | lapsed-clients | It’s been a while! Here’s 10% off your next visit. Book here:
   The March letter | email | email-composer | all-clients |
-  Late opening on Thursdays | sms | quick-update | all-clients | From this week we are open until 8 PM on Thursdays. See you after work? Book here:
+  Late opening on Thursdays | sms | quick-update | all-clients | From this week, we’re open until 8 PM on Thursdays. See you after work? Book here:
   Vouchers for Mother’s Day | both | voucher | loyal-clients |
   Welcome to Fern & Fold | email | email-composer | new-clients |
   Beard trims on Mondays | sms | special-offer | clients-with-appointments | Mondays are for beards: 15% off every trim. Book here:
   Care after colour | email | email-composer | clients-with-sales |
   We open in Hackney | both | email-composer | all-clients |
-  A gift for someone you like | sms | voucher | loyal-clients | Our gift vouchers fit every size. Choose one here:
-  Closed on Easter Monday | sms | quick-update | clients-with-appointments | We are closed on Easter Monday and back on Tuesday at 9 AM. Book here:
-  Last places before the holidays | email | email-composer | recent-clients |
+  A gift for someone special | sms | voucher | loyal-clients | One size fits all: our gift vouchers. Choose one here:
+  Closed on Easter Monday | sms | quick-update | clients-with-appointments | We’re closed on Easter Monday and back on Tuesday at 9 AM. Book here:
+  Last appointments before the holidays | email | email-composer | recent-clients |
   Meet Wren, our new stylist | both | email-composer | clients-by-channel |
   Half-price blow-dries on Tuesdays | sms | special-offer | new-clients | Blow-dries are 50% off on Tuesday mornings. Book here:`
   .trim()

@@ -10,7 +10,7 @@ export const tell = ({ world }: Visit, { id, businessId }: Campaign, areGone = f
 export function ownDraft(visit: Visit, id: string | undefined) {
   visit.demand('MARKETING');
   const campaign = visit.own(visit.tables.campaigns, id);
-  if (campaign.state !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
+  if (campaign.state !== 'draft') throw new Refusal(409, 'You can only change drafts.');
   return campaign;
 }
 

@@ -345,7 +345,7 @@ export default restDomain({
     const campaign = own(tables.campaigns, attributesOf<{ campaignId: string }>(body).campaignId);
     const status = statusNow(request, campaign);
     if (status !== STATUS.SCHEDULED && status !== STATUS.AWAITING_APPROVAL)
-      throw new Refusal(409, 'It has gone out already.');
+      throw new Refusal(409, 'This campaign has already been sent.');
     const draft = callOff(world, campaign);
     tell(request, draft);
     return done(request, TYPE.CANCEL, draft);

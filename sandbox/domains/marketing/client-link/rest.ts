@@ -11,7 +11,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES } from '#src/catalog/paths.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE, CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
 
-const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link doesn’t work yet.</p>'), status: 404 };
+const NOTHING_HERE = {
+  ...clientPage('This link doesn’t work yet', '<p>Please try again later.</p>'),
+  status: 404,
+};
 
 function whatItPromises(tables: Tables, { businessId, campaignType, voucher, offerKey }: Campaign) {
   const business = tables.businesses.need(businessId);

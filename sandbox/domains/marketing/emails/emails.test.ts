@@ -95,7 +95,7 @@ test('a mail reaches each client with their own name, tells who presses its butt
 
   const leave = { method: 'POST' };
   expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain(
-    'won’t get any more news',
+    'won’t email you any more news',
   );
   // Clients' ids are consecutive and could be guessed, so the link needs a secret.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);

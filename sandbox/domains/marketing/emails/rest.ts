@@ -57,7 +57,7 @@ export default restDomain({
   [`GET /${TYPE.TEMPLATE_PRESET}/:id`]: (visit) => {
     visit.demand('MARKETING');
     const { id } = visit.params;
-    if (!isPresetId(id)) throw new Refusal(404, 'There is no such template.');
+    if (!isPresetId(id)) throw new Refusal(404, 'This template doesn’t exist.');
     const name = visit.words.say(PRESETS[id].name);
     return jsonApi(
       resource(

@@ -24,7 +24,7 @@ import { withoutAddresses } from './rendering.ts';
 
 export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string): EmailTemplate {
   const template = tables.emailTemplates.get(campaignId);
-  if (!template) throw new Refusal(404, 'Nobody has chosen a template for this campaign.');
+  if (!template) throw new Refusal(404, 'No template has been chosen for this campaign.');
   return template;
 }
 

@@ -31,25 +31,25 @@ export default `
   Book your first visit | Ersten Termin buchen | Rezervovat první návštěvu | احجز زيارتك الأولى
   New opening hours | Neue Öffnungszeiten | Nová otevírací doba | ساعات عمل جديدة
   We have new opening hours | Wir haben neue Öffnungszeiten | Máme novou otevírací dobu | لدينا ساعات عمل جديدة
-  Our opening hours change from next week. | Ab nächster Woche gelten neue Öffnungszeiten. | Od příštího týdne máme novou otevírací dobu. | تتغير ساعات عملنا ابتداءً من الأسبوع القادم.
+  Our opening hours are changing next week. | Ab nächster Woche gelten neue Öffnungszeiten. | Od příštího týdne máme novou otevírací dobu. | تتغير ساعات عملنا الأسبوع القادم.
   Find a time | Termin finden | Najít termín | ابحث عن موعد
   Tips for home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
-  How to make it last until your next visit | So hält es bis zum nächsten Besuch | Jak to udělat, aby to vydrželo do další návštěvy | كيف تحافظ على النتيجة حتى زيارتك القادمة
-  Small things make a difference at home. Ask us at your next visit, and we’ll show you. | Zu Hause machen Kleinigkeiten den Unterschied. Fragen Sie uns beim nächsten Besuch, wir zeigen sie Ihnen. | Doma rozhodují maličkosti. Zeptejte se nás při další návštěvě a ukážeme vám je. | الأشياء الصغيرة تصنع فرقًا في المنزل. اسألنا في زيارتك القادمة وسنريك كيف.
+  How to keep your look fresh until your next visit | So bleibt Ihr Look bis zum nächsten Besuch frisch | Jak si udržet skvělý vzhled do další návštěvy | كيف تحافظ على إطلالتك حتى زيارتك القادمة
+  A few small things at home make a big difference. Ask us at your next visit, and we’ll show you how. | Schon Kleinigkeiten machen zu Hause einen großen Unterschied. Fragen Sie uns beim nächsten Besuch, wir zeigen es Ihnen gern. | I doma stačí pár maličkostí a rozdíl je znát. Zeptejte se nás při další návštěvě, rádi vám poradíme. | أشياء بسيطة في المنزل تصنع فرقًا كبيرًا. اسألنا في زيارتك القادمة وسنريك كيف.
   Online booking | Online buchen | Online rezervace | الحجز عبر الإنترنت
-  Book whenever it suits you | Buchen Sie, wann es Ihnen passt | Rezervujte, kdy se vám to hodí | احجز متى يناسبك
-  You can now book online, day or night, without calling. | Sie können jetzt Tag und Nacht online buchen, ohne anzurufen. | Teď můžete rezervovat online ve dne i v noci, bez volání. | يمكنك الآن الحجز عبر الإنترنت ليلًا ونهارًا دون اتصال.
+  Book whenever it suits you | Buchen Sie, wann es Ihnen passt | Rezervujte si, kdy se vám to hodí | احجز في الوقت الذي يناسبك
+  You can now book online, day or night, without calling. | Sie können jetzt Tag und Nacht online buchen, ohne anzurufen. | Termín si teď můžete rezervovat online, ve dne i v noci a bez telefonování. | يمكنك الآن الحجز عبر الإنترنت ليلًا ونهارًا دون الحاجة إلى الاتصال.
   Book online | Online buchen | Rezervovat online | احجز عبر الإنترنت
-  Online store | Online-Shop | E-shop | المتجر الإلكتروني
+  Online store | Onlineshop | E-shop | المتجر الإلكتروني
   Our favorites for your home | Unsere Lieblinge für zu Hause | Naše oblíbené produkty k vám domů | منتجاتنا المفضلة لمنزلك
-  The products we use in the salon are now only a few clicks away. | Die Produkte, die wir im Salon verwenden, sind jetzt nur ein paar Klicks entfernt. | Produkty, které používáme v salonu, máte teď na pár kliknutí. | المنتجات التي نستخدمها في الصالون أصبحت على بُعد نقرات قليلة.
+  The products we use in the salon are now just a few clicks away. | Die Produkte, die wir im Salon verwenden, sind jetzt nur ein paar Klicks entfernt. | Produkty, které používáme v salonu, máte teď na pár kliknutí. | المنتجات التي نستخدمها في الصالون أصبحت على بُعد نقرات قليلة.
   Visit the store | Zum Shop | Do obchodu | زيارة المتجر
   Run a promotion | Aktion starten | Spustit akci | إطلاق عرض ترويجي
   Treat yourself | Gönnen Sie sich etwas | Dopřejte si něco | دلّل نفسك
-  A good time to book what you’ve been putting off. | Ein guter Zeitpunkt für alles, was Sie aufgeschoben haben. | Dobrá příležitost objednat si, co jste odkládali. | وقت مناسب لحجز ما كنت تؤجله.
+  Now’s a good time to book what you’ve been putting off. | Ein guter Zeitpunkt für alles, was Sie aufgeschoben haben. | Dobrá příležitost objednat si, co jste odkládali. | الآن وقت مناسب لحجز ما كنت تؤجله.
   Come together | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
   Better together | Gemeinsam ist es schöner | Společně je to lepší | معًا أجمل
-  Bring someone you like and enjoy your time together. | Bringen Sie jemanden mit, den Sie mögen, und genießen Sie die Zeit zusammen. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
+  Bring someone special and enjoy your time together. | Bringen Sie einen lieben Menschen mit und genießen Sie die gemeinsame Zeit. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
   Book for two | Für zwei buchen | Rezervovat pro dva | احجز لشخصين
   Valentine’s gifts | Geschenke zum Valentinstag | Valentýnské dárky | هدايا عيد الحب
   A gift that always fits | Ein Geschenk, das immer passt | Dárek, který vždy sedne | هدية تناسب الجميع
@@ -57,24 +57,24 @@ export default `
   Choose a gift | Geschenk wählen | Vybrat dárek | اختر هدية
   Choose a voucher | Gutschein wählen | Vybrat poukaz | اختر قسيمة
   Memberships | Mitgliedschaften | Členství | العضويات
-  For everyone who visits often | Für alle, die oft kommen | Pro všechny, kdo chodí často | لكل من يزورنا كثيرًا
+  For everyone who visits us often | Für alle, die oft zu uns kommen | Pro všechny, kdo k nám chodí často | لكل من يزورنا كثيرًا
   See our memberships | Mitgliedschaften ansehen | Zobrazit členství | شاهد عضوياتنا
-  With a membership you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
+  With a membership, you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
   Today and tomorrow only. | Nur heute und morgen. | Jen dnes a zítra. | اليوم وغدًا فقط.
-  We still have a few open times. | Wir haben noch ein paar freie Termine. | Ještě máme pár volných termínů. | ما زالت لدينا بعض المواعيد المتاحة.
+  We still have a few appointments available. | Wir haben noch ein paar freie Termine. | Ještě máme pár volných termínů. | ما زالت لدينا بعض المواعيد المتاحة.
   Come when it’s quiet and pay less. | Kommen Sie zu ruhigen Zeiten und zahlen Sie weniger. | Přijďte, když je klid, a zaplaťte méně. | تعال في الأوقات الهادئة وادفع أقل.
   What can we do for you? | Was dürfen wir für Sie tun? | Co pro vás můžeme udělat? | ماذا يمكننا أن نقدم لك؟
-  See everything we offer and book online. | Sehen Sie sich unser ganzes Angebot an und buchen Sie online. | Prohlédněte si celou nabídku a rezervujte online. | تصفح كل ما نقدمه واحجز عبر الإنترنت.
+  See everything we offer and book online. | Sehen Sie sich unser ganzes Angebot an und buchen Sie online. | Prohlédněte si celou nabídku a rezervujte si termín online. | تصفح كل ما نقدمه واحجز عبر الإنترنت.
   See our menu | Angebot ansehen | Zobrazit nabídku | شاهد قائمتنا
   Come and look around | Schauen Sie sich um | Podívejte se k nám | ألقِ نظرة
-  Pictures, reviews and open times, all in one place. | Bilder, Bewertungen und freie Termine an einem Ort. | Fotky, recenze a volné termíny na jednom místě. | الصور والتقييمات والمواعيد المتاحة في مكان واحد.
+  Pictures, reviews and available times, all in one place. | Bilder, Bewertungen und freie Termine an einem Ort. | Fotky, recenze a volné termíny na jednom místě. | الصور والتقييمات والمواعيد المتاحة في مكان واحد.
   Visit our profile | Zum Profil | Zobrazit profil | زيارة صفحتنا
-  Book online in a minute. | Buchen Sie online in einer Minute. | Rezervujte online za minutu. | احجز عبر الإنترنت في دقيقة.
-  For someone you like, or for yourself. | Für jemanden, den Sie mögen, oder für Sie selbst. | Pro někoho blízkého, nebo pro vás. | لمن تحب أو لنفسك.
+  Book online in just a minute. | Buchen Sie online in nur einer Minute. | Rezervujte si termín online během minuty. | احجز عبر الإنترنت في دقيقة.
+  For someone special, or for yourself. | Für einen lieben Menschen oder für Sie selbst. | Pro někoho blízkého, nebo pro vás samotné. | لمن تحب أو لنفسك.
   Buy the voucher | Gutschein kaufen | Koupit poukaz | شراء القسيمة
   See what’s included | Inhalt ansehen | Zobrazit obsah | شاهد محتواها
   More visits for less | Mehr Besuche für weniger | Více návštěv za méně | زيارات أكثر بسعر أقل
-  Several visits at once, at a better price. | Mehrere Besuche auf einmal, zu einem besseren Preis. | Více návštěv najednou za lepší cenu. | عدة زيارات دفعة واحدة بسعر أفضل.
+  Buy several visits at once and pay less for each one. | Kaufen Sie mehrere Besuche auf einmal und zahlen Sie pro Besuch weniger. | Kupte si několik návštěv najednou a za každou zaplaťte méně. | اشترِ عدة زيارات دفعة واحدة وادفع أقل لكل زيارة.
   See our packages | Pakete ansehen | Zobrazit balíčky | شاهد باقاتنا
   Flash sale | Blitzangebot | Blesková akce | تخفيضات سريعة
   Last minute | Last Minute | Na poslední chvíli | اللحظة الأخيرة

@@ -64,7 +64,7 @@ export default restDomain({
   'GET /marketing/icons/:id': (visit) => {
     demandGallery(visit);
     const { id } = visit.params;
-    if (!isMailIcon(id)) throw new Refusal(404, 'There is no such icon.');
+    if (!isMailIcon(id)) throw new Refusal(404, 'This icon doesn’t exist.');
     return jsonApi(iconResource(visit, id));
   },
 

@@ -39,7 +39,7 @@ const asXml = (html: string) =>
 export default restDomain(
   {
     'GET /:id': ({ params: { id }, query }) => {
-      if (!isPresetId(id)) throw new Refusal(404, 'There is no such template.');
+      if (!isPresetId(id)) throw new Refusal(404, 'This template doesn’t exist.');
       const { theme, blocks } = documentOf(id, wordsIn(query.get('language') ?? 'en'));
       const html = renderEmailHtml(
         {

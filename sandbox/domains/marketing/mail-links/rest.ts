@@ -5,7 +5,10 @@ import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { drawing } from '#sandbox/storage/pictures.ts';
 
-const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link isn’t valid.</p>'), status: 404 };
+const NOTHING_HERE = {
+  ...clientPage('This link isn’t valid', '<p>Please contact the salon if you need help.</p>'),
+  status: 404,
+};
 
 export default restDomain(
   {

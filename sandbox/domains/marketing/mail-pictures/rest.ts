@@ -7,7 +7,7 @@ import { drawPlaceholder, PICTURES_ROOT, PLACEHOLDER_PATH } from './placeholder.
 export default restDomain(
   {
     'GET /icons/:id': ({ params: { id } }) => {
-      if (!isMailIcon(id)) throw new Refusal(404, 'There is no such icon.');
+      if (!isMailIcon(id)) throw new Refusal(404, 'This icon doesn’t exist.');
       return drawIcon(id);
     },
     'GET /crops/:id': ({ tables, params }) => drawCrop(tables, tables.imageCrops.need(params.id)),

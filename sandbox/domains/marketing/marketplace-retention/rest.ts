@@ -33,7 +33,7 @@ export default restDomain({
     const now = world.clock.now();
     if (outcome === OUTCOME.OFFER_ACCEPTED) {
       const offer = offerFor(tables, workspace.id);
-      if (!offer) throw new Refusal(409, 'That offer has been taken.');
+      if (!offer) throw new Refusal(409, 'This offer has already been used.');
       const until = now.toZonedDateTimeISO(workspace.timeZone).add({ months: offer.durationInMonths });
       tables.feePromotions.add({
         id: tables.feePromotions.newId(workspace.id),

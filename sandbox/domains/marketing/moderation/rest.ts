@@ -10,7 +10,7 @@ export default restDomain({
     const { content } = attributesOf<{ content: string }>(visit.body);
     const issues = refusedPassages(String(content ?? '')).map((text) => ({
       text,
-      reason: 'The platform publishes no such offers.',
+      reason: 'We can’t publish this kind of offer.',
     }));
     return json({ data: { status: issues.length ? CONTENT_STATUS.REJECT : CONTENT_STATUS.APPROVE, issues } });
   },

@@ -22,7 +22,7 @@ const LARGEST_PAGE = 100;
 function ownLocation({ tables, demand, own }: Visit, id: string | undefined): Location {
   demand('ONLINE_BOOKING');
   const location = own(tables.locations, id);
-  if (location.deletedAt) throw new Refusal(404, 'That location no longer exists.');
+  if (location.deletedAt) throw new Refusal(404, 'This location no longer exists.');
   return location;
 }
 

@@ -28,7 +28,7 @@ const PREVIEWED = 12;
 function ownShop({ tables, workspace, params, demand }: RestRequest): Shop {
   demand('PANNOCK_STORE');
   const shop = params.id === workspace.id ? tables.shops.get(workspace.id) : undefined;
-  if (!shop) throw new Refusal(404, 'There is no such store.');
+  if (!shop) throw new Refusal(404, 'This store doesn’t exist.');
   return shop;
 }
 

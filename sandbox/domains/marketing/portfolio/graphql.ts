@@ -51,7 +51,7 @@ function readCrop({ tables }: Visit, id: string, { width, height, xOffset, yOffs
   // A camera may store its picture lying on its side.
   const isInside = fits(picture.width, picture.height) || fits(picture.height, picture.width);
   if (!isInside || Math.min(xOffset, yOffset) < 0 || Math.min(width, height) < 1)
-    throw new Refusal(422, 'The crop leaves the picture.');
+    throw new Refusal(422, 'The crop goes beyond the edge of the picture.');
   return { cropX: xOffset, cropY: yOffset, cropWidth: width, cropHeight: height };
 }
 
@@ -89,9 +89,9 @@ export default {
       const known = imagesAt(tables, locationId);
       const fresh = [...new Set(input.remotePaths)].filter((path) => !tables.portfolioImages.get(path));
       if (!fresh.every((path) => isPictureAllowed(uploadedFile(visit, path, uploadPurposeOf(locationId)))))
-        throw new Refusal(422, 'Clients may not see that picture.');
+        throw new Refusal(422, 'Clients can’t see this picture.');
       if (known.length + fresh.length > PORTFOLIO_IMAGE_LIMIT)
-        throw new Refusal(422, 'The portfolio is full.');
+        throw new Refusal(422, 'Your portfolio is full.');
       // Pictures that are uploaded together are in the order in which they were chosen.
       const highest = (known[0]?.number ?? 0) + fresh.length;
       for (const [index, id] of fresh.entries())

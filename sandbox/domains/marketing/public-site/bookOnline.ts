@@ -136,7 +136,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
 /** Why a client pays another price than somebody new. */
 function explainPrice({ tables }: Visit, { isOfferUsed, usualId }: Quote) {
   if (isOfferUsed) return 'You’ve already used your offer.';
-  return usualId ? `You’ll be with ${tables.employees.need(usualId).firstName}, as last time.` : '';
+  return usualId ? `You’ll see ${tables.employees.need(usualId).firstName} again, like last time.` : '';
 }
 
 /** Books if the time is still free. */
@@ -155,7 +155,10 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
     const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
     const why = explainPrice(visit, quote);
-    return { quote, problem: `${why} For you, this visit costs ${price}. Press “Book” to confirm.`.trim() };
+    return {
+      quote,
+      problem: `${why} Your price for this visit is ${price}. Press “Book” to confirm.`.trim(),
+    };
   }
   const client = known ?? addClient(visit, businessId, guest, request.friend);
   const { found } = quote;

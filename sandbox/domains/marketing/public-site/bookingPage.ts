@@ -234,7 +234,7 @@ function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer
   const count = people.map((number) =>
     Number(number) === wanted.people
       ? `<strong aria-current="true">${number}</strong>`
-      : button(go({ people: number }), number, `${number} people`),
+      : button(go({ people: number }), number, number === '1' ? '1 person' : `${number} people`),
   );
   return sitePage(
     business.name,
@@ -246,7 +246,7 @@ function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer
         ? section('How many people are coming?', `<div class="times">${count.join('')}</div>`)
         : '',
       ...days,
-      next <= last ? `<p>${button(go({ from: next }), 'Later days')}</p>` : '',
+      next <= last ? `<p>${button(go({ from: next }), 'Show later dates')}</p>` : '',
     ].join('\n'),
   );
 }
@@ -389,7 +389,7 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
       at,
       wanted,
       chosen,
-      'Please enter your first name, an email address and a valid phone number.',
+      'Please enter your first name and a valid email address, and check your phone number.',
     );
   const outcome = bookOnline(request, {
     ...wanted,

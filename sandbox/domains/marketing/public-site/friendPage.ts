@@ -18,7 +18,7 @@ export function friendRewards({ loyaltySettings, rewardTemplates }: Tables, busi
   const [theirs, yours] = [namesOf([program.refereeTemplateId]), namesOf(program.referrerTemplateIds)];
   return [
     theirs && `For your friend: ${theirs}`,
-    yours && `For you, once your friend has been here: ${yours}`,
+    yours && `For you, after your friend’s first visit: ${yours}`,
   ].filter((line) => line !== '');
 }
 
@@ -27,7 +27,7 @@ export function friendPage({ tables, addressOf }: Visit, business: Business, key
   const link = addressOf(bookingPath(business, { friend: key }));
   const words = encodeURIComponent(`I go to ${business.name}. Book your first visit here: ${link}`);
   const ways = [
-    button(`https://wa.me/?text=${words}`, 'WhatsApp', 'Share by WhatsApp'),
+    button(`https://wa.me/?text=${words}`, 'WhatsApp', 'Share on WhatsApp'),
     button(`sms:?&body=${words}`, 'Text message', 'Share by text message'),
     button(`mailto:?subject=${encodeURIComponent(business.name)}&body=${words}`, 'Email', 'Share by email'),
   ];

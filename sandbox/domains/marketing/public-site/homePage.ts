@@ -11,7 +11,9 @@ export function homePage(tables: Tables) {
   return sitePage(
     'Quorvel',
     heading('Find your salon') +
-      line('Book a visit. To change one, open the link in your confirmation.') +
+      line(
+        'Book your next visit here. Already booked? To change your visit, open the link in your confirmation.',
+      ) +
       rows(
         salons.map(
           ({ name, business, address, city, slug }) =>

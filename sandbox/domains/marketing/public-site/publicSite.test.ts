@@ -128,7 +128,7 @@ test('who cancels a booking for two cancels it for both', async () => {
 
 test.each<[Partial<Location>, string]>([
   [{}, 'call +44 20 7946 0114'],
-  [{ contactNumber: '' }, 'write to marylebone@fern-and-fold.example'],
+  [{ contactNumber: '' }, 'email marylebone@fern-and-fold.example'],
   [{ contactNumber: '', email: '' }, 'contact the salon'],
 ])('clients are told only a way that the location has: %o', (changes, way) => {
   const { tables, workspace } = openSalon();
@@ -149,7 +149,7 @@ test('who pays another price than the page has said is asked again, and only the
 
   const guest = { firstName: 'Ida', email: 'ida@example.com', key: 'second', note: 'As always' };
   const asked = await bookingPage(at, { ...guest, price: '9.00' });
-  expect(asked).toContain('You’ve already used your offer. For you, this visit costs £12.');
+  expect(asked).toContain('You’ve already used your offer. Your price for this visit is £12.');
   expect(asked).toMatch(/Total: £12<.*name="price" value="12".*value="As always"/s);
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(1);
   await bookingPage(at, { ...guest, price: '12' });
@@ -166,7 +166,9 @@ test('the price of who served the client last is asked for, too', () => {
   tables.pricingLevels.change(level!.id, { employeeOverrides: { [member('Priya')]: { price: '20.00' } } });
   const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
   expect(book(null, 'ida@example.com', later)).toMatchObject({
-    problem: expect.stringContaining('You’ll be with Priya, as last time. For you, this visit costs £20.'),
+    problem: expect.stringContaining(
+      'You’ll see Priya again, like last time. Your price for this visit is £20.',
+    ),
   });
   expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
 });

@@ -46,8 +46,8 @@ export const sitePage = (title: string, content: string) =>
 <style>${STYLE}</style>
 <main>${content}</main>`);
 
-export const notHere = (words = 'This page doesn’t exist, or isn’t published.') => ({
-  ...sitePage('Not found', `<h1>Nothing here</h1><p>${escapeHtml(words)}</p>`),
+export const notHere = (words = 'This page doesn’t exist or hasn’t been published.') => ({
+  ...sitePage('Not found', `<h1>Page not available</h1><p>${escapeHtml(words)}</p>`),
   status: 404,
 });
 
@@ -71,7 +71,7 @@ export const button = (address: string, text: string, name = text) =>
 export function howToReach(tables: Tables, { businessId, contactNumber, email }: Location): string {
   const isCalled = contactNumber && onlineBookingOf(tables, businessId).displayContactNumber;
   if (isCalled) return `call ${contactNumber}`;
-  return email ? `write to ${email}` : 'contact the salon';
+  return email ? `email ${email}` : 'contact the salon';
 }
 
 /** Where clients can book. */
@@ -83,6 +83,6 @@ export const publishedLocations = (tables: Tables, businessId: string): Location
 
 export function businessWithSlug(tables: Tables, slug: string | undefined): Business {
   const business = tables.businesses.find((one) => one.slug === slug);
-  if (!business) throw new Refusal(404, 'No such business is published.');
+  if (!business) throw new Refusal(404, 'This business hasn’t been published.');
   return business;
 }

@@ -68,7 +68,7 @@ export function soldPage(tables: Tables, business: Business, target: string, que
     business.name,
     heading(title) +
       line(business.name) +
-      (rows(items.map(draw)) || line('None are available at the moment.')) +
-      section('How to buy', line('Buy it at the salon, or get in touch:') + places.join('')),
+      (rows(items.map(draw)) || line('Nothing is available at the moment.')) +
+      section('How to buy', line('Buy at the salon, or get in touch:') + places.join('')),
   );
 }

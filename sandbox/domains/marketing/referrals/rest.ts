@@ -11,7 +11,7 @@ export default restDomain({
     const id = query.get('merchantId') ?? workspace.id;
     const place = tables.employeesOfAccount(person.id).find((one) => one.businessId === id && !one.deletedAt);
     if (!place || !may(tables, place, 'EDIT_BILLING_INFO'))
-      throw new Refusal(404, 'There is no such business.');
+      throw new Refusal(404, 'This business doesn’t exist.');
     return jsonApi(
       resource('referral-programs', { id, ...referralProgramOf(tables, tables.businesses.need(id)) }),
     );

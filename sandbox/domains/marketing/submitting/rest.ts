@@ -72,7 +72,7 @@ function audienceAgain(request: RestRequest, earlier: Campaign): Audience {
 function demandSent(request: RestRequest) {
   const campaign = ownCampaign(request);
   if (!hasGoneOut(campaign, request.world.clock.milliseconds))
-    throw new Refusal(409, 'It has not gone out yet.');
+    throw new Refusal(409, 'This campaign hasn’t been sent yet.');
   return campaign;
 }
 

@@ -2,7 +2,10 @@
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 
-const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link isn’t valid.</p>'), status: 404 };
+const NOTHING_HERE = {
+  ...clientPage('This link isn’t valid', '<p>Please contact the salon if you need help.</p>'),
+  status: 404,
+};
 
 const readerOf = ({ tables, params }: RestRequest) =>
   tables.clients.get(tables.unsubscribeLinks.get(params.key)?.clientId);
@@ -27,7 +30,7 @@ export default restDomain(
       const { id, businessId, marketingConsent } = client;
       tables.clients.change(id, { marketingConsent: { ...marketingConsent, email: false } });
       world.publish({ table: 'clients', businessId, ids: [id] });
-      return clientPage('Unsubscribed', '<p>You won’t get any more news from us by email.</p>');
+      return clientPage('Unsubscribed', '<p>We won’t email you any more news.</p>');
     },
   },
   '/unsubscribe',

@@ -14,7 +14,7 @@ export default {
       const { id: legalEntityId } = openEntity(visit, input.legalEntityId);
       const address = URL.parse(input.returnPath, visit.appOrigin);
       if (address?.origin !== visit.appOrigin)
-        throw new Refusal(422, 'That is no address of the application.');
+        throw new Refusal(422, 'This address doesn’t belong to the application.');
       const { id } = visit.tables.bankConnections.add({
         id: crypto.randomUUID(),
         legalEntityId,
@@ -38,7 +38,7 @@ export default {
       if (!entity || !account) return { bankAccountId };
       // A submitted account can only be replaced by another one, with the second factor.
       if (!isDraftAccount(account))
-        throw new Refusal(409, 'This account has been sent in. Name another one.');
+        throw new Refusal(409, 'This account has already been submitted. Choose another one.');
       tables.legalEntities.change(entity.id, {
         bankAccounts: entity.bankAccounts.filter((account) => !isIt(account)),
       });

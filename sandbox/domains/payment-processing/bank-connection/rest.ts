@@ -6,7 +6,7 @@ import { connectAccount } from './connectAccount.ts';
 
 function find({ tables, params }: RestRequest) {
   const connection = tables.bankConnections.get(params.id);
-  if (!connection) throw new Refusal(404, 'The bank knows of no such connection.');
+  if (!connection) throw new Refusal(404, 'The bank doesn’t know this connection.');
   return connection;
 }
 
@@ -23,7 +23,7 @@ export default restDomain(
       const { name } = tables.businesses.need(tables.legalEntities.need(legalEntityId).businessId);
       return clientPage(
         'Share your account details with Quorvel?',
-        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Quorvel sees the holder and the number of the account, and can’t move any money.</p>
+        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Quorvel can see the account holder and the account number, but can’t move any money.</p>
 <form method="post">
 <button name="answer" value="connect">Connect</button>
 <button name="answer" value="cancel">Cancel</button>

@@ -27,7 +27,7 @@ function signatoriesOf(entity: LegalEntity) {
 
 function signatoryOf(entity: LegalEntity, id: string) {
   const signatory = signatoriesOf(entity).find((one) => one.id === id);
-  if (!signatory) throw new Refusal(422, 'They can’t sign for this business.');
+  if (!signatory) throw new Refusal(422, 'This person can’t sign for this business.');
   return signatory;
 }
 
@@ -98,7 +98,7 @@ export default {
       demand('MANAGE_BUSINESS_LOANS');
       const offer = own(tables.loanOffers, input.grantOfferId);
       const entity = entityOfHolder(tables, workspace.id, offer.accountHolderId);
-      if (!entity) throw new Refusal(409, 'Nobody can take this loan any more.');
+      if (!entity) throw new Refusal(409, 'This loan is no longer available.');
       const { id: signatoryId, legalName: signatory } = signatoryOf(entity, input.signatoryLegalEntityId);
       const borrower = legalNameOf(entity) ?? workspace.name;
       return onWire(

@@ -39,31 +39,35 @@ export function writeTerms(
       {
         heading: say('The loan'),
         text: say(
-          '$1 borrows $2. The fee is $3, however long it takes to pay back.',
+          '$1 borrows $2. The fee is $3, no matter how long the repayment takes.',
           ...[borrower, price(amount), price(fee)],
         ),
       },
       {
-        heading: say('Paying it back'),
+        heading: say('Repayment'),
         text: say(
-          '$1% of your card payments goes towards the loan until $2 is repaid.',
+          '$1% of your card payments is used to repay the loan until you’ve paid back $2.',
           ...[repaymentRate, price(totalOf(offer, business))],
         ),
       },
       {
         heading: say('Minimum payments'),
         text: say(
-          'At least $1 is repaid every 30 days, and everything within $2 days.',
+          'You repay at least $1 every 30 days, and the full amount within $2 days.',
           ...[price(minimumRepaymentOf(offer, business)), repaymentMaxDays],
         ),
       },
       {
-        heading: say('Paying early'),
+        heading: say('Early repayment'),
         text: say('You can pay back more at any time. The fee stays the same.'),
       },
       {
         heading: say('Who signs'),
-        text: say('$1 signs for $2 and confirms that they are authorized to do so.', signatory, borrower),
+        text: say(
+          '$1 signs on behalf of $2 and confirms that they are authorized to do so.',
+          signatory,
+          borrower,
+        ),
       },
     ],
   };

@@ -26,10 +26,10 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
     signatoryId,
   } = own(tables.loanDocuments, request.termsOfServiceDocumentId);
   const offer = tables.loanOffers.get(offerId);
-  if (!offer) throw new Refusal(409, 'This offer has been taken.');
+  if (!offer) throw new Refusal(409, 'This offer has already been accepted.');
   const entity = entityOfHolder(tables, workspace.id, offer.accountHolderId);
   if (!entity || tables.capitalFeatures.get(entity.id)?.signatoryId !== signatoryId)
-    throw new Refusal(409, 'Nobody has prepared this loan.');
+    throw new Refusal(409, 'This loan hasn’t been prepared yet.');
   const purposes = LOAN_PURPOSES.filter((purpose) => request.purposes.includes(purpose));
   if (!purposes.length) throw new Refusal(422, 'What is the loan for?');
   uploadedFile(visit, signature.presignId);
@@ -37,7 +37,7 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
   const ledger = ledgerOf(world);
   keepWallets(ledger, workspace);
   if (!walletsOfHolder(tables, workspace.id, offer.accountHolderId).some(({ id }) => id === walletId))
-    throw new Refusal(422, 'This wallet belongs to somebody else.');
+    throw new Refusal(422, 'This wallet belongs to someone else.');
 
   const { amount, fee, repaymentRate, repaymentMaxDays, accountHolderId } = offer;
   const loan = tables.loans.add({

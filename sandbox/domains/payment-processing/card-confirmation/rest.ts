@@ -8,7 +8,7 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 
 function find({ tables, params }: RestRequest): WalletTopUp {
   const [topUp] = tables.topUpsPaidBy(params.id ?? '');
-  if (!topUp) throw new Refusal(404, 'The bank knows of no such payment.');
+  if (!topUp) throw new Refusal(404, 'The bank doesn’t know this payment.');
   return topUp;
 }
 

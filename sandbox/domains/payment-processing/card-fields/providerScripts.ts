@@ -121,7 +121,7 @@ export function installCardFrames(origin: string, open: Open) {
         });
     },
     submitCard() {
-      if (submitted) return Promise.reject(new Error('This card has been submitted.'));
+      if (submitted) return Promise.reject(new Error('This card has already been submitted.'));
       submitted = Promise.withResolvers();
       frames!.ask();
       return submitted.promise;

@@ -28,7 +28,7 @@ export default restDomain(
     'POST /tokens': ({ tables, body }) => {
       const { cardNumber = '', expiry = '' } = Object(body) as Record<string, string>;
       if (!/^\d{14,19}$/.test(cardNumber) || !/^\d{4}$/.test(expiry))
-        throw new Refusal(422, 'That is no card.');
+        throw new Refusal(422, 'This isn’t a valid card.');
       const [, scheme, brand] = SCHEMES.find(([first]) => cardNumber.startsWith(first)) ?? [
         '',
         'Mastercard',

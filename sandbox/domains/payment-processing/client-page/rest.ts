@@ -23,21 +23,21 @@ function show(request: RestRequest) {
   const payment = paymentOf(request);
   if (!payment)
     return {
-      ...clientPage('Nothing to pay', '<p>This link isn’t valid. Please ask the salon for a new one.</p>'),
+      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
       status: 404,
     };
   const { name, countryCode, currencyCode } = request.tables.businesses.need(payment.businessId);
   const amount = describeMoney(payment.amount, currencyCode);
   const salon = escapeHtml(name);
   if (payment.status === 'COMPLETED')
-    return clientPage('Paid', `<p>${amount} went to ${salon}. Thank you.</p>`);
+    return clientPage('Paid', `<p>You paid ${amount} to ${salon}. Thank you!</p>`);
   if (payment.status === 'FAILED') return clientPage('Declined', '<p>Nothing was charged.</p>');
   if (payment.status === 'CANCELLED')
     return clientPage(
       spellFor(countryCode, 'Canceled'),
       `<p>${salon} ${spellFor(countryCode, 'has canceled')} this payment. Nothing was charged.</p>`,
     );
-  return clientPage(`Pay ${amount}`, `<p>To ${salon}, with the test card Visa *4242</p>${CHOICE}`);
+  return clientPage(`Pay ${amount}`, `<p>You’re paying ${salon} with the test card Visa *4242.</p>${CHOICE}`);
 }
 
 export default restDomain(

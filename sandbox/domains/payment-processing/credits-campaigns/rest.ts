@@ -11,7 +11,7 @@ export default restDomain({
   'GET /credits-campaigns-eligibility': ({ world, workspace, demand }) => {
     demand('EDIT_BILLING_INFO');
     const id = world.outside.creditsCampaign;
-    if (id === 'closed') throw new Refusal(404, 'There is no campaign for this business.');
+    if (id === 'closed') throw new Refusal(404, 'There’s no campaign for this business.');
     if (typeof id !== 'string') return jsonApi(null);
     const campaign: CreditsCampaignFields = {
       id,

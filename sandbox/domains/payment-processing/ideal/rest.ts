@@ -28,7 +28,7 @@ export default restDomain(
         );
       const banks = BANKS.map((bank) => `<option>${bank}</option>`).join('');
       return clientPage(
-        'Let Quorvel debit your account?',
+        'Allow Quorvel to debit your account?',
         `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Nothing is debited now.</p>
 <form method="post">
 <p><select name="bank" aria-label="Bank">${banks}</select></p>

@@ -53,9 +53,12 @@ export default {
       demand('EDIT_BILLING_INFO');
       const { isEnabled } = input;
       const { quorvelPayStatus, hasPausedCardPayments } = workspace;
-      if (quorvelPayStatus === 'not_set') throw new Refusal(409, 'There are no card payments yet.');
+      if (quorvelPayStatus === 'not_set')
+        throw new Refusal(409, 'This business doesn’t take card payments yet.');
       if (isEnabled && quorvelPayStatus === 'disabled' && !hasPausedCardPayments)
-        throw new Refusal(409, 'Support has switched them off.', { code: QUORVEL_PAY_MANUALLY_DISABLED });
+        throw new Refusal(409, 'Support has turned off card payments.', {
+          code: QUORVEL_PAY_MANUALLY_DISABLED,
+        });
       tables.businesses.change(workspace.id, {
         quorvelPayStatus: isEnabled ? 'enabled' : 'disabled',
         hasPausedCardPayments: !isEnabled && (quorvelPayStatus === 'enabled' || hasPausedCardPayments),

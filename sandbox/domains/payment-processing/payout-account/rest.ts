@@ -17,11 +17,11 @@ const BANKS = {
 } as const;
 
 const NEEDED: Record<keyof BankAccount, string> = {
-  accountHolderName: 'Enter the name of the account holder.',
-  accountHolderAddress: 'Enter the address of the account holder.',
-  accountHolderCity: 'Enter the city of the account holder.',
+  accountHolderName: 'Enter the account holder’s name.',
+  accountHolderAddress: 'Enter the account holder’s address.',
+  accountHolderCity: 'Enter the account holder’s city.',
   bankAccountNumber: 'Enter the account number.',
-  bankCode: 'Choose the bank.',
+  bankCode: 'Choose a bank.',
 };
 
 function faultsOf(account: BankAccount): FieldError[] {
@@ -29,7 +29,8 @@ function faultsOf(account: BankAccount): FieldError[] {
   const wrong: Partial<Record<keyof BankAccount, string | false>> = {
     accountHolderName: /\d/.test(account.accountHolderName) && 'The name can’t contain digits.',
     bankAccountNumber:
-      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) && 'This account number doesn’t exist.',
+      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) &&
+      'This account number isn’t valid. It should have 8 to 34 letters and digits.',
     bankCode: !Object.hasOwn(BANKS, account.bankCode) && 'Choose a bank from the list.',
   };
   return (Object.keys(NEEDED) as (keyof BankAccount)[]).flatMap((field) => {

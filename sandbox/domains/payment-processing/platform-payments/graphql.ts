@@ -78,7 +78,7 @@ export default {
       demand('EDIT_BILLING_INFO');
       const type = input.tokenizablePaymentMethodType;
       if (type === 'IDEAL' && workspace.currencyCode !== 'EUR')
-        throw new Refusal(422, 'iDEAL pays in euro only.');
+        throw new Refusal(422, 'You can only pay in euros with iDEAL.');
       const begun = tables.tokenizations.add({
         id: tables.tokenizations.newId(workspace.id),
         businessId: workspace.id,
@@ -100,14 +100,14 @@ export default {
       if (type === 'balance') {
         const wallet = visibleWallet(visit, walletId);
         if (wallet.kind !== 'location')
-          throw new Refusal(422, 'Only a location’s wallet pays for the business.');
+          throw new Refusal(422, 'You can only pay for the business from a location’s wallet.');
         return { providerPurchasePaymentPreference: chooseWallet(world, wallet) };
       }
       if (type === 'credits' && isPositive(creditsOf(tables, businessId)))
         return {
           providerPurchasePaymentPreference: choose(world, { id: creditsId(businessId), businessId }),
         };
-      if (type !== 'onFile') throw new Refusal(422, 'This business has no credits.');
+      if (type !== 'onFile') throw new Refusal(422, 'This business doesn’t have any credits.');
       const method = own(tables.platformPaymentMethods, paymentMethodOnFileId);
       return { providerPurchasePaymentPreference: choose(world, method) };
     },

@@ -32,7 +32,7 @@ export function cardOnWire({ world }: Visit, { id, brand, last4, expiresOn = '' 
 
 export function tokenizationOf({ tables }: World, paymentId: string | undefined): Tokenization {
   const found = tables.tokenizations.find((one) => one.paymentId === paymentId);
-  if (!found) throw new Refusal(404, 'There is no such payment.');
+  if (!found) throw new Refusal(404, 'This payment doesn’t exist.');
   return found;
 }
 

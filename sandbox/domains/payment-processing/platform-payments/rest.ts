@@ -41,7 +41,8 @@ function answerWith({ addressOf }: RestRequest, { paymentId, status }: Tokenizat
 /** Accepts only addresses of the application. */
 function returnAddressIn({ appOrigin }: RestRequest, sent = '') {
   const address = URL.parse(sent, appOrigin);
-  if (address?.origin !== appOrigin) throw new Refusal(422, 'That is no address of the application.');
+  if (address?.origin !== appOrigin)
+    throw new Refusal(422, 'This address doesn’t belong to the application.');
   return address.href;
 }
 
@@ -86,7 +87,8 @@ export default restDomain(
       if (topUp) return answerWithTopUp(request, finishTopUp(world, topUp, result));
       const process = ownTokenization(request);
       if (process.status !== 'PENDING') return answerWith(request, process);
-      if (!result || result !== process.redirectResult) throw new Refusal(422, 'The bank has not said that.');
+      if (!result || result !== process.redirectResult)
+        throw new Refusal(422, 'The bank hasn’t confirmed this.');
       return answerWith(
         request,
         process.card

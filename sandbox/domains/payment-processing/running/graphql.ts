@@ -36,7 +36,7 @@ export default {
       const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
       const result = payment ? authorize(counterOf(visit), payment, input.authorizationCode) : 'not-found';
       if (result !== 'accepted')
-        throw new Refusal(422, 'This code isn’t taken.', { code: CODE_REFUSALS[result] });
+        throw new Refusal(422, 'This code isn’t valid.', { code: CODE_REFUSALS[result] });
       return written(order);
     },
 

@@ -27,7 +27,7 @@ export default restDomain(
 
     'POST /services/checkout/payment-cancellations': (request) => {
       const payment = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
-      if (payment.status === 'COMPLETED') throw new Refusal(409, 'This payment has been made.');
+      if (payment.status === 'COMPLETED') throw new Refusal(409, 'This payment has already been made.');
       const { isConfirmed } = attributesOf<{ isConfirmed: boolean }>(request.body);
       if (isRunning(payment)) refuseIfUnanswered([payment], isConfirmed);
       endPayment(counterOf(request), payment.id, { status: 'CANCELLED' });
@@ -39,7 +39,7 @@ export default restDomain(
       const { token = '' } = attributesOf<{ token: string }>(request.body);
       const payment = paymentAtCheckout(request, request.tables.chargesWithToken(token)[0]?.id);
       if (payment.status !== 'PENDING_AUTHORIZATION')
-        throw new Refusal(409, 'This payment waits for nobody.');
+        throw new Refusal(409, 'This payment isn’t waiting for an answer.');
       textClient(counterOf(request), payment);
       return noContent();
     },

@@ -55,7 +55,7 @@ function paperOf(statement: MonthlyStatement, merchant: string, words: Words): D
   };
 }
 
-const noDocument = () => new Refusal(404, 'There is no such document.');
+const noDocument = () => new Refusal(404, 'This document doesn’t exist.');
 
 type Month = Pick<MonthlyStatement, 'year' | 'month' | 'billingDocumentType'>;
 

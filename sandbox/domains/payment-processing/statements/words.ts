@@ -6,6 +6,6 @@ export default `
   VAT | USt. | DPH | ضريبة القيمة المضافة
   Marketplace booking fees | Marktplatz-Buchungsgebühren | Poplatky za rezervace z tržiště | رسوم حجوزات المنصة
   Card fees | Kartengebühren | Poplatky za karty | رسوم البطاقات
-  Text messages | Textnachrichten | SMS | الرسائل النصية
+  Text messages | SMS | SMS | الرسائل النصية
   Communication balance | Nachrichten-Guthaben | Kredit na zprávy | رصيد الرسائل
   Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد`;

@@ -42,7 +42,7 @@ export default restDomain(
       const sent = (body as { terminalResponse?: unknown } | undefined)?.terminalResponse;
       const answer = parseTerminalPaymentResponse(sent);
       if (!answer || answer.transactionId !== payment.id || payment.paymentMethodType !== 'TAP_TO_PAY')
-        throw new Refusal(422, 'That is no answer to this payment.');
+        throw new Refusal(422, 'This isn’t a valid answer for this payment.');
       hearPhone(counterOf(request), payment, outcomeOf(answer));
       return noContent();
     },

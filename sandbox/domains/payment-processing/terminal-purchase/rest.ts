@@ -58,7 +58,7 @@ function offersFor({ world, workspace, words }: Visit): TerminalOfferFields[] {
 function offerOf(visit: Visit) {
   const id = visit.query.get(PROVIDER_OFFER_PARAM['terminal-offer']);
   const offer = offersFor(visit).find((one) => one.id === id);
-  if (!offer) throw new Refusal(404, 'There is no such offer.');
+  if (!offer) throw new Refusal(404, 'This offer doesn’t exist.');
   return offer;
 }
 
@@ -131,7 +131,7 @@ export default restDomain({
     const { paymentPreferenceId = '' } = attributesOf<{ paymentPreferenceId: string }>(body);
     const { model, name, price, tax, total } = offerOf(request);
     const shipping = tables.shippingAddresses.get(workspace.id);
-    if (!shipping) throw new Refusal(409, 'Nobody has said where to send it.');
+    if (!shipping) throw new Refusal(409, 'Enter a delivery address.');
     const id = tables.providerPurchases.newId(workspace.id);
     chargeBusiness(
       world,

@@ -25,14 +25,15 @@ function change(visit: Visit, id: string | undefined, fields: Partial<Terminal>)
 
 function readLabel(sent: unknown) {
   const label = String(sent ?? '').trim();
-  if (!label) throw refusedForm([{ code: 'blank', field: 'label', detail: 'Name the terminal.' }]);
+  if (!label)
+    throw refusedForm([{ code: 'blank', field: 'label', detail: 'Enter a name for the terminal.' }]);
   return label;
 }
 
 /** Only an activated terminal takes amounts. */
 function activeTerminal(visit: Visit, id: string | undefined) {
   const terminal = visit.own(visit.tables.terminals, id);
-  if (terminal.stage !== 'active') throw new Refusal(409, 'This terminal hasn’t been activated.');
+  if (terminal.stage !== 'active') throw new Refusal(409, 'This terminal hasn’t been activated yet.');
   return terminal;
 }
 
@@ -75,7 +76,7 @@ export default restDomain({
     demandTerminals(request);
     const { id, locationId } = activeTerminal(request, request.params.id);
     if (!request.tables.manualChargeServices.get(locationId))
-      throw new Refusal(409, 'The location has no service for such charges.');
+      throw new Refusal(409, 'This location has no service for manual charges.');
     return change(request, id, { takesManualCharges: true });
   },
 

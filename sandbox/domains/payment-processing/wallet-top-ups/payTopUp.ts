@@ -33,7 +33,7 @@ function complete(world: World, topUp: WalletTopUp): WalletTopUp {
 /** Some banks ask their client to confirm first. */
 export function payTopUp(world: World, topUp: WalletTopUp, token: string | undefined): WalletTopUp {
   if (topUp.status !== 'initiated') return topUp;
-  if (token !== topUp.paymentToken) throw new Refusal(422, 'This payment has another token.');
+  if (token !== topUp.paymentToken) throw new Refusal(422, 'This token belongs to another payment.');
   const { tables } = world;
   const method = tables.platformPaymentMethods.get(
     tables.paymentPreferences.get(topUp.paymentPreferenceId)?.methodId,
@@ -46,7 +46,7 @@ export function payTopUp(world: World, topUp: WalletTopUp, token: string | undef
 /** What the person brings back from the bank. It counts once, however often it is sent. */
 export function finishTopUp(world: World, topUp: WalletTopUp, result: string | undefined): WalletTopUp {
   if (topUp.status !== 'pending') return topUp;
-  if (!result || result !== topUp.redirectResult) throw new Refusal(422, 'The bank has not said that.');
+  if (!result || result !== topUp.redirectResult) throw new Refusal(422, 'The bank hasn’t confirmed this.');
   return topUp.isConfirmed
     ? complete(world, topUp)
     : world.tables.walletTopUps.change(topUp.id, { status: 'failed' });

@@ -18,12 +18,13 @@ export default restDomain(
       demand('EDIT_BILLING_INFO');
       const sent = attributesOf<WalletTopUp & { returnUrl: string; fee: string }>(body);
       const { id: walletId, kind } = visibleWallet(request, sent.walletId);
-      if (kind !== 'location') throw new Refusal(422, 'The business tops up its locations’ wallets only.');
+      if (kind !== 'location') throw new Refusal(422, 'You can only top up the wallets of your locations.');
       const amount = readAmount(sent.amount, placesOf(workspace.currencyCode));
       if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
       refuseAnotherFee(sent.fee);
       const address = URL.parse(sent.returnUrl ?? '', appOrigin);
-      if (address?.origin !== appOrigin) throw new Refusal(422, 'That is no address of the application.');
+      if (address?.origin !== appOrigin)
+        throw new Refusal(422, 'This address doesn’t belong to the application.');
       const topUp = tables.walletTopUps.add({
         id: tables.walletTopUps.newId(workspace.id),
         businessId: workspace.id,

@@ -73,10 +73,13 @@ function send(request: RestRequest) {
   const { world, tables, accountHolder, body } = request;
   const sent = attributesOf<SentTransfer>(body);
   const { idempotencyKey: id, password, twoFactorRunToken } = sent;
-  if (!id) throw new Refusal(400, 'A transfer needs a key of its own.');
+  if (!id) throw new Refusal(400, 'Each transfer needs its own key.');
   const from = visibleWallet(request, sent.fromWalletId);
   const to = recipientsOf(request, from).find((wallet) => wallet.id === sent.toWalletId);
-  if (!to) throw refusedForm([{ code: 'invalid', field: 'toWalletId', detail: 'Nobody can send there.' }]);
+  if (!to)
+    throw refusedForm([
+      { code: 'invalid', field: 'toWalletId', detail: 'You can’t send money to this wallet.' },
+    ]);
   const { currencyCode } = tables.businesses.need(from.businessId);
   const amount = readAmount(sent.amount, placesOf(currencyCode));
   if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
@@ -139,7 +142,7 @@ export default restDomain(
     /** Whether a transfer whose answer was lost has arrived. */
     'GET /transfers/:id': ({ tables, accountHolder, params }) => {
       const transfer = tables.walletTransfers.get(params.id);
-      if (transfer?.accountId !== accountHolder.id) throw new Refusal(404, 'There is no such transfer.');
+      if (transfer?.accountId !== accountHolder.id) throw new Refusal(404, 'This transfer doesn’t exist.');
       return jsonApi(onWire(transfer));
     },
 

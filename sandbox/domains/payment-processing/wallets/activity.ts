@@ -39,7 +39,7 @@ const isCategory = (word: string): word is WalletEntryCategory => word in WALLET
 export function activityFor(visit: Visit): Activity {
   const { query, tables } = visit;
   const wallets = walletsAskedFor(visit);
-  if (!wallets.length) throw new Refusal(404, 'There is no wallet.');
+  if (!wallets.length) throw new Refusal(404, 'You don’t have a wallet yet.');
   const business = tables.businesses.need(wallets[0]!.businessId);
   const ids = new Set(wallets.map(({ id }) => id));
   const categories = (query.get('feedEntryType') ?? '').split(',').filter(isCategory);

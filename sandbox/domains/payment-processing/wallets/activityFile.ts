@@ -43,7 +43,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
   const { tables, words } = visit;
   const { business, entries } = activityFor(visit);
   const format = Object.values(WALLET_EXPORT_FORMATS).find((known) => known === sentFormat);
-  if (!format) throw new Refusal(422, 'Activity is exported as PDF, Excel or CSV.');
+  if (!format) throw new Refusal(422, 'You can export activity as PDF, Excel or CSV.');
   const places = placesOf(business.currencyCode);
   const money = (amount: string) => roundAmount(amount, places);
   const onClock = (at: string) =>

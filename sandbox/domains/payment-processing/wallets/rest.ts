@@ -54,7 +54,7 @@ export default restDomain(
     'GET /entries/:id': (visit) => {
       const activity = activityFor(visit);
       const entry = activity.entries.find(({ id }) => id === visit.params.id);
-      if (!entry) throw new Refusal(404, 'There is no such entry.');
+      if (!entry) throw new Refusal(404, 'This entry doesn’t exist.');
       return jsonApi(entryOnWire(visit, activity, entry));
     },
 
@@ -66,7 +66,7 @@ export default restDomain(
 
     'GET /exports/:id': (visit) => {
       const file = visit.tables.files.get(visit.params.id);
-      if (file?.businessId !== visit.person.id) throw new Refusal(404, 'There is no such export.');
+      if (file?.businessId !== visit.person.id) throw new Refusal(404, 'This export doesn’t exist.');
       return json({ status: 'COMPLETED', url: fileAddress(visit, file.id) });
     },
   },

@@ -66,7 +66,7 @@ export default {
     getFolder(_, { id }: { id: string }, visit) {
       visit.demand('ACCESS_REPORTS');
       const folder = visit.own(visit.tables.reportFolders, id);
-      if (!permissionsFor(visit, id).canView) throw new Refusal(403, 'This folder is closed to you.');
+      if (!permissionsFor(visit, id).canView) throw new Refusal(403, 'You don’t have access to this folder.');
       return asFolder(visit, folder);
     },
   },
@@ -90,7 +90,7 @@ export default {
       const { tables, workspace, employee } = visit;
       visit.demand('ACCESS_REPORTS');
       if (!offeredReports(visit).some(({ id }) => id === reportId))
-        throw new Refusal(404, 'There is no such report.');
+        throw new Refusal(404, 'This report doesn’t exist.');
       const star =
         starOf(visit, reportId) ??
         tables.reportFavourites.add({
@@ -106,7 +106,7 @@ export default {
       const { tables } = visit;
       visit.demand('ACCESS_REPORTS');
       const star = starOf(visit, reportId);
-      if (!star) throw new Refusal(404, 'It has no star.');
+      if (!star) throw new Refusal(404, 'This can’t be added to your favorites.');
       tables.reportFavourites.remove(star.id);
       return star;
     },

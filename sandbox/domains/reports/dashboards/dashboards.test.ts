@@ -49,7 +49,7 @@ test('who sees only their own figures gets nobody else’s', async () => {
   const asked = { id: 'employee_performance', dateRange: WEEK };
   expect((await read({ ...asked, filters: ofPerson(AMARA) })).widget('sales')).toBeTruthy();
   await expect(read({ ...asked, filters: ofPerson('5000002') })).rejects.toThrow('your own figures');
-  await expect(read({ id: 'loyalty_dashboard', dateRange: WEEK })).rejects.toThrow('closed to you');
+  await expect(read({ id: 'loyalty_dashboard', dateRange: WEEK })).rejects.toThrow('don’t have access');
 });
 
 test('nothing stands beside all there ever was', async () => {

@@ -46,7 +46,7 @@ function periodIn({ world, workspace }: Visit, dateRange?: ChosenPeriod | null):
     dateTo: today.toString(),
   };
   const [from, to] = [readDay(dateFrom).toString(), readDay(dateTo).toString()];
-  if (from > to) throw new Refusal(400, 'The range ends before it begins.');
+  if (from > to) throw new Refusal(400, 'The end date can’t be before the start date.');
   return { dateFrom: from, dateTo: to, shortcut };
 }
 
@@ -59,14 +59,14 @@ function comparisonOf(period: ChosenPeriod, asked?: string | null): string {
 function refuseColleagues({ may, employee }: Visit, filters: DashboardQuestion['filters']) {
   const asked = filters?.find(({ id }) => id === 'employee_id')?.value;
   if (asked && asked !== employee.id && !may('CAN_SEE_ALL_EMPLOYEES_DATA'))
-    throw new Refusal(403, 'You may only see your own figures.');
+    throw new Refusal(403, 'You can only see your own figures.');
 }
 
 /** What both kinds of dashboard are answered with, and the board for their figures. */
 export function openDashboard(visit: Visit, { id, dateRange, filters, compareTo }: DashboardQuestion) {
   const dashboard = DASHBOARDS.get(id);
-  if (!dashboard) throw new Refusal(404, 'There is no such dashboard.');
-  if (!isOpenTo(visit, dashboard)) throw new Refusal(403, 'This dashboard is closed to you.');
+  if (!dashboard) throw new Refusal(404, 'This dashboard doesn’t exist.');
+  if (!isOpenTo(visit, dashboard)) throw new Refusal(403, 'You don’t have access to this dashboard.');
   refuseColleagues(visit, filters);
   const period = periodIn(visit, dateRange);
   const comparison = comparisonOf(period, compareTo);

@@ -37,7 +37,7 @@ export default {
             { of: appointments, measure: 'visits' },
           ),
           board.stat(
-            { id: 'occupancy', title: 'Occupancy', tooltip: 'Share of shifts that was booked' },
+            { id: 'occupancy', title: 'Occupancy', tooltip: 'Share of shift time that was booked' },
             { of: workingHours, measure: 'used' },
           ),
           board.stat(

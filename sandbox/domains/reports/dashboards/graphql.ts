@@ -8,7 +8,7 @@ export default {
       visit.demand('ACCESS_REPORTS');
       const { dashboard, comparison, board, permissions, filters } = openDashboard(visit, question);
       const { id, title, description, link, isBeingSetUp, sections } = dashboard;
-      if (!sections) throw new Refusal(404, 'There is no such dashboard.');
+      if (!sections) throw new Refusal(404, 'This dashboard doesn’t exist.');
       const { words, world } = visit;
       return {
         id,
@@ -37,7 +37,7 @@ export default {
       visit.demand('ACCESS_REPORTS');
       const { dashboard, board, permissions, filters } = openDashboard(visit, question);
       const { id, title, description, stats } = dashboard;
-      if (!stats) throw new Refusal(404, 'There is no such dashboard.');
+      if (!stats) throw new Refusal(404, 'This dashboard doesn’t exist.');
       return {
         id,
         permissions,

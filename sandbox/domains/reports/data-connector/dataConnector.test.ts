@@ -94,7 +94,7 @@ test('a public key opens it to whoever holds the private one, which itself is ne
   const { publicKey, privateKey } = makeKeyPair();
   const save = (key: string) =>
     send('updateConnectionPublicKey', { id, publicKey: key }, 'connection { hasPublicKey }');
-  expect(await save(privateKey)).toBe('That is no public key.');
+  expect(await save(privateKey)).toBe('This isn’t a valid public key.');
   expect(await read({ privateKey })).toBe(401);
   expect(await save(`Ours:\n${publicKey}`)).toEqual({ connection: { hasPublicKey: true } });
   expect([await read({ privateKey }), await read({ privateKey: makeKeyPair().privateKey })]).toEqual([

@@ -108,7 +108,7 @@ export default {
 
     updateConnectionDisplayName(_, { input }: { input: ById & { displayName: string } }, visit) {
       const displayName = input.displayName.trim().slice(0, LONGEST_NAME);
-      if (!displayName) throw new Refusal(422, 'A connection needs a name.');
+      if (!displayName) throw new Refusal(422, 'Enter a name for the connection.');
       return change(visit, input.id, { displayName });
     },
 
@@ -117,7 +117,7 @@ export default {
       const sent = input.publicKey ?? null;
       if (sent === null) return change(visit, input.id, { publicKey: null });
       const publicKey = isPemBlock(sent) && !isPrivateKey(sent) && publicKeyIn(sent);
-      if (!publicKey) throw new Refusal(422, 'That is no public key.');
+      if (!publicKey) throw new Refusal(422, 'This isn’t a valid public key.');
       return change(visit, input.id, { publicKey, publicKeyById: visit.employee.id });
     },
   },

@@ -9,7 +9,7 @@ const field = (name: string, label: string, type = 'text') =>
 const FORM = `<form method="post">
 ${field('userName', 'User name')}
 ${field('password', 'Password', 'password')}
-<p><label>Private key, in place of a password<br><textarea name="privateKey" style="width: 100%"></textarea></label></p>
+<p><label>Private key (instead of a password)<br><textarea name="privateKey" style="width: 100%"></textarea></label></p>
 <p><label>Table<br><select name="table">${Object.keys(DATABASE_TABLES)
   .map((name) => `<option>${name}</option>`)
   .join('')}</select></label></p>

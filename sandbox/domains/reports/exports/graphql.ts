@@ -46,7 +46,7 @@ export default {
       demandExport(visit);
       const to = [...new Set(recipients.map((address) => address.trim()))];
       if (!to.length || to.length > MOST_RECIPIENTS || !to.every(isEmail))
-        throw new Refusal(422, 'A mail needs the addresses of those who shall get it.');
+        throw new Refusal(422, 'Enter at least one email address to send the report to.');
       return exported(visit, question, ({ title, days, name }, url) =>
         world.send({
           kind: 'email',

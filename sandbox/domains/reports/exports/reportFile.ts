@@ -81,7 +81,7 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
       ? [
           own,
           {
-            title: `${column.title} (${words.say('before')})`,
+            title: `${column.title} (${words.say('previous period')})`,
             kind,
             valueOf: (row: ReportTableData['totals']) => row.compared?.[index],
           },

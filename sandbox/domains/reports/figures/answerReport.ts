@@ -30,7 +30,7 @@ export function openReport({ tables, workspace }: Visit, id: string): OpenReport
   const found = tables.customReports.get(id);
   const custom = found?.businessId === workspace.id ? found : undefined;
   const standardId = custom?.basedOn ?? id;
-  if (!Object.hasOwn(DEFINITIONS, standardId)) throw new Refusal(404, 'There is no such report.');
+  if (!Object.hasOwn(DEFINITIONS, standardId)) throw new Refusal(404, 'This report doesn’t exist.');
   return { id, definition: DEFINITIONS[standardId]!, custom };
 }
 
@@ -44,7 +44,7 @@ export const describeReport = ({ words }: Visit, { id, definition, custom }: Ope
 function periodIn({ dateFrom, dateTo, shortcut }: Partial<ChosenPeriod>): ChosenPeriod | null {
   if (!dateFrom || !dateTo) return null;
   const [from, to] = [readDay(dateFrom).toString(), readDay(dateTo).toString()];
-  if (from > to) throw new Refusal(400, 'The range ends before it begins.');
+  if (from > to) throw new Refusal(400, 'The end date can’t be before the start date.');
   return { dateFrom: from, dateTo: to, shortcut };
 }
 
@@ -53,7 +53,7 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
   const report = openReport(visit, question.id);
   const { definition, custom } = report;
   const permissions = permissionsFor(visit, report.id);
-  if (!permissions.canView) throw new Refusal(403, 'This report is closed to you.');
+  if (!permissions.canView) throw new Refusal(403, 'You don’t have access to this report.');
   if (definition.rights) visit.demand(...definition.rights);
 
   const parts = definition.parts
@@ -70,7 +70,7 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
   const rules = rulesBehind(visit, report.id, question.advancedFiltersCode);
   function workOut(): ReportData {
     // Figures that leave a filter out would be wrong.
-    if (!rules) throw new Refusal(422, 'There is no such filter code.');
+    if (!rules) throw new Refusal(422, 'This filter code doesn’t exist.');
     const period = dates.length ? periodIn(dateRange ?? {}) : null;
     const answers = parts.map(({ title, ...part }, index) => ({
       id: String(index),

@@ -96,7 +96,7 @@ export const DEFINITIONS: Record<string, Definition> = {
   },
   working_hours: {
     name: 'Working hours',
-    description: 'Working hours, and how much of them was booked',
+    description: 'Working hours, and how much of that time was booked',
     hasFuture: true,
     parts: [
       { title: 'Working hours', open: opened(workingHours), groupBy: 'employee_name', sort: '-worked' },

@@ -12,10 +12,10 @@ import type { Source } from './Source.ts';
 const STEPS = {
   ahead: 'Gift cards and vouchers sold',
   sold: 'All other sales',
-  spent: 'Gift cards and vouchers spent',
+  spent: 'Gift cards and vouchers redeemed',
   deposited: 'Deposits received',
   used: 'Deposits used',
-  others: 'Part and later payments',
+  others: 'Unpaid amounts and later payments',
 };
 type StepId = keyof typeof STEPS;
 

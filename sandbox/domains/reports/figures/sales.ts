@@ -221,7 +221,7 @@ export function taxes(visit: Visit): Source<TaxedLine> {
     },
     measures: {
       taxed: {
-        title: 'Taxed sales',
+        title: 'Taxable sales',
         type: 'MONEY',
         sum: ({ net }) => net,
         onceFor: ({ line }) => line,

@@ -19,7 +19,7 @@ export default {
     performanceDashboard(_, { period, locationIds, useCurrentEmployee }: Question, visit) {
       visit.demand('ACCESS_REPORTS');
       const key = PERFORMANCE_PERIOD_KEYS.find((known) => known === period);
-      if (!key) throw new Refusal(400, 'There is no such period.');
+      if (!key) throw new Refusal(400, 'This period isn’t an option.');
       return {
         lastUpdatedAt: visit.world.clock.now().toString().replace(/Z$/, ''),
         widgets: widgetsFor(visit, key, [

@@ -225,7 +225,7 @@ const KINDS = {
   highlights: {
     widgetType: TYPE.HIGHLIGHTS_DIFFERENCE_WIDGET,
     theme: 'PRIMARY_1',
-    title: 'What changed most',
+    title: 'The biggest changes',
     report: { id: 'sales_summary', groupBy: 'type' },
     workOut: (visit, asked) => ({
       subtitle: visit.words.say(COMPARED[asked.key]),
@@ -250,7 +250,7 @@ const SECTIONS: { title: string; rows: WidgetId[][] }[] = [
       ['occupancy', 'returning_clients'],
     ],
   },
-  { title: 'Where sales come from', rows: [['booking_channels'], ['top_team_members'], ['locations']] },
+  { title: 'Where your sales come from', rows: [['booking_channels'], ['top_team_members'], ['locations']] },
   { title: 'Changes', rows: [['highlights']] },
 ];
 

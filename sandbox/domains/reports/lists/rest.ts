@@ -25,7 +25,7 @@ const REPORTS: Record<LegacyReportType, ReturnType<typeof answering>> = {
 };
 
 function reportNamed(type = '') {
-  if (!Object.hasOwn(REPORTS, type)) throw new Refusal(404, 'There is no such report.');
+  if (!Object.hasOwn(REPORTS, type)) throw new Refusal(404, 'This report doesn’t exist.');
   return REPORTS[type as LegacyReportType];
 }
 

@@ -24,7 +24,8 @@ interface Sent {
 /** Only malls in this country ask for the turnover. */
 function demandMalls({ demand, workspace }: Visit) {
   demand('BUSINESS_SETTINGS');
-  if (workspace.countryCode !== GTO_COUNTRY) throw new Refusal(404, 'No mall here asks for the turnover.');
+  if (workspace.countryCode !== GTO_COUNTRY)
+    throw new Refusal(404, 'No mall here asks for your sales figures.');
 }
 
 function connectionOf(visit: Visit, id: string) {
@@ -52,14 +53,14 @@ const exportOnWire = (visit: Visit, { id, fileName, ...sent }: GtoExport) => ({
 function publicKeyOf({ privateKey }: SentSftp, known: GtoConnection | undefined) {
   if (!privateKey) return known?.publicKey ?? null;
   const publicKey = isPrivateKey(privateKey) && publicKeyIn(privateKey);
-  if (!publicKey) throw new Refusal(422, 'That is no private key.');
+  if (!publicKey) throw new Refusal(422, 'This isn’t a valid private key.');
   return publicKey;
 }
 
 /** The mall says at once whether it lets the location in. */
 function save(visit: Visit, locationId: string, { mallId, sftp }: Sent, known: GtoConnection | undefined) {
   const { tables, workspace } = visit;
-  if (!mallOf(mallId)) throw new Refusal(422, 'There is no such mall.');
+  if (!mallOf(mallId)) throw new Refusal(422, 'This mall isn’t supported.');
   const { password, privateKey: _, ...server } = sftp;
   const connection = {
     id: known?.id ?? tables.gtoConnections.newId(workspace.id),

@@ -10,7 +10,7 @@ import { hostOf, MALLS, tenantOf } from './mallServer.ts';
 
 function tenantsOf({ demand, workspace, tables }: Visit) {
   demand('BUSINESS_SETTINGS');
-  if (workspace.countryCode !== GTO_COUNTRY) throw new Refusal(404, 'This business stands in no mall.');
+  if (workspace.countryCode !== GTO_COUNTRY) throw new Refusal(404, 'This business isn’t in a mall.');
   return tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
 }
 
@@ -51,10 +51,13 @@ export default restDomain(
     'POST /keys': (request) => {
       const { location } = Object(request.body) as { location?: string };
       const owner = tenantsOf(request).find(({ id }) => id === location);
-      if (!owner) throw new Refusal(404, 'There is no such tenant.');
+      if (!owner) throw new Refusal(404, 'This tenant doesn’t exist.');
       const { publicKey, privateKey } = makeKeyPair();
       request.tables.mallKeys.add({ id: owner.id, publicKey });
-      return clientPage('Your private key', `<p>It is shown only now.</p><pre>${privateKey}</pre>`);
+      return clientPage(
+        'Your private key',
+        `<p>Copy it now. You won’t be able to see it again.</p><pre>${privateKey}</pre>`,
+      );
     },
 
     'GET /files/:id/:name': ({ demand, own, tables, params }) => {

@@ -27,7 +27,7 @@ const isPlain = (value: unknown): value is RuleValue =>
 /** What somebody has sent as rules about these fields. */
 export function readRules(sent: unknown, fields: Record<string, Pick<RuleField, 'type'>>): SentFilterRule[] {
   const { operator: joint, rules } = Object(sent) as { operator?: unknown; rules?: unknown };
-  const refuse = () => new Refusal(422, 'A rule is unfinished, or about something that this report lacks.');
+  const refuse = () => new Refusal(422, 'One of the filters is incomplete or doesn’t apply to this report.');
   if (joint !== 'AND' || !Array.isArray(rules) || !rules.length || rules.length > MOST_RULES) throw refuse();
   return rules.map((one) => {
     const { filterId, type, operator, values } = Object(one) as SentFilterRule;

@@ -56,14 +56,14 @@ export default {
       const { tables, workspace, own } = visit;
       visit.demand('ACCESS_REPORTS');
       if (!tables.reportFolders.get(resourceId) && !isDashboard(resourceId)) openReport(visit, resourceId);
-      if (!permissionsFor(visit, resourceId).canManage) throw new Refusal(403, 'You may not share this.');
+      if (!permissionsFor(visit, resourceId).canManage) throw new Refusal(403, 'You can’t share this.');
       const owners = ownersOf(visit, resourceId).map(({ id }) => id);
       // All are checked before the first is changed.
       const checked = changes.map(({ employeeId = null, roleId = null, level = null }) => {
         if (employeeId) own(tables.employees, employeeId);
         if (roleId) own(tables.roles, roleId);
         if ((employeeId && (roleId || owners.includes(employeeId))) || (level !== null && !isGiven(level)))
-          throw new Refusal(422, 'Nobody can be given that.');
+          throw new Refusal(422, 'You can’t give anyone this kind of access.');
         return { employeeId, roleId, level };
       });
       for (const { employeeId, roleId, level } of checked) {

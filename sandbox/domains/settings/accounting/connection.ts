@@ -31,7 +31,7 @@ const refused = (code: string, message: string) => new Refusal(422, message, { c
 
 export function integrationOf({ tables, own }: Visit, service: AccountingServiceKey, id: string) {
   const integration = own(tables.accountingIntegrations, id);
-  if (integration.service !== service) throw new Refusal(404, `That is no connection to ${service}.`);
+  if (integration.service !== service) throw new Refusal(404, `This isn’t a connection to ${service}.`);
   return integration;
 }
 
@@ -42,15 +42,15 @@ function organisationFor({ tables, world, workspace }: Visit, { code, redirectUr
   const organisation = tables.ledgerOrganisations.get(grant?.organisationId);
   const isValid = grant?.redirectUri === redirectUri && grant.expiresAt > world.clock.milliseconds;
   if (!isValid || organisation?.businessId !== workspace.id)
-    throw refused('INVALID_CODE', 'This authorisation is no longer valid.');
+    throw refused('INVALID_CODE', 'This authorization is no longer valid.');
   return organisation;
 }
 
 function reconnect({ world, tables }: Visit, integration: AccountingIntegration, organisationId: string) {
   if (integration.status !== 'AWAITING_RECONNECTION')
-    throw refused(RECONNECTION_REFUSAL.INVALID_STATUS, 'This connection awaits no reconnection.');
+    throw refused(RECONNECTION_REFUSAL.INVALID_STATUS, 'This connection doesn’t need to be renewed.');
   if (integration.organisationId !== organisationId)
-    throw refused(RECONNECTION_REFUSAL.TENANT_MISMATCH, 'That is another organisation.');
+    throw refused(RECONNECTION_REFUSAL.TENANT_MISMATCH, 'This is a different company.');
   const status = integration.isSetUp ? 'ACTIVE' : 'SETUP';
   const connected = tables.accountingIntegrations.change(integration.id, { status });
   if (status === 'ACTIVE') catchUp(world, connected);
@@ -61,7 +61,7 @@ export function authenticate(visit: Visit, service: AccountingServiceKey, sent: 
   const { world, tables, workspace } = visit;
   const known = sent.integrationId ? integrationOf(visit, service, sent.integrationId) : undefined;
   const organisation = organisationFor(visit, sent);
-  if (organisation.service !== service) throw refused('INVALID_CODE', 'That is another service.');
+  if (organisation.service !== service) throw refused('INVALID_CODE', 'This is a different service.');
   followSales(world);
   let integration: AccountingIntegration;
   if (known) integration = reconnect(visit, known, organisation.id);
@@ -97,7 +97,7 @@ function refuseUnknownTargets(
       : account?.organisationId === organisationId &&
         !account.isArchived &&
         isBankAccountMappingKey(key) === (account.type === 'BANK');
-    if (!isKnown) throw refused('UNKNOWN_ACCOUNT', `There is no account ${accountId} for ${key}.`);
+    if (!isKnown) throw refused('UNKNOWN_ACCOUNT', `Account ${accountId} can’t be used for ${key}.`);
   }
 }
 
@@ -128,7 +128,8 @@ const MOST_WAIT_MS = 400 * 86_400_000;
  */
 function readStart({ clock }: World, sent: string) {
   const start = Date.parse(sent);
-  if (!(start > clock.milliseconds - MOST_WAIT_MS)) throw refused('NO_START', 'The books don’t begin then.');
+  if (!(start > clock.milliseconds - MOST_WAIT_MS))
+    throw refused('NO_START', 'This isn’t a valid start date.');
   return new Date(start).toISOString();
 }
 
@@ -149,7 +150,7 @@ export function saveSettings(
     const { mappings, newAccounts } = sent;
     return tables.accountingIntegrations.change(id, { mappings, newAccounts, syncStartDate });
   }
-  if (!syncStartDate) throw refused('NO_START', 'From which day on?');
+  if (!syncStartDate) throw refused('NO_START', 'Choose a start date.');
   const mappings = withMadeAccounts(visit, organisationId, sent);
   refuseUnknownTargets(visit, organisationId, mappings);
   const saved = tables.accountingIntegrations.change(id, {

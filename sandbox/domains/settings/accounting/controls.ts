@@ -4,7 +4,7 @@ export default {
   controls: [
     [
       'POST accounting',
-      'the salon’s accounting service wants to be authorised again: quickbooks or xero',
+      'the salon’s accounting service (quickbooks or xero) needs to be authorized again',
       { service: 'xero' },
     ],
   ],

@@ -148,7 +148,7 @@ function exportFile(
     .accountingExportsOf(id)
     .filter((one) => !exportId || one.id === exportId)
     .toSorted((a, b) => a.day.localeCompare(b.day));
-  if (exportId && !days.length) throw new Refusal(404, 'That day was not exported.');
+  if (exportId && !days.length) throw new Refusal(404, 'This day hasn’t been exported.');
   const style = csvStyleOf(language);
   const rows = days.flatMap((one) =>
     tables.ledgerPostsOfExport(one.id).map(({ day, kind, accountId, taxRateId, amount }) => {
@@ -200,7 +200,7 @@ export default {
     ) => {
       demand('BUSINESS_SETTINGS');
       const known = CATALOG_ROWS.find((one) => one === row);
-      if (!known) throw new Refusal(422, `“${row.slice(0, 20)}” is no part of the catalog.`);
+      if (!known) throw new Refusal(422, `“${row.slice(0, 20)}” isn’t in the catalog.`);
       const found = mappedCategories(tables, workspace.id, known, search ?? '');
       return categoryId ? found.filter(({ id }) => id === categoryId) : found;
     },
@@ -214,7 +214,7 @@ export default {
     DataIntegrations_exportDownload: (_, { downloadJobId }: { downloadJobId: string }, visit) => {
       visit.demand('BUSINESS_SETTINGS');
       const file = visit.tables.files.get(downloadJobId);
-      if (file?.businessId !== visit.workspace.id) throw new Refusal(404, 'There is no such export.');
+      if (file?.businessId !== visit.workspace.id) throw new Refusal(404, 'This export doesn’t exist.');
       return { status: 'COMPLETED', url: fileAddress(visit, file.id) };
     },
   },

@@ -13,7 +13,7 @@ const NAMES: Record<AccountingServiceKey, string> = { quickbooks: 'QuickBooks', 
 
 function serviceOf({ params }: RestRequest) {
   const service = ACCOUNTING_SERVICES.find((one) => one === params.service);
-  if (!service) throw new Refusal(404, 'There is no such accounting service.');
+  if (!service) throw new Refusal(404, 'This accounting service isn’t supported.');
   return service;
 }
 
@@ -59,7 +59,7 @@ function booksOf({ tables }: RestRequest, { id, name }: LedgerOrganisation) {
       // Sales and what was given back are one sum, as in the list of sales.
       [
         ['Sales', ofDay.filter(({ kind }) => kind === 'Sales' || kind === 'Refunds')] as const,
-        ['Other money', ofDay.filter(({ kind }) => kind !== 'Sales' && kind !== 'Refunds')] as const,
+        ['Everything else', ofDay.filter(({ kind }) => kind !== 'Sales' && kind !== 'Refunds')] as const,
       ].flatMap(([title, lines]) =>
         lines.length
           ? [

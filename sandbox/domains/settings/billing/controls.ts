@@ -4,7 +4,7 @@ export default {
   controls: [
     [
       'POST billing-details',
-      'whom the platform bills for the salon: nobody yet, its own record or its legal entity',
+      'who gets the platform’s invoices for the salon: nobody yet, its own record or its legal entity',
       { by: 'nobody' },
     ],
   ],

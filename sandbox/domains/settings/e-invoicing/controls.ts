@@ -5,7 +5,7 @@ export default {
   controls: [
     [
       'POST e-invoicing',
-      `how the salon’s e-invoicing stands, in Riyadh and Madrid: ${Object.values(E_INVOICING_STATUS).join(', ')}`,
+      `the state of the salon’s e-invoicing, in Riyadh and Madrid: ${Object.values(E_INVOICING_STATUS).join(', ')}`,
       { status: 'DISABLED' },
     ],
   ],

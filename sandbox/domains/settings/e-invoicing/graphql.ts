@@ -45,7 +45,7 @@ export default {
       visit.demand('EDIT_BILLING_INFO');
       const { world, tables, workspace } = visit;
       if (!tables.eInvoicingConnections.get(workspace.id))
-        throw new Refusal(422, 'This country asks for no electronic invoices.');
+        throw new Refusal(422, 'Electronic invoices aren’t required in this country.');
       connect(world, workspace, input.oneTimePassword);
       return { accountConfiguration: configurationOf(visit) };
     },

@@ -11,10 +11,10 @@ export default restDomain(
     'POST /e-invoicing': ({ world, body }) => {
       const { status } = readCommand(body, 'status') as { status?: string };
       const known = STATES.find((name) => name === status);
-      if (!known) throw new Refusal(400, `There are these states: ${STATES.join(', ')}.`);
+      if (!known) throw new Refusal(400, `Choose one of these states: ${STATES.join(', ')}.`);
       const business = world.tables.businesses.need(world.home);
       if (!world.tables.eInvoicingConnections.get(business.id))
-        throw new Refusal(400, 'Only salons in Riyadh and Madrid have it.');
+        throw new Refusal(400, 'Only the salons in Riyadh and Madrid use e-invoicing.');
       bringTo(world, business, known);
       return noContent();
     },

@@ -28,7 +28,7 @@ export default {
       const { tables, workspace } = visit;
       const location = visit.own(tables.locations, input.id.split('-')[0]);
       const archive = taxArchivesOf(visit, location).find(({ id }) => id === input.id);
-      if (!archive) throw new Refusal(404, 'There is no such archive.');
+      if (!archive) throw new Refusal(404, 'This archive doesn’t exist.');
       const { periodStart, periodEnd } = archive;
       const bytes = Buffer.from(fiscalCsv(visit, 'fiscal-entries', location.id, periodStart, periodEnd));
       const file = storeFile(tables, {

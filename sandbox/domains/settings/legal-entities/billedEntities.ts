@@ -30,7 +30,7 @@ function withOperation(entity: LegalEntity, children: ChildEntity[], operation: 
   const unknown = [...(removed ?? []), ...(update ? [update.id] : [])].find(
     (id) => !children.some((child) => child.id === id),
   );
-  if (unknown) throw new Refusal(404, `There is no ${unknown} behind this legal entity.`);
+  if (unknown) throw new Refusal(404, `This legal entity has no ${unknown}.`);
   if (create) {
     const child = noOne(`${entity.id}-${create.type.toLowerCase()}`, create.type);
     return [

@@ -5,12 +5,12 @@ export default {
   controls: [
     [
       'POST card-payments',
-      `how the card payments of the salon stand: ${PAYMENTS_STATES.join(', ')}`,
+      `the state of the salon’s card payments: ${PAYMENTS_STATES.join(', ')}`,
       { state: 'ActionRequired' },
     ],
     [
       'world',
-      'what the payments provider answers to who runs a business, two hours later: accept, ask, reject',
+      'what the payments provider says about the people who run a business, two hours later: accept, ask, reject',
       { verification: 'ask' },
     ],
     [

@@ -92,7 +92,7 @@ export function beginAccountChange(visit: Visit, legalEntityId: string | null | 
     ({ verificationStatus }) => verificationStatus.status === 'VALID',
   );
   const chosen = legalEntityId ? verified.find(({ id }) => id === legalEntityId) : verified[0];
-  if (!chosen) throw new Refusal(409, 'Nobody here is verified yet.');
+  if (!chosen) throw new Refusal(409, 'Nobody has been verified yet.');
   for (const { id, isChangingAccount } of verified)
     if (isChangingAccount) tables.legalEntities.change(id, { isChangingAccount: false });
   return tables.legalEntities.change(chosen.id, {
@@ -125,7 +125,9 @@ function faultOf(
   if (fieldType.startsWith('DATE') && !isDate(value)) return 'Enter a valid date.';
   const today = visit.world.clock.now().toString().slice(0, 10);
   const eighteenYearsAgo = `${Number(today.slice(0, 4)) - 18}${today.slice(4)}`;
-  return fieldType === 'DATE_OF_BIRTH' && value > eighteenYearsAgo && 'They must be at least 18 years old.';
+  return (
+    fieldType === 'DATE_OF_BIRTH' && value > eighteenYearsAgo && 'This person must be at least 18 years old.'
+  );
 }
 
 export const configurationsOf = ({ workspace }: Visit, type: LegalEntityType) =>
@@ -139,7 +141,7 @@ export function findFaults(
 ) {
   return fields.flatMap(({ key, value }): FieldError[] => {
     const configuration = configurations.find((one) => one.key === key);
-    const fault = configuration ? faultOf(visit, configuration, value) : 'This isn’t needed here.';
+    const fault = configuration ? faultOf(visit, configuration, value) : 'This field isn’t needed here.';
     return fault ? [{ key, message: visit.words.say(fault), childEntityId }] : [];
   });
 }
@@ -377,7 +379,7 @@ export function submitOnboarding(
     delete world.outside.refusedField;
     errors.push({
       key: refusedField,
-      message: visit.words.say('The payments provider doesn’t accept this.'),
+      message: visit.words.say('The payments provider didn’t accept this. Please check it.'),
       childEntityId: typeof refusedPerson === 'number' ? entity.childEntities[refusedPerson]?.id : null,
     });
   }

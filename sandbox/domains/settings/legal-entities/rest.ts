@@ -8,7 +8,7 @@ export default restDomain(
     'POST /card-payments': ({ world, body }) => {
       const { state } = readCommand(body, 'state') as { state?: string };
       const known = PAYMENTS_STATES.find((name) => name === state);
-      if (!known) throw new Refusal(400, `There are these states: ${PAYMENTS_STATES.join(', ')}.`);
+      if (!known) throw new Refusal(400, `Choose one of these states: ${PAYMENTS_STATES.join(', ')}.`);
       bringPaymentsTo(world, world.home, known);
       return noContent();
     },

@@ -43,7 +43,7 @@ export default {
       const { id: legalEntityId, bankAccounts } = ownEntity(visit, input.legalEntityId);
       const bankAccountId = input.bankAccountId ?? undefined;
       if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))
-        throw new Refusal(404, 'There is no such bank account.');
+        throw new Refusal(404, 'This bank account doesn’t exist.');
       const ledger = ledgerOf(world);
       const wallet = keepWallets(ledger, workspace).find((one) => one.id === walletIdOf('location', id));
       const before = wallet && payoutAccountOf(tables, wallet);

@@ -33,7 +33,7 @@ export default {
       tables.metaGrants.remove(code);
       const isValid = grant?.redirectUri === redirectUri && grant.expiresAt > world.clock.milliseconds;
       if (!isValid || grant.businessId !== workspace.id)
-        throw new Refusal(422, 'This authorisation is no longer valid.');
+        throw new Refusal(422, 'This authorization is no longer valid.');
       return pageOf(changeIntegrations(world, workspace.id, { metaPageName: grant.pageName }));
     },
 
@@ -50,7 +50,7 @@ export default {
       demand('BUSINESS_SETTINGS');
       const known = integrationsOf(tables, workspace.id).googleRatingBoost;
       const minRating = input.minRating ?? known.minRating;
-      if (minRating < 1 || minRating > 5) throw new Refusal(422, 'A rating has one to five stars.');
+      if (minRating < 1 || minRating > 5) throw new Refusal(422, 'Choose a rating from one to five stars.');
       const googleRatingBoost = { isEnabled: input.isEnabled ?? known.isEnabled, minRating };
       return changeIntegrations(world, workspace.id, { googleRatingBoost }).googleRatingBoost;
     },

@@ -33,7 +33,7 @@ export default restDomain({
     const { tables, workspace, params, body, demand } = request;
     demand('BUSINESS_SETTINGS');
     const provider = TRACKING_PROVIDERS.find((one) => one === params.id);
-    if (!provider) throw new Refusal(404, 'Nobody counts visits by that name.');
+    if (!provider) throw new Refusal(404, 'This tracking service isn’t supported.');
     const { trackingId = null } = attributesOf<{ trackingId: string | null }>(body);
     if (trackingId !== null && !isTrackingId(provider, trackingId))
       throw refusedForm([{ field: 'trackingId', code: 'invalid' }]);

@@ -18,7 +18,7 @@ export default {
       const { tables, workspace, demand } = visit;
       demand('POINT_OF_SALE_SETTINGS');
       if (priorities.length > 2 || new Set(priorities).size < priorities.length)
-        throw new Refusal(422, 'Name two different methods at most.');
+        throw new Refusal(422, 'Choose no more than two different payment methods.');
       tables.sellingSettings.change(workspace.id, { quickPayPriorities: priorities });
       changed(visit, 'sellingSettings', workspace.id);
       return { quickPaySettings: { priorities } };

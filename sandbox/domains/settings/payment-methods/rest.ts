@@ -23,13 +23,14 @@ const methodsOf = ({ tables, workspace }: RestRequest) =>
 function addressedMethod({ tables, params, demand, own }: RestRequest) {
   demand('POINT_OF_SALE_SETTINGS');
   const method = own(tables.paymentTypes, params.id);
-  if (method.deletedAt) throw new Refusal(404, 'This payment method is deleted.');
+  if (method.deletedAt) throw new Refusal(404, 'This payment method has been deleted.');
   return method;
 }
 
 function customMethodId(request: RestRequest) {
   const { id, kind } = addressedMethod(request);
-  if (kind !== 'own') throw refusedForm([{ code: 'built-in', detail: 'A built-in method stays as it is.' }]);
+  if (kind !== 'own')
+    throw refusedForm([{ code: 'built-in', detail: 'You can’t change a built-in payment method.' }]);
   return id;
 }
 

@@ -23,7 +23,7 @@ export default {
       const known = id ? visit.own(statusLabels, id) : undefined;
       const name = known?.systemStatus ? known.name : input.name.trim();
       if (!name || labels.some((label) => label !== known && label.name.toLowerCase() === name.toLowerCase()))
-        throw invalid('A status needs a name of its own.');
+        throw invalid('Each status needs its own name.');
       const fields = { name, color: input.color, icon: input.icon };
       const businessId = visit.workspace.id;
       const label = known
@@ -42,7 +42,7 @@ export default {
     Appointments_deleteAppointmentStatusLabel: (_, { id }: { id: string }, visit) => {
       const { tables, workspace, own, demand } = visit;
       demand('BUSINESS_SETTINGS');
-      if (own(tables.statusLabels, id).systemStatus) throw invalid('A built-in status stays.');
+      if (own(tables.statusLabels, id).systemStatus) throw invalid('You can’t delete a built-in status.');
       const labelled = tables.appointments.where(({ statusLabelId }) => statusLabelId === id);
       for (const { id: appointmentId, status } of labelled) {
         const statusLabelId = labelFor(tables, workspace.id, status);

@@ -14,7 +14,7 @@ export default restDomain(
       const code = givePassword(world, workspace);
       return clientPage(
         'One-time password',
-        `<p>Valid for an hour, for one use.</p><output style="font-size: 2rem; letter-spacing: .2em">${code}</output>`,
+        `<p>Valid for one hour. You can only use it once.</p><output style="font-size: 2rem; letter-spacing: .2em">${code}</output>`,
       );
     },
   },

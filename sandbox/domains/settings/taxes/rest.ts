@@ -50,7 +50,7 @@ const untaxedResource = (tables: Tables, id: string) =>
 function addressedTax({ tables, params, own, demand }: RestRequest, { isGroup }: { isGroup: boolean }) {
   demand('POINT_OF_SALE_SETTINGS');
   const tax = params.id ? own(tables.taxRates, params.id) : undefined;
-  if (tax && tax.memberIds.length > 0 !== isGroup) throw new Refusal(404, 'There is no such tax.');
+  if (tax && tax.memberIds.length > 0 !== isGroup) throw new Refusal(404, 'This tax doesn’t exist.');
   return tax;
 }
 
@@ -96,7 +96,7 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
   const { tables } = request;
   const { id, businessId } = addressedTax(request, kind)!;
   if (tables.taxRatesOf(businessId).some(({ memberIds }) => memberIds.includes(id)))
-    throw refusedForm([{ code: TAX_RATE_IN_GROUP, detail: 'A group holds this tax rate.' }]);
+    throw refusedForm([{ code: TAX_RATE_IN_GROUP, detail: 'This tax rate is part of a tax group.' }]);
   demandConfirmed(dependentsOfTax(tables, id), isConfirmedIn(request.query));
 
   for (const field of DEFAULT_FIELDS)
@@ -155,7 +155,7 @@ export default restDomain({
   /** The tax of one product or service, at one location or at each. */
   'GET /item-location-tax-rates': ({ tables, workspace, query, own }) => {
     const kind = ITEM_KINDS[query.get('itemType') ?? ''];
-    if (!kind) throw new Refusal(422, 'Only products and services have taxes by location here.');
+    if (!kind) throw new Refusal(422, 'You can only set taxes by location for products and services.');
     const { id: itemId, taxRateIds } = own(itemTable(tables, kind), query.get('itemId'));
     const asked = query.get('locationId');
     const locations = asked ? [own(tables.locations, asked)] : tables.locationsOf(workspace.id);

@@ -25,7 +25,7 @@ const workspaceResource = (tables: Tables, id: string) =>
 
 function ownWorkspace({ workspace, demand }: Visit, id: string | undefined) {
   demand('POINT_OF_SALE_SETTINGS');
-  if (id !== workspace.id) throw new Refusal(404, `There is no workspace ${id}.`);
+  if (id !== workspace.id) throw new Refusal(404, `Workspace ${id} doesn’t exist.`);
   return id;
 }
 

@@ -43,9 +43,9 @@ export default restDomain({
     const { world, employee, body } = request;
     const team = named(request).filter(({ deletedAt }) => !deletedAt);
     if (team.some(({ roleId }) => roleId === 'owner'))
-      throw new Refusal(403, 'The owner has to transfer the business first.');
+      throw new Refusal(403, 'The owner needs to transfer the business first.');
     if (team.some(({ id }) => id === employee.id))
-      throw new Refusal(422, 'Somebody else has to archive you.');
+      throw new Refusal(422, 'You can’t archive yourself. Ask a colleague to do it.');
     const { replacements, isConfirmed } = attributesOf<TeamCommand>(body);
     const passOn = handOver(request, team, replacements);
     demandConfirmed(dependentsOfLeaving(request, team, replacements), isConfirmed);
@@ -69,7 +69,7 @@ export default restDomain({
    */
   'POST /employee-deletion-requests': (request) => {
     const team = named(request);
-    if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive them first.');
+    if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive this team member first.');
     demandAllLocations(request, team);
     const ids = changeAll(request, team, {
       isRemoved: true,

@@ -39,7 +39,7 @@ export default {
       const { validFrom, employeeId } = visit.own(commissionCampaigns, id);
       const holding = campaignsOf(visit.tables, employeeId).find((campaign) => campaign.id === id)!;
       if (validFrom >= today || statusOf(holding, today) !== 'ACTIVE')
-        throw invalid('Only a commission that has held before today can be ended.');
+        throw invalid('You can only end a commission that started before today.');
       commissionCampaigns.change(id, { validTo: nextDay(today, -1) });
       return changed(visit, 'commissionCampaigns', id);
     },
@@ -67,7 +67,7 @@ export default {
       const from = visit.own(employees, input.fromEmployeeId);
       const to = visit.own(employees, input.employeeId);
       const copied = campaignsFrom(visit, from.id);
-      if (from.id === to.id || !copied.length) throw invalid('There is no commission to copy.');
+      if (from.id === to.id || !copied.length) throw invalid('There’s no commission to copy.');
       for (const { id, validFrom } of campaignsFrom(visit, to.id))
         if (validFrom >= today) commissionCampaigns.remove(id);
         else commissionCampaigns.change(id, { validTo: nextDay(today, -1) });

@@ -28,15 +28,15 @@ function readTerms(sent: SentCampaign): CommissionTerms {
       (place ? Number(salesFrom) > Number(tiers[place - 1]!.salesFrom) : !Number(salesFrom)),
   );
   if (isTiered ? !tiers.length || !isInOrder : !fixedCommission)
-    throw invalid('A commission has a rate, or tiers that rise from 0.');
+    throw invalid('Enter a rate, or tiers that start at 0 and go up.');
   const rates = [
     ...tiers.map(({ value }) => ({ rateType, value })),
     ...[fixedCommission, ...items.map((item) => item.fixedCommission)].filter((rate) => rate != null),
   ];
-  if (!rates.every(isRate)) throw invalid('A rate is an amount, or up to 100%.');
+  if (!rates.every(isRate)) throw invalid('Enter an amount, or a rate of up to 100%.');
   const last = salesPeriod === 'WEEKLY' ? 7 : 31;
   if (restartsOn != null && (restartsOn < 1 || restartsOn > last))
-    throw invalid('This is no day to begin on.');
+    throw invalid('The commission can’t start on this day.');
   return {
     commissionType,
     fixedCommission,
@@ -72,12 +72,12 @@ export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
   const employeeIds = sent.employeeIds.map((id) => own(tables.employees, id).id);
   const changed = sent.campaignId ? own(tables.commissionCampaigns, sent.campaignId) : undefined;
   if (!employeeIds.length || (changed && employeeIds.join() !== changed.employeeId))
-    throw invalid('A commission is somebody’s.');
+    throw invalid('Choose at least one team member.');
 
   const validFrom = sent.validFrom ? readDay(sent.validFrom).toString() : today;
   const validTo = sent.validTo ? readDay(sent.validTo).toString() : null;
-  if (validFrom < today) throw invalid('A commission begins today at the earliest.');
-  if (validTo && validTo < validFrom) throw invalid('A commission ends after it has begun.');
+  if (validFrom < today) throw invalid('A commission can’t start before today.');
+  if (validTo && validTo < validFrom) throw invalid('A commission has to end after it starts.');
 
   const { name, locationFilter, weekdayFilter } = changed ?? {
     name: 'Commission',

@@ -64,11 +64,11 @@ export default {
       const { tables, world, employee, own } = visit;
       const agreement = own(tables.merchantAgreements, input.merchantAgreementId);
       if (agreement.employeeId !== employee.id)
-        throw new Refusal(403, 'Only the person whom it names can sign this agreement.');
+        throw new Refusal(403, 'Only the person named in this agreement can sign it.');
       // Signed again, it stays as it was signed first.
       if (agreement.state === SIGNED || isInForce(agreement))
         return { merchantAgreement: asAnswered(agreement) };
-      if (agreement.state !== INITIALIZED) throw new Refusal(409, 'This agreement can’t be signed any more.');
+      if (agreement.state !== INITIALIZED) throw new Refusal(409, 'This agreement can no longer be signed.');
       const { id: fileId } = uploadedFile(visit, input.signatureId, SIGNATURE);
       const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
       const state = stateOnceSigned(tables, agreement);
@@ -78,7 +78,7 @@ export default {
     },
     Merchants_terminateMerchantAgreement(_, { input }: { input: { merchantAgreementId: string } }, visit) {
       const agreement = ownAgreements(visit).find(({ id }) => id === input.merchantAgreementId);
-      if (!agreement) throw new Refusal(404, 'There is no such agreement.');
+      if (!agreement) throw new Refusal(404, 'This agreement doesn’t exist.');
       const ended = visit.tables.merchantAgreements.change(agreement.id, { state: TERMINATED });
       tellOfAgreement(visit.world, ended);
       return { merchantAgreement: asAnswered(ended) };

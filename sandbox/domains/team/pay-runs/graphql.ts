@@ -57,7 +57,7 @@ const PREVIEWED_PERIODS = 3;
 
 function oneOf<Word extends string>(words: readonly Word[], sent: string | null | undefined): Word {
   const word = words.find((one) => one === sent);
-  if (!word) throw invalid(`“${String(sent).slice(0, 40)}” is none of ${words.join(', ')}.`);
+  if (!word) throw invalid(`“${String(sent).slice(0, 40)}” has to be one of these: ${words.join(', ')}.`);
   return word;
 }
 
@@ -66,7 +66,7 @@ function readPeriod(visit: Visit, periodId: string | null | undefined): PayPerio
   const day = periodId ? readDay(periodId).toString() : today;
   const period = periodAt(schedulesOf(visit.tables, visit.workspace.id), day);
   if ((periodId && period.startDate !== periodId) || day > today)
-    throw new Refusal(404, 'There is no such pay period.');
+    throw new Refusal(404, 'This pay period doesn’t exist.');
   return period;
 }
 
@@ -74,7 +74,7 @@ function readSettings(visit: Visit, sent: SentSettings): PayRhythm & { validFrom
   const frequency = oneOf(PAY_RUN_FREQUENCIES, sent.periodFrequency);
   const isWeekly = frequency === 'WEEKLY' || frequency === 'EVERY_TWO_WEEKS';
   const monthDay = sent.periodStartMonthDay ?? 1;
-  if (monthDay < 1 || monthDay > 31) throw invalid('No month has such a day.');
+  if (monthDay < 1 || monthDay > 31) throw invalid('Choose a day that exists in every month.');
   const today = todayAt(visit);
   const rhythm: PayRhythm = {
     periodFrequency: frequency,
@@ -82,8 +82,7 @@ function readSettings(visit: Visit, sent: SentSettings): PayRhythm & { validFrom
     periodStartMonthDay: frequency === 'MONTHLY' ? monthDay : null,
     validFrom: sent.validFrom ? readDay(sent.validFrom).toString() : null,
   };
-  if (rhythm.validFrom && rhythm.validFrom <= today)
-    throw invalid('A change begins tomorrow at the earliest.');
+  if (rhythm.validFrom && rhythm.validFrom <= today) throw invalid('Changes can’t start before tomorrow.');
   // Leaves out later rhythms, because the new one replaces them.
   const schedules = schedulesOf(visit.tables, visit.workspace.id);
   const present = schedules.slice(0, scheduleOn(schedules, today) + 1);
@@ -253,7 +252,7 @@ export default {
       const payOf = (type: CompensationType) => owed.pay.find((pay) => pay.type === type)!;
       const added = input.adjustments.map((one) => {
         const type = oneOf(COMPENSATION_TYPES, one.compensationType);
-        if (!/^-?\d{1,7}(\.\d+)?$/.test(String(one.amount))) throw invalid('That is no amount.');
+        if (!/^-?\d{1,7}(\.\d+)?$/.test(String(one.amount))) throw invalid('This isn’t a valid amount.');
         if (payOf(type).payRun) throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
         const amount = roundAmount(one.amount, placesOf(workspace.currencyCode));
         return { type, amount, note: (one.note ?? '').slice(0, 500) };

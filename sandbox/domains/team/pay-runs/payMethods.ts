@@ -79,7 +79,7 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
 export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const { email, firstName, businessId } = tables.employees.need(employeeId);
-  if (!email) throw new Refusal(422, 'There is no email address.');
+  if (!email) throw new Refusal(422, 'There’s no email address.');
   const profile = payProfileOf(tables, employeeId);
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
   const { bankRequestId } = tables.payProfiles.add({

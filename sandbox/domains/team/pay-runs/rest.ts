@@ -15,17 +15,14 @@ function show(request: RestRequest, problem = '') {
   const employee = tables.employees.get(profile?.id);
   if (!profile || !employee)
     return {
-      ...clientPage(
-        'Nothing to fill in',
-        '<p>This link isn’t valid. Please ask the salon for a new one.</p>',
-      ),
+      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
       status: 404,
     };
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
-    ? `${salon} pays you into your account ending in ${escapeHtml(present)} until you enter another one.`
-    : `${salon} will pay you into this account.`;
+    ? `${salon} currently pays you into your account ending in ${escapeHtml(present)}. To change that, enter another account.`
+    : `Enter the account that ${salon} should pay you into.`;
   const name = escapeHtml(fullNameOf(employee));
   return clientPage(
     'Your bank details',
@@ -62,7 +59,7 @@ export default restDomain(
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
-      return clientPage('Thank you', '<p>Your next pay will go to this account.</p>');
+      return clientPage('Thank you', '<p>From now on, you’ll be paid into this account.</p>');
     },
   },
   '/bank-details',

@@ -8,7 +8,7 @@ import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 const KNOWN: readonly string[] = Object.values(PERMISSION_IDS).flat();
 
 const knownPermission = (id: string) => {
-  if (!KNOWN.includes(id)) throw new Refusal(422, `There is no permission ${id}.`);
+  if (!KNOWN.includes(id)) throw new Refusal(422, `Permission ${id} doesn’t exist.`);
   return id as PermissionId;
 };
 
@@ -26,7 +26,8 @@ function giveRoles(visit: Visit, wishes: readonly { employeeId: string; roleId: 
   const { own, tables } = visit;
   const checked = wishes.map(({ employeeId, roleId }) => {
     const employee = own(tables.employees, employeeId);
-    if (employee.roleId === 'owner') throw new Refusal(403, 'The owner has to transfer the business first.');
+    if (employee.roleId === 'owner')
+      throw new Refusal(403, 'The owner needs to transfer the business first.');
     return { id: employee.id, roleId: givenRoleId(visit, roleId) };
   });
   const updatedAt = visit.world.clock.now().toString();
@@ -154,9 +155,9 @@ export default {
       const holders = tables.employeesOf(workspace.id).filter(({ roleId }) => roleId === role.id);
       const isWithout = ({ id, deletedAt }: Employee) =>
         !deletedAt && !input.employeeReassignments.some(({ employeeId }) => employeeId === id);
-      if (holders.some(isWithout)) throw new Refusal(422, 'Each team member of this role needs a new one.');
+      if (holders.some(isWithout)) throw new Refusal(422, 'Choose a new role for everyone who has this one.');
       if (input.employeeReassignments.some(({ roleId }) => roleId === role.id))
-        throw new Refusal(422, 'The new role is the one that goes.');
+        throw new Refusal(422, 'You can’t choose the role that you’re deleting.');
       giveRoles(visit, input.employeeReassignments);
       // Archived people who had the role have no access if they are restored.
       for (const { id, deletedAt } of holders) if (deletedAt) tables.employees.change(id, { roleId: 'none' });

@@ -9,7 +9,7 @@ interface Change {
 
 function readName(sent: string) {
   const name = sent.trim();
-  if (!name) throw invalid('A type needs a name.');
+  if (!name) throw invalid('Enter a name for the type.');
   return name;
 }
 

@@ -114,7 +114,8 @@ export default {
       demandEditing(visit, employeeId);
       const employee = visit.own(visit.tables.employees, employeeId);
       visibleLocation(visit, locationId);
-      if (!employee.locationIds.includes(locationId)) throw invalid('They do not work there.');
+      if (!employee.locationIds.includes(locationId))
+        throw invalid('This team member doesn’t work at this location.');
       const planned = pendingTimesheet(visit.tables, employee, locationId, sent.clockIn!.date);
       const known = visit.tables.timesheets.get(planned.id) ?? planned;
       const timesheet =

@@ -34,7 +34,7 @@ export interface SentTimesheet {
 /** In the hour that occurs twice in autumn, it is the first time, unless that is before `after`. */
 function momentOf({ workspace: { timeZone } }: Visit, { date, time }: ClockReading, after = 0) {
   readDay(date);
-  if (!TIME.test(time)) throw invalid(`“${time.slice(0, 20)}” is no time.`);
+  if (!TIME.test(time)) throw invalid(`“${time.slice(0, 20)}” isn’t a valid time.`);
   const reading = Temporal.PlainDateTime.from(`${date}T${time}`);
   const first = reading.toZonedDateTime(timeZone).epochMilliseconds;
   return first < after
@@ -49,9 +49,9 @@ function breakTypeOf(visit: Visit, id: string | null | undefined): TakenBreak['b
 
 function readBreak(visit: Visit, timesheet: Timesheet, sent: SentBreak): TakenBreak {
   const known = timesheet.breaks.find(({ id }) => id === sent.breakId);
-  if (sent.breakId && !known) throw new Refusal(404, 'There is no such break.');
+  if (sent.breakId && !known) throw new Refusal(404, 'This break doesn’t exist.');
   const start = sent.start ? momentOf(visit, sent.start, timesheet.clockIn ?? 0) : known?.start;
-  if (start === undefined) throw invalid('When did the break begin?');
+  if (start === undefined) throw invalid('When did the break start?');
   // A type that has been deleted or renamed since stays as it was.
   const isSameType = known && (!sent.breakTypeId || sent.breakTypeId === known.breakType.id);
   return {
@@ -77,7 +77,7 @@ function demandSound({ clockIn, clockOut, breaks }: Timesheet, now: number) {
     if (taken.duration !== null) continue;
     const [start, end] = [minuteOf(taken.start), minuteOf(taken.end ?? latest)];
     if (start < free || end < start || end > minuteOf(latest))
-      throw invalid('Breaks have to lie within the working time, one after another.');
+      throw invalid('Breaks have to be within working hours and can’t overlap.');
     free = end;
   }
 }

@@ -10,7 +10,7 @@ export default {
     updateProviderSettings: (_, { input }: { input: TimesheetSettings }, visit) => {
       visit.demand('MANAGE_TIMESHEETS_SETTINGS');
       if (!PROXIMITY_DISTANCE_OPTIONS.some((metres) => metres === input.proximityDistanceMeters))
-        throw invalid('There is no such distance.');
+        throw invalid('This distance isn’t an option.');
       const { id } = visit.workspace;
       const providerSettings = visit.tables.timesheetSettings.add({ ...input, id });
       changed(visit, 'timesheetSettings', id);

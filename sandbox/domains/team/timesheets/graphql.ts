@@ -56,7 +56,7 @@ function startBreakOf(
 
 function openTimesheet(visit: Visit, id: string) {
   const timesheet = startedTimesheet(visit, id);
-  if (!isOpen(timesheet)) throw invalid('The shift is over.');
+  if (!isOpen(timesheet)) throw invalid('This shift is over.');
   return timesheet;
 }
 
@@ -72,7 +72,7 @@ export default {
   Mutation: {
     clockIn: (_, { input }: { input: Place & Position }, visit) => {
       const known = currentTimesheet(visit, input.employeeId, input.locationId);
-      if (!known) throw invalid('They do not work there.');
+      if (!known) throw invalid('This team member doesn’t work at this location.');
       if (known.clockIn !== null) return { timesheet: timesheetOnWire(visit, known) };
       if (visit.tables.timesheetsOf(input.employeeId).some(isOpen))
         throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS);
@@ -122,7 +122,7 @@ export default {
       const begun = timesheet.breaks.find(({ id }) => id === input.breakId);
       if (begun) return { break: breakOnWire(visit, begun) };
       const planned = plannedBreaks(visit.tables, timesheet).find(({ id }) => id === input.breakId);
-      if (!planned) throw new Refusal(404, 'There is no such break.');
+      if (!planned) throw new Refusal(404, 'This break doesn’t exist.');
       demandProximity(visit, timesheet.locationId, input);
       const { id, type, time } = planned;
       return startBreakOf(visit, timesheet, { id, type, plannedEnd: time.end });
@@ -132,7 +132,7 @@ export default {
       const timesheet = startedTimesheet(visit, input.timesheetId);
       const isMeant = ({ id }: TakenBreak) => id === input.breakId;
       const known = timesheet.breaks.find(isMeant);
-      if (!known) throw new Refusal(404, 'There is no such break.');
+      if (!known) throw new Refusal(404, 'This break doesn’t exist.');
       if (known.end !== null || known.duration !== null) return { break: breakOnWire(visit, known) };
       demandProximity(visit, timesheet.locationId, input);
       const { timeZone } = visit.workspace;

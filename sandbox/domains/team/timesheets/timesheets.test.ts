@@ -80,7 +80,7 @@ test('a break that was forgotten takes the time at which it ended', async () => 
   expect(await endBreak(timesheetId, breakId)).toBe('end_of_break_needed');
   const endedAt = (date: string, time: string) =>
     endBreak(timesheetId, breakId, `endedAt: { date: "${date}", time: "${time}" }`);
-  expect(await endedAt('2026-03-20', '18:00:00')).toMatch(/within the working time/);
+  expect(await endedAt('2026-03-20', '18:00:00')).toMatch(/within working hours/);
   expect((await endedAt('2026-03-19', '12:15:00')).break).toMatchObject({
     __typename: 'TimeRangeBreak',
     endTime: '12:15:00',
@@ -89,7 +89,7 @@ test('a break that was forgotten takes the time at which it ended', async () => 
 
 test('nobody reaches a colleague’s timesheet without the right to it', async () => {
   const { read } = await openTimesheets();
-  expect(await read(PRIYA)).toMatch(/takes the right/);
+  expect(await read(PRIYA)).toMatch(/need the permission/);
 });
 
 test('with proximity control, clocking in takes a position near the location', async () => {

@@ -77,12 +77,12 @@ export function visibleTimesheet(visit: Visit, id: string): Timesheet {
   const employee = demandTimesheetsOf(visit, employeeId);
   const date = day.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3');
   const timesheet = visit.tables.timesheets.get(id) ?? pendingOne();
-  if (!seesTimesheet(visit, timesheet)) throw new Refusal(403, 'You may not see this timesheet.');
+  if (!seesTimesheet(visit, timesheet)) throw new Refusal(403, 'You don’t have access to this timesheet.');
   return timesheet;
 
   function pendingOne() {
     if (!employee.locationIds.includes(locationId) || id !== idOf(employeeId, locationId, date))
-      throw new Refusal(404, 'There is no such timesheet.');
+      throw new Refusal(404, 'This timesheet doesn’t exist.');
     readDay(date);
     return pendingTimesheet(visit.tables, employee, locationId, date);
   }

@@ -9,7 +9,7 @@ export default restDomain(
     'GET /p/:slug': (visit) => {
       const account = visit.tables.accounts.get(visit.params.slug?.split('-').at(-1));
       const profile = account && describeProfile(visit, account, 'en');
-      if (!profile?.isVisibleOnMarketplace) throw new Refusal(404, 'No such profile is published.');
+      if (!profile?.isVisibleOnMarketplace) throw new Refusal(404, 'This profile hasn’t been published.');
       return profilePage(visit, profile);
     },
 

@@ -108,7 +108,9 @@ export default {
       visit.demand('CAN_MANAGE_PACKAGES');
       const category = findCategory(visit, categoryId);
       if (category.isDefault)
-        throw new Refusal(422, 'The default category stays.', { code: 'DEFAULT_CATEGORY_NOT_EDITABLE' });
+        throw new Refusal(422, 'You can’t delete the default category.', {
+          code: 'DEFAULT_CATEGORY_NOT_EDITABLE',
+        });
       for (const { id } of packageTemplates.where((template) => template.categoryId === category.id))
         packageTemplates.change(id, { categoryId: null });
       packageCategories.remove(category.id);

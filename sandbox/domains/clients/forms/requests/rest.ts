@@ -140,7 +140,7 @@ export default restDomain(
       const sent = attributesOf<{ definitionId: string; target: Target }>(body);
       const form = own(tables.formDefinitions, sent.definitionId);
       const target = readTarget(visit, sent.target);
-      if (form.status !== 'active') throw new Refusal(422, 'That form is not active.');
+      if (form.status !== 'active') throw new Refusal(422, 'This form isn’t active.');
       if ((dayOfAppointment(tables, target.appointmentId) ?? '9') < todayAt(visit))
         throw refusedForm([{ code: FORM_ERROR_CODES.EXPIRED }]);
       const request = tables.formRequests.add(

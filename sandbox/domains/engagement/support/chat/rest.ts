@@ -40,7 +40,7 @@ const opened = ({ world }: RestRequest, { id }: SupportConversation) =>
 function conversationOf({ world, tables, headers }: RestRequest): string {
   const token = tables.supportTokens.get(headers.authorization?.replace(/^Bearer /, ''));
   if (!token || token.expiresAt <= world.clock.milliseconds)
-    throw new Refusal(401, 'This token opens nothing.');
+    throw new Refusal(401, 'This token isn’t valid.');
   return token.conversationId;
 }
 
@@ -71,7 +71,7 @@ export default restDomain(
       const { world, tables, body } = request;
       const token = tables.supportTokens.get((Object(body) as { token?: string }).token);
       if (!token || stateOf(world, token.conversationId).conversationState !== 'active')
-        throw new Refusal(401, 'This token opens nothing.');
+        throw new Refusal(401, 'This token isn’t valid.');
       tables.supportTokens.remove(token.id);
       return json({ token: giveChatToken(world, token.conversationId) });
     },

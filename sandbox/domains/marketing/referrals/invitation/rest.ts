@@ -14,7 +14,7 @@ export default restDomain(
       const inviter = inviterOf(request);
       if (!inviter) return notHere('This invitation isn’t valid.');
       const answer = clientPage(
-        `${inviter.name} invites you`,
+        `${inviter.name} has invited you to Quorvel`,
         '<p>Run your calendar, your clients and your payments in one place.</p>' +
           '<form method="post"><button>Create your business</button></form>',
       );

@@ -8,7 +8,7 @@ export default restDomain(
   {
     'POST /billing-details': ({ world, body }) => {
       const { by = '' } = readCommand(body, 'by') as { by?: string };
-      if (!WAYS.includes(by)) throw new Refusal(400, `There are: ${WAYS.join(', ')}.`);
+      if (!WAYS.includes(by)) throw new Refusal(400, `Choose one of these: ${WAYS.join(', ')}.`);
       const { tables, home: id } = world;
       const isDone = by === 'legal entity';
       if (tables.billingMigrations.get(id)) tables.billingMigrations.change(id, { isDone });

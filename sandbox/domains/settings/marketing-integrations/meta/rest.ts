@@ -27,7 +27,7 @@ export default restDomain(
         (name, place) => `<button name="page" value="${place}">${escapeHtml(name)}</button>`,
       );
       return clientPage(
-        'Let visitors of your page book?',
+        'Let people book from your page?',
         `<p>The sandbox stands in for Meta here. Choose a page.</p>
 <form action="/meta/answer">${[...carried, ...pages].join('')}<button>Cancel</button></form>`,
       );

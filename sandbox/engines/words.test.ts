@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { wordsIn } from './words.ts';
+
+test.each([
+  ['en', 'in the last month', 'in the last 2 months', 'in the last 6 months'],
+  ['de', 'im letzten Monat', 'in den letzten 2 Monaten', 'in den letzten 6 Monaten'],
+  ['cs', 'za poslední měsíc', 'za poslední 2 měsíce', 'za posledních 6 měsíců'],
+  ['ar', 'خلال آخر شهر', 'خلال آخر شهرين', 'خلال آخر 6 أشهر'],
+])('a past period keeps to the grammar of its language (%s)', (language, ...periods) => {
+  expect([1, 2, 6].map((count) => wordsIn(language).past(count, 'MONTHS'))).toEqual(periods);
+});

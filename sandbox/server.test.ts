@@ -217,7 +217,7 @@ test('a series that moves leaves a visit its own hour, and the client hears of e
   expect(data.attributes.start).toContain(`${later(22)}T16:00`);
   expect(await control('outbox')).toEqual([
     expect.objectContaining({
-      text: expect.stringContaining('Then on 3 April at 10:00 am and 10 April at 4:00 pm.'),
+      text: expect.stringContaining('Then again on 3 April at 10:00 am and 10 April at 4:00 pm.'),
     }),
   ]);
 });

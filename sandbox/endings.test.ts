@@ -505,7 +505,7 @@ test('who leaves by themselves hands over as well', async () => {
   const refused = { body: (await leave()).errors[0].extensions };
   expect(metaOf(refused, 'INHERITED_APPOINTMENTS')).toMatchObject({ count: 1, names: [expect.any(String)] });
   expect((await leave('(isConfirmed: true)')).data.Partners_leaveWorkspace).toEqual({ success: true });
-  expect((await mailsSent()).filter(({ subject }) => subject === 'Your appointment has moved')).toHaveLength(
-    1,
-  );
+  expect(
+    (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has been moved'),
+  ).toHaveLength(1);
 });

@@ -1,5 +1,5 @@
 import { addOnTimeOf, lengthOf } from '#sandbox/engines/segments.ts';
-import { shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { shiftsElsewhere } from '#sandbox/engines/workingDays.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -57,37 +57,34 @@ export function timesOf({ date, startInSeconds, segments, addOns }: Booking, tim
 }
 
 /** While somebody works at one location, the others show that they are away. */
-export const shiftsElsewhere = (
+export const awayIndicators = (
   tables: Tables,
   employee: Employee,
   locationId: string,
   date: string,
   timeZone: string,
 ) =>
-  tables
-    .locationsOf(employee.businessId)
-    .filter((location) => location.id !== locationId && !employee.deletedAt)
-    .flatMap((location) =>
-      shiftsOn(tables, employee.id, location.id, date).map(({ start, end }) => {
-        const until = momentText(date, toSeconds(end), timeZone);
-        return {
-          id: `${employee.id}-${location.id}-${date}-${start}`,
-          type: 'unavailability-indicator',
-          indicatorKind: 'cross-location',
-          start: momentText(date, toSeconds(start), timeZone),
-          end: until,
-          endOfService: until,
-          isHiddenByVisibilityFilters: false,
-          bookingTimeSegments: [],
-          details: {
-            __typename: 'CalendarIndicatorEvent',
-            employeeId: employee.id,
-            locationId: location.id,
-            locationName: location.name,
-          },
-        };
-      }),
-    );
+  (employee.deletedAt ? [] : shiftsElsewhere(tables, employee, locationId, date)).map(
+    ({ location, shift: { start, end } }) => {
+      const until = momentText(date, toSeconds(end), timeZone);
+      return {
+        id: `${employee.id}-${location.id}-${date}-${start}`,
+        type: 'unavailability-indicator',
+        indicatorKind: 'cross-location',
+        start: momentText(date, toSeconds(start), timeZone),
+        end: until,
+        endOfService: until,
+        isHiddenByVisibilityFilters: false,
+        bookingTimeSegments: [],
+        details: {
+          __typename: 'CalendarIndicatorEvent',
+          employeeId: employee.id,
+          locationId: location.id,
+          locationName: location.name,
+        },
+      };
+    },
+  );
 
 export function serviceOf(tables: Tables, pricingLevelId: string) {
   const level = tables.pricingLevels.need(pricingLevelId);

@@ -1,4 +1,5 @@
 import { isClosed } from './closedDates.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { BlockedTime, RecurringSchedule, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
@@ -13,6 +14,23 @@ export function shiftsOn(tables: Tables, employeeId: string, locationId: string,
   return (pattern && weeksFrom(pattern, date)[0]![weekdayOf(date)]) ?? [];
 }
 
+/**
+ * Where else a person works on a day. Weekly shifts count for as long as the person belongs to the location; a day that
+ * was planned on its own also counts for people who only help out there.
+ */
+export const shiftsElsewhere = (tables: Tables, employee: Employee, locationId: string, date: string) =>
+  tables
+    .locationsOf(employee.businessId)
+    .filter(({ id, deletedAt }) => id !== locationId && !deletedAt)
+    .filter(
+      ({ id }) =>
+        employee.locationIds.includes(id) ||
+        tables.scheduleDaysOf(employee.id).some((day) => day.locationId === id && day.date === date),
+    )
+    .flatMap((location) =>
+      shiftsOn(tables, employee.id, location.id, date).map((shift) => ({ location, shift })),
+    );
+
 export const patternOn = (tables: Tables, employeeId: string, locationId: string, date: string) =>
   tables
     .schedulesOf(employeeId)
@@ -22,6 +40,15 @@ export const patternOn = (tables: Tables, employeeId: string, locationId: string
         schedule.startDate <= date &&
         (schedule.endDate === null || date <= schedule.endDate),
     );
+
+/**
+ * Whether anybody has ever planned when a person works, at the locations they belong to now. What is left at a location
+ * that they have left, or that has closed, doesn't count.
+ */
+export const isPlanned = (tables: Tables, { id, locationIds }: Pick<Employee, 'id' | 'locationIds'>) =>
+  [...tables.schedulesOf(id), ...tables.scheduleDaysOf(id)].some(({ locationId }) =>
+    locationIds.includes(locationId),
+  );
 
 const hasShifts = (week: RecurringSchedule['week']) => Object.values(week).some((shifts) => shifts.length);
 

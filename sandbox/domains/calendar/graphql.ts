@@ -1,5 +1,5 @@
 import type { CalendarFilters } from '#sandbox/domains/calendar/presets/model.ts';
-import { bookingsOn, comesAsNew, serviceOf, shiftsElsewhere, timesOf } from '#sandbox/engines/calendarDay.ts';
+import { awayIndicators, bookingsOn, comesAsNew, serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
@@ -74,7 +74,7 @@ function calendarOn(date: string, question: Question, visit: Visit) {
 
   const elsewhere = ({ id, type }: Column) =>
     type === 'EMPLOYEES' && workspace.showCrossLocationBookings && seesCalendarOf(visit, id)
-      ? shiftsElsewhere(tables, own(tables.employees, id), locationId, date, workspace.timeZone)
+      ? awayIndicators(tables, own(tables.employees, id), locationId, date, workspace.timeZone)
       : [];
   const columns = groupByResource
     ? (question.resources ?? []).map((column) => ({

@@ -6,7 +6,7 @@ import {
   type SentTimes,
 } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { patternOn, shiftsOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
+import { patternOn, shiftsElsewhere, weeksFrom } from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -51,23 +51,23 @@ function readShifts(sent: readonly SentTimes[]) {
 
 /** Nobody works in two places at once. */
 function refuseTwoPlaces(
-  { tables, workspace }: Visit,
+  { tables }: Visit,
   { employeeId, locationId }: Place,
   date: string,
   shifts: readonly TimeRange[],
 ) {
   if (!shifts.length) return;
-  for (const { id, name: locationName } of tables.locationsOf(workspace.id)) {
-    const other = shiftsOn(tables, employeeId, id, date).find(({ start, end }) =>
-      shifts.some((shift) => shift.start < end && start < shift.end),
-    );
-    if (!other || id === locationId) continue;
-    const known: ShiftElsewhere = { date, startTime: other.start, endTime: other.end, locationName };
-    throw new Refusal(409, `This team member is working at ${locationName} at that time.`, {
-      code: SHIFT_ELSEWHERE,
-      ...known,
-    });
-  }
+  const other = shiftsElsewhere(tables, tables.employees.need(employeeId), locationId, date).find(
+    ({ shift: { start, end } }) => shifts.some((shift) => shift.start < end && start < shift.end),
+  );
+  if (!other) return;
+  const { name: locationName } = other.location;
+  const { start: startTime, end: endTime } = other.shift;
+  const known: ShiftElsewhere = { date, startTime, endTime, locationName };
+  throw new Refusal(409, `This team member is working at ${locationName} at that time.`, {
+    code: SHIFT_ELSEWHERE,
+    ...known,
+  });
 }
 
 /** Takes these days out of everything that was planned. What is before and after them stays. */

@@ -74,6 +74,37 @@ test('nobody gets shifts in two places at once', async () => {
   }
 });
 
+test('whoever leaves a location can work elsewhere at these hours, and begins at the next one that they open', async () => {
+  const { ask, query } = await openWorld();
+  const openLocation = async (name: string): Promise<string> =>
+    (await (await ask('/api/locations', { method: 'POST', body: { data: { attributes: { name } } } })).json())
+      .data.id;
+  const belongTo = (...locationIds: string[]) =>
+    ask(`/api/v2/employees/${PRIYA}`, {
+      method: 'PATCH',
+      body: { data: { attributes: { locationIds, isConfirmed: true } } },
+    });
+  async function at(locationId: string) {
+    const { data } = await query(`{ employeeScheduleDays(fromDate: "2026-05-07", toDate: "2026-05-07",
+      locationId: "${locationId}", employeeIds: ["${PRIYA}"]) { shifts { startTime } } }`);
+    return data.employeeScheduleDays[0]?.shifts.length ?? 0;
+  }
+  const work = async (locationId: string) =>
+    (
+      await query(`mutation { setRecurringScheduleV2(input: { employeeId: "${PRIYA}", locationId: "${locationId}",
+        startDate: "2026-05-04", endDate: "2026-05-10",
+        weeks: [[[], [], [], [], [{ startTime: "09:00:00", endTime: "17:00:00" }], [], []]] }) { success } }`)
+    ).errors?.[0].extensions.code;
+
+  const second = await openLocation('Second');
+  expect([await at(second), await work(second)]).toEqual([0, 'SHIFT_ELSEWHERE']);
+  expect((await belongTo(second)).status).toBe(200);
+  const third = await openLocation('Third');
+  expect([await at(third), await work(second)]).toEqual([1, 'SHIFT_ELSEWHERE']);
+  await belongTo(second);
+  expect([await work(second), await at(second)]).toEqual([undefined, 1]);
+});
+
 test('the same leave is saved once, and can be changed', async () => {
   const { query } = await openWorld();
   const save = (days: string, more = '', typeName = 'Annual leave') =>

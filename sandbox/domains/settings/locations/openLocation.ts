@@ -1,6 +1,7 @@
 import { sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
 import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
+import { isPlanned } from '#sandbox/engines/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
@@ -36,8 +37,7 @@ function placeOpener(visit: Visit, location: Location) {
     locationIds: [...employee.locationIds, location.id],
     ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),
   });
-  const isPlanned = tables.schedulesOf(employee.id).length || tables.scheduleDaysOf(employee.id).length;
-  if (!isPlanned) planFirstShifts(visit, employee.id, location);
+  if (!isPlanned(tables, employee)) planFirstShifts(visit, employee.id, location);
 }
 
 /** A location that is ready for its first booking and its first sale. */

@@ -5,6 +5,7 @@ import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
+import { isPlanned } from '#sandbox/engines/workingDays.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -54,7 +55,7 @@ function withoutFailed({ world }: RestRequest, changes: Partial<Employee>) {
 function planIfUnplanned(request: RestRequest, employee: Employee, before?: Employee) {
   const { tables } = request;
   const { id, providesServices, locationIds } = employee;
-  if (!providesServices || tables.schedulesOf(id).length || tables.scheduleDaysOf(id).length) return;
+  if (!providesServices || isPlanned(tables, employee)) return;
   const known = before?.providesServices ? before.locationIds : [];
   const added = locationIds.find((locationId) => !known.includes(locationId));
   if (added) planFirstShifts(request, id, tables.locations.need(added));

@@ -18,6 +18,10 @@ const PLANTED = {
     "import { changeClient } from './changeClient.ts';\nexport const Tags = ({ id }) => <Picker onChange={(tagIds) => changeClient(id, { tagIds })} />;",
   'src/clients/BulkTags.tsx':
     "import { send } from './send.ts';\nimport { setTags } from './tags.graphql.ts';\nexport function BulkTags({ tags }) {\n  return <Button onAction={() => send(setTags, { tagIds: tags })} />;\n}",
+  'src/clients/sendTags.ts':
+    "import * as documents from './tags.graphql.ts';\nexport const sendTags = (tagIds: string[]) => send(documents.setTags, { tagIds });",
+  'src/clients/TagsReadElsewhere.tsx':
+    "import { sendTags } from './sendTags.ts';\nimport { readTags } from './readTags.ts';\nexport function TagsReadElsewhere({ tags }) {\n  const reload = () => readTags();\n  return <Picker onOpen={reload} onChange={(tag) => sendTags([...tags, tag])} />;\n}",
   'src/clients/Name.tsx':
     "import { changeClient } from './changeClient.ts';\nexport const Name = () => <Field onChange={(name) => changeClient('1', { name })} />;",
   'src/clients/JoinedTags.tsx':
@@ -29,7 +33,9 @@ test('a place that sends a whole list is found, whichever way it goes, unless it
     mkdirSync(dirname(join(folder, file)), { recursive: true });
     writeFileSync(join(folder, file), text);
   }
-  const [tags, bulk] = ['src/clients/Tags.tsx#Tags', 'src/clients/BulkTags.tsx#BulkTags'] as const;
-  expect(findBlindWrites(folder).toSorted()).toEqual([bulk, tags]);
-  expect(findBlindWrites(folder, [bulk])).toEqual([tags]);
+  const [bulk, tags, elsewhere] = ['BulkTags', 'Tags', 'TagsReadElsewhere'].map(
+    (name) => `src/clients/${name}.tsx#${name}`,
+  );
+  expect(findBlindWrites(folder).toSorted()).toEqual([bulk, tags, elsewhere]);
+  expect(findBlindWrites(folder, [bulk!])).toEqual([tags, elsewhere]);
 });

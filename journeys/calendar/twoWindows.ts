@@ -201,5 +201,6 @@ export default {
     saveCalendarFilterPreset: 'one’s own; who gives it a name that there is already has been told',
     Appointments_moveAppointmentStatusLabel: 'moves one label',
     'PATCH /api/cancellation-reasons/:id/sort': 'moves one reason',
+    'src/calendar/shifts/shiftDeletions.ts#useShiftDeletions': 'deletes the shifts of the day just chosen',
   },
 } satisfies SharedEditors;

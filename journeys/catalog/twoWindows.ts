@@ -231,7 +231,6 @@ export default {
     'PUT /api/inventory/stock-orders/:id/status': 'places or cancels one order, which can’t be undone',
     'PATCH /api/inventory/stocktakes/:id': 'ends one stocktake, and only once',
     'PATCH /api/pannock-backoffice-orders/:number': 'leads one order on to its next state',
-    'src/catalog/stock-order-flow/useStockOrderFlow.ts#useStockOrderFlow':
-      'joins the lines through useJoinedLines',
+    'src/catalog/stock-order-flow/StockOrderFlow.tsx#Steps': 'passes on what has just arrived',
   },
 } satisfies SharedEditors;

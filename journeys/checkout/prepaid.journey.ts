@@ -208,7 +208,11 @@ test('points are redeemed in steps, straight into the cart', async ({ page, worl
   await expect(page.getByRole('dialog', { name: 'Rewards' })).toContainText(/150\s*Hannah’s points balance/);
 });
 
-test('two people choose a reward each for one cart: both stay', async ({ page, world, openAs }) => {
+test('two people choose a reward each for one cart: both stay, and both can be taken back at once', async ({
+  page,
+  world,
+  openAs,
+}) => {
   const colleague = await openAs('manager');
   await openSaleFor(page, world, REGULAR);
   await add(page, 'Fringe trim', SHAMPOO);
@@ -223,7 +227,12 @@ test('two people choose a reward each for one cart: both stay', async ({ page, w
   await expect(total(page)).toContainText('£24.00');
   await freeTrim.click();
   for (const window of [page, colleague]) await expect(total(window)).toContainText('£12.00');
-  await expect(colleague.getByRole('checkbox', { name: 'Money off' })).toBeChecked();
+  const moneyOff = colleague.getByRole('checkbox', { name: 'Money off' });
+  await expect(moneyOff).toBeChecked();
+
+  await world.rule({ operation: 'checkout_updateOrderRewards', late: 500 });
+  for (const reward of [moneyOff, freeTrim]) await reward.click();
+  for (const reward of [moneyOff, freeTrim]) await expect(reward).not.toBeChecked();
 });
 
 test('quick sale tiles are added, removed and reordered by keyboard, and keep their order', async ({

@@ -230,7 +230,12 @@ export default {
     'PATCH /services/sale-activity/sale-activity-notes/:id': 'one text of one’s own',
     Checkout_setTipAmount: 'one amount',
     Checkout_updateFullyPaidOrderCheckoutSettings: 'one choice',
-    Checkout_updateOrderRewards: 'the rewards of one cart, as they were just chosen',
+    Checkout_updateOrderRewards: 'the newest rewards of the cart, with the one just chosen',
     Customers_assignReferrerCustomer: 'one choice',
+    'src/checkout/items/SelectServiceAddOnModal.tsx#SelectServiceAddOn': 'adds an item',
+    'src/checkout/new-sale/useOpenedOrder.ts#beginOrder': 'begins a sale',
+    'src/checkout/order-payment/usePaymentExits.ts#usePaymentExits': 'ends one payment',
+    'src/checkout/payment-method/useCheckoutPayments.tsx#CheckoutPaymentsProvider':
+      'says which payments were on screen, and is refused if there are others by now',
   },
 } satisfies SharedEditors;

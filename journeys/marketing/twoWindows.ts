@@ -283,5 +283,9 @@ export default {
     'src/marketing/portfolio/portfolioApi.ts#addPortfolioImages': 'adds pictures',
     'src/marketing/portfolio/portfolioApi.ts#moderateImages': 'looks at new pictures',
     'src/marketing/peak-pricing/peakPricingApi.ts#resumePeakPricing': 'switches one thing on',
+    'src/marketing/email-campaign/useEmailWriting.ts#useEmailWriting': 'asks for texts, and stores none',
+    'src/marketing/online-booking-settings/bookingSettingsModals.tsx#useSaving':
+      'saves what a form has joined',
+    'src/marketing/online-booking/profileSteps.tsx#TeamStep': 'saves what its form has joined',
   },
 } satisfies SharedEditors;

@@ -87,5 +87,6 @@ export default {
     AdyenPlatform_confirmDataReview: 'says that what was just read still holds',
     LegalEntities_saveAnswers: 'adds the answers of one step',
     Payments_switchCardPayments: 'a switch',
+    'src/payment-processing/verification/VerificationFlow.tsx#Steps': 'adds the answers of one step',
   },
 } satisfies SharedEditors;

@@ -49,5 +49,6 @@ export default {
   others: {
     updateConnectionPublicKey: 'a new key, which nobody sees before',
     'src/reports/exports/useReportExport.ts#useReportExport': 'makes a file',
+    'src/reports/sharing/SharingDialog.tsx#SharingDialog': 'sends only the entries just changed',
   },
 } satisfies SharedEditors;

@@ -162,5 +162,6 @@ export default {
     'PATCH /api/employees/:id/place': 'moves one person',
     'src/team/roles/permissionRoles.ts#useReassignPermissionRole': 'moves the people just chosen',
     'src/team/roles/permissionRoles.ts#useDeletePermissionRole': 'moves those who have the deleted role',
+    'src/team/roles/roleModals.tsx#OrderRoles': 'moves one role in the newest order',
   },
 } satisfies SharedEditors;

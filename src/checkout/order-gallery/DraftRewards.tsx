@@ -3,7 +3,7 @@ import { readOrderAnew } from '#src/checkout/data/checkoutMutations.ts';
 import { useStableOrder } from '#src/checkout/data/useStableOrder.ts';
 import { rewardListInsideCheckout } from '#src/checkout/rewards/orderRewards.graphql.ts';
 import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/rewards/rewardPoints.ts';
-import { useUpdateOrderRewards } from '#src/checkout/rewards/useUpdateOrderRewards.ts';
+import { useChooseReward } from '#src/checkout/rewards/useUpdateOrderRewards.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import {
   NoRewardsAvailable,
@@ -25,7 +25,7 @@ export function DraftRewards({ order, customerId }: { order: CheckoutOrder; cust
     variables: { orderId: order.id },
   });
   const { redeemCustomerReward, isSubmitting } = useRedeemCustomerReward({ customerId });
-  const { chooseReward } = useUpdateOrderRewards();
+  const { chooseReward } = useChooseReward();
   const { formatPrice } = usePriceFormatter();
   const rewards = useStableOrder(order.availableRewards);
   if (error) return <RewardsLoadError onRetry={readAgain} />;

@@ -28,7 +28,7 @@ import {
   useOfferName,
   usePointsOffers,
 } from './pointsOffers.ts';
-import { useUpdateOrderRewards } from './useUpdateOrderRewards.ts';
+import { useChooseReward } from './useUpdateOrderRewards.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 
@@ -40,7 +40,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
   const { offers, balance, customerName } = points;
   const [claimed, setClaimed] = useState<{ offer: PointsOffer; balance: number }>();
   const { redeemCustomerReward } = useRedeemCustomerReward({ customerId: order.customerId ?? '' });
-  const { chooseReward, isSubmitting } = useUpdateOrderRewards();
+  const { chooseReward, isSubmitting } = useChooseReward();
   const rewards = useStableOrder(order.availableRewards);
   const nameOf = useOfferName();
 
@@ -109,7 +109,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
                     description={unselectableReason?.explanation ?? b2bLabel.description}
                     isChecked={selected}
                     isDisabled={!selectable}
-                    onChange={() => isSubmitting || chooseReward(order.id, id, !selected).catch(alreadyShown)}
+                    onChange={() => chooseReward(order.id, id, !selected).catch(alreadyShown)}
                   />
                 ))}
               </FormSection>

@@ -25,25 +25,43 @@ async function changeReward(orderId: string, rewardId: string, isChosen: boolean
   });
 }
 
-/** If a change fails, it shows an error and rejects. */
-export function useUpdateOrderRewards() {
-  const [isSubmitting, setSubmitting] = useState(false);
+// Each change starts from what the one before has stored.
+let lastChange: Promise<unknown> = Promise.resolve();
+function changeInTurn(...change: Parameters<typeof changeReward>) {
+  const start = () => changeReward(...change);
+  const changed = lastChange.then(start, start);
+  lastChange = changed;
+  return changed;
+}
+
+/** If a write fails, it shows an error and rejects. */
+function useRewardWrites() {
+  const [running, setRunning] = useState(0);
   const { handleError } = useCheckoutErrorHandler();
 
   async function settle(write: Promise<{ error?: unknown }>) {
-    setSubmitting(true);
-    const result = await write.finally(() => setSubmitting(false));
+    setRunning((count) => count + 1);
+    const result = await write.finally(() => setRunning((count) => count - 1));
     handleError(result, {
       defaultToast: __('Could not update order rewards'),
       sentryMessage: 'Could not update order rewards',
     });
     if (result.error) throw result.error;
   }
+  return { isSubmitting: running > 0, settle };
+}
+
+/** Sets the order's rewards to exactly these. For a single one there is `useChooseReward`. */
+export function useUpdateOrderRewards() {
+  const { isSubmitting, settle } = useRewardWrites();
+  return { isSubmitting, updateOrderRewards: (rewards: OrderRewards) => settle(setRewards(rewards)) };
+}
+
+export function useChooseReward() {
+  const { isSubmitting, settle } = useRewardWrites();
   return {
     isSubmitting,
-    /** Sets the order's rewards to exactly these. */
-    updateOrderRewards: (rewards: OrderRewards) => settle(setRewards(rewards)),
     chooseReward: (orderId: string, rewardId: string, isChosen = true) =>
-      settle(changeReward(orderId, rewardId, isChosen)),
+      settle(changeInTurn(orderId, rewardId, isChosen)),
   };
 }

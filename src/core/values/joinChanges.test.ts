@@ -57,7 +57,7 @@ test.each<[string, unknown, unknown, unknown, unknown, string[]?]>([
     [colour],
     [{ ...cut, price: 40 }, colour],
     [colour],
-    ['0'],
+    ['1'],
   ],
   [
     'entries: a service and a product of one id',
@@ -138,6 +138,20 @@ test('where the stored value is to stay, it does, and all else is joined', () =>
   const stored = { name: 'Haircut', price: 42, length: 45 };
   const { joined } = joinChanges({ before, mine, stored, taken: ['price'] });
   expect(joined).toEqual({ name: 'Trim', price: 42, length: 45 });
+});
+
+test('of two entries removed here and changed there, one can stay without the other', () => {
+  const stored = [
+    { ...cut, price: 40 },
+    { ...colour, price: 95 },
+  ];
+  const versions = {
+    before: { list: [cut, colour] },
+    mine: { list: [] as object[] },
+    stored: { list: stored },
+  };
+  const [, second] = joinChanges(versions).clashes;
+  expect(joinChanges({ ...versions, taken: [second!.name] }).joined).toEqual({ list: [stored[1]] });
 });
 
 test('what an attempt without an answer has stored is this person’s own', () => {

@@ -233,7 +233,9 @@ export function joinChanges<Values>({
     const find = (list: unknown, key: unknown) => listOf(list).find((entry) => keyOf(entry) === key);
     return joinOrder(keysOf(before), keysOf(mine), keysOf(stored)).flatMap((key) => {
       const entry = versionsBy(value, (list) => find(list, key));
-      const position = Math.max(keysOf(mine).indexOf(key), 0);
+      const place = keysOf(mine).indexOf(key);
+      // Entries removed here are numbered after the others, so that each can be chosen by its own name.
+      const position = place < 0 ? listOf(mine).length + keysOf(stored).indexOf(key) : place;
       const joined = join(entry, below(path, position));
       return joined === undefined ? [] : [joined];
     });

@@ -136,7 +136,7 @@ test('two people count one shelf: each sees the other’s count, and is asked be
   await expect(button(colleague, 'Keep 9')).toHaveCount(0);
 });
 
-test('a count that is still being typed is saved when another product is scanned, and on Back', async ({
+test('a typed count is saved when another product is scanned and on Back, or one hears why not', async ({
   page,
   world,
 }) => {
@@ -154,6 +154,14 @@ test('a count that is still being typed is saved when another product is scanned
   await qa(page, 'record-row').first().click();
   await expect(countOf(page, CONDITIONER)).toHaveValue('7');
   await expect(countOf(page)).toHaveValue('11');
+
+  await countOf(page).fill('12');
+  const stocktakeId = new URL(page.url()).pathname.split('/').at(-1);
+  await ask(page, `stocktakes/${stocktakeId}/items`, { productId: SHAMPOO.id, countedQuantity: 9 });
+  await page.goBack();
+  await expect(
+    page.getByText(`Your count of ${SHAMPOO.name} wasn’t saved. Someone else has counted 9.`),
+  ).toBeVisible();
 });
 
 test('a stocktake is started, counted and canceled by keyboard alone', async ({ page }) => {

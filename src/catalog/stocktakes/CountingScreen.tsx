@@ -7,6 +7,7 @@ import {
 } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
@@ -20,11 +21,12 @@ import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { countFields, CountRow } from './CountRow.tsx';
-import { createCounting, isUnsaved } from './createCounting.ts';
+import { type Counting, createCounting, isUnsaved } from './createCounting.ts';
 import { MobileActivityLog } from './MobileActivityLog.tsx';
 import { useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
 import { StatusTabs, StocktakeScreen, StocktakeStep } from './stocktakeParts.tsx';
@@ -48,6 +50,23 @@ export default function CountingScreen() {
 function ToReview({ id }: { id: string }) {
   useEffect(() => redirectTo(reviewStocktakePath(id)), [id]);
   return null;
+}
+
+/** A row enters what is still being typed as the page closes. From then on, only a toast can say that it isn't saved. */
+async function tellUnsaved({ store: counts, settle }: Counting) {
+  const earlier = counts.getState().entered;
+  await Promise.resolve();
+  for (const id of await settle()) {
+    const entry = counts.getState().entered[id]!;
+    // A failed request has its own toast.
+    if (entry === earlier[id] || entry.state === 'failed') continue;
+    const reason =
+      entry.state === 'clashing'
+        ? __('Someone else has counted %{count}.', { count: formatNumber(entry.other ?? 0) })
+        : validateQuantity(entry.text);
+    const name = productOf(id)?.name ?? '';
+    toastService.addWarningToast(`${__('Your count of %{name} wasn’t saved.', { name })} ${reason}`);
+  }
 }
 
 const productOf = (id: string) => productSelectors.getInventoryProduct(store.getState(), id);
@@ -81,6 +100,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   const [wantedId, setWantedId] = useState<string>();
   const { status } = filters.filterValues;
 
+  useEffect(() => () => void tellUnsaved(counting), [counting]);
   useEffect(() => counting.notice(items.map(({ product }) => product)), [items, counting]);
   const listed = list.body?.meta.statistics;
   useEffect(() => listed && counting.takeStatistics(listed), [listed, counting]);

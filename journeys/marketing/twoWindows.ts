@@ -242,7 +242,7 @@ export default {
         select('Order of products in Nails', 'Name (Z-A)'),
         select('Order of all products', 'Newest first'),
       ],
-      clash: (page) => page.getByLabel('Sorting of Nails').selectOption('Oldest first'),
+      clash: (page) => page.getByLabel('Order of products in Nails').selectOption('Oldest first'),
     },
     {
       ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get it?'),

@@ -137,12 +137,12 @@ test('length and price follow the team member', async ({ page, world }) => {
   await press(page, 'Keratin smoothing');
   await choose(page, /Team member/, /Priya/);
   await expect(editor(page)).toContainText(/10:00\s–\s11:15.*£165\.00/);
-  await expect(editor(page)).not.toContainText('Customized');
+  await expect(editor(page)).not.toContainText('Custom duration');
   await choose(page, /Team member/, /Tomasz.*Doesn’t provide this service/);
   await expect(editor(page)).toContainText('Tomasz Lis doesn’t provide this service');
 
   await page.getByLabel('Duration').selectOption({ label: '2 hr' });
-  await expect(editor(page)).toContainText('Customized duration');
+  await expect(editor(page)).toContainText('Custom duration');
   await press(page, 'Change service');
   await pickService(page, 'Fringe trim');
   await expect(page.getByText('Service customizations and add-on selections will be lost.')).toBeVisible();
@@ -269,7 +269,7 @@ test('before a series is saved, one question names the dates that aren’t free'
   await page.getByLabel('Ends').selectOption('2');
   await press(page, 'Apply');
   await press(page, 'Save');
-  const question = page.getByRole('dialog', { name: '2 dates aren’t free' });
+  const question = page.getByRole('dialog', { name: '2 dates aren’t available' });
   await expect(question).toContainText(/Thu, Apr 16.*Thu, Apr 23\s*Callum Reid isn’t working/s);
   await press(page, 'Cancel');
   expect(await world.outbox()).toEqual([]);

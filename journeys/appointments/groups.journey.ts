@@ -248,7 +248,7 @@ test.describe(() => {
     await world.rule({ operation: 'removeAppointmentFromGroup', status: 500 });
     await chooseOption(page, 'Remove from group');
     await expect(
-      toast(page, 'There was an error while removing this appointment from its group'),
+      toast(page, 'This appointment couldn’t be removed from its group. Please try again.'),
     ).toBeVisible();
     await expect(button(page, 'View group')).toBeVisible();
   });

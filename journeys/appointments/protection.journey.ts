@@ -204,7 +204,7 @@ test('an appointment that goes to another client gives back the deposit, and ask
   await pickService(page, 'Peel');
   await press(page, 'Change client');
   await pickClient(page, 'Ethan Cole');
-  await expect(drawer(page)).toContainText('The deposit goes back to the client who paid it.');
+  await expect(drawer(page)).toContainText('The deposit will be refunded to the client who paid it.');
   await expect(drawer(page)).toContainText(/Total ?£135.00/);
   await press(page, 'Save');
   await press(page, 'Update');
@@ -405,6 +405,6 @@ test('points become a reward that lowers the price, and an item names its best d
   await expect(button(page, 'Edit rewards')).toBeVisible();
   await drawer(page).getByRole('button', { name: /Peel/ }).first().click();
   await expect(
-    page.getByText('The deal Student isn’t applied. It lowers the price to £76.50.'),
+    page.getByText('The deal Student hasn’t been applied. It would lower the price to £76.50.'),
   ).toBeVisible();
 });

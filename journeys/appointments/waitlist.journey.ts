@@ -84,7 +84,7 @@ test('a client waits on a full day, and gets the time that a cancellation frees'
   await openWaitlist(page, world);
   await expect(page.getByText('You don’t have any clients on the waitlist')).toBeVisible();
   await join(page, 'Hannah Weiss', 'Cut and finish');
-  await expect(entry(page)).toContainText('None of the preferred times is available yet');
+  await expect(entry(page)).toContainText('None of the preferred times are available yet');
   await expect(button(page, 'Waitlist')).toHaveAttribute('title', 'Waiting: 1. Available to book: 0.');
   await expect(count(page)).toBeHidden();
 

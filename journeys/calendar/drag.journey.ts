@@ -303,7 +303,7 @@ test('a series that is dragged onto lunch names the dates, and stays unless that
   const id = series.bookingIds[4]!;
   await openDay(page, { ...series, date: '2026-03-26' });
   await scrollToHour(page, 11.5);
-  const asked = question(page, '3 dates aren’t free');
+  const asked = question(page, '3 dates aren’t available');
   for (const [answer, time] of [
     ['Cancel', '10:00 – '],
     ['Save anyway', '1:00 – '],

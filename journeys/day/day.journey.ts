@@ -164,7 +164,7 @@ async function giveFreedTimeToWaitingClient(page: Page) {
     .click();
   await qa(page, 'next-button').click();
   await qa(page, 'save-waitlist-entry').click();
-  await expect(qa(page, 'waitlist-entry')).toContainText('None of the preferred times is available yet');
+  await expect(qa(page, 'waitlist-entry')).toContainText('None of the preferred times are available yet');
   await press(page, 'Close');
   await noDialog(page);
 

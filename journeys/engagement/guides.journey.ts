@@ -54,11 +54,7 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await expect(page.getByRole('listitem').filter({ hasText: 'Book your first appointment' })).toContainText(
     'Done',
   );
-  for (const name of [
-    'Check out your first appointment',
-    'Bring your team along',
-    'Tell your clients about it',
-  ])
+  for (const name of ['Check out your first appointment', 'Invite your team', 'Reach out to your clients'])
     await button(page, `Skip: ${name}`).click();
   await expect(heading(page, 'You’re all set')).toBeVisible();
   await page.keyboard.press('Escape');

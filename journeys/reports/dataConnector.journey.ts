@@ -12,7 +12,7 @@ const resets = (world: World) => world.log('resetConnectionPassword');
 
 /** As the tool itself would. */
 async function readSales(page: Page, password: string) {
-  const userName = await detail(page, 'User name').innerText();
+  const userName = await detail(page, 'Username').innerText();
   const host = await detail(page, 'Host').innerText();
   return (await page.request.post(host, { form: { userName, password, table: 'sales' } })).status();
 }
@@ -54,7 +54,7 @@ test('a tool is connected at the second try, reads with its password, and is shu
   expect(await resets(world)).toHaveLength(1);
   expect(await readSales(page, password)).toBe(200);
 
-  const sent = { userName: await detail(page, 'User name').innerText(), password };
+  const sent = { userName: await detail(page, 'Username').innerText(), password };
   const host = await detail(page, 'Host').innerText();
   await chooseAction(page, 'Tableau', 'Disable');
   await expect(page.getByText('Connection inactive')).toBeVisible();

@@ -16,7 +16,7 @@ test('Singapore mends a wrong password, and the day’s turnover reaches the mal
   await button(page, 'Continue').click();
   await page.getByLabel('Tenant ID').fill(told('Tenant ID'));
   await page.getByLabel('Host').fill(told('Host at Harbour Walk'));
-  await page.getByLabel('User name').fill(told('User name'));
+  await page.getByLabel('Username').fill(told('Username'));
   await page.getByLabel('Password', { exact: true }).fill('guessed');
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await button(page, 'Connect').click();
@@ -38,7 +38,7 @@ test('Singapore mends a wrong password, and the day’s turnover reaches the mal
   await page.goto(`${PAGE}/disable`);
   await button(page, 'Disable').click();
   await expect(page.getByText('Choose a reason')).toBeVisible();
-  await page.getByRole('radio', { name: 'We have left the mall' }).check({ force: true });
+  await page.getByRole('radio', { name: 'We’ve left the mall' }).check({ force: true });
   await button(page, 'Disable').click();
   await expect(pageTitle(page, 'Mall GTO is disabled')).toBeVisible();
 });

@@ -48,7 +48,7 @@ export default `
   Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
   Excluding cancellations and no-shows | Ohne Stornierungen und Ausfälle | Bez zrušených termínů a termínů, na které klient nepřišel | باستثناء الإلغاءات وحالات عدم الحضور
   In the next seven days, whatever period you choose | In den nächsten sieben Tagen, unabhängig vom gewählten Zeitraum | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة أيًا كانت الفترة المختارة
-  Share of working hours that was booked | Gebuchter Anteil der Arbeitszeit | Podíl obsazené pracovní doby | نسبة المحجوز من ساعات العمل
+  Share of working hours that were booked | Gebuchter Anteil der Arbeitszeit | Podíl obsazené pracovní doby | نسبة المحجوز من ساعات العمل
   Returning clients as a share of all clients | Anteil der Stammkunden an allen Kunden | Podíl vracejících se klientů | نسبة العملاء العائدين من جميع العملاء
   How appointments were booked, and their value | Wie Termine gebucht wurden und was sie wert sind | Jak byly termíny objednány a jakou mají hodnotu | طرق حجز المواعيد وقيمتها
   Net sales | Nettoumsatz | Čisté prodeje | صافي المبيعات

@@ -105,7 +105,7 @@ export function FindTime({ onDone }: { onDone: () => void }) {
           }}
         />
         <BookingHintWarning>
-          {!isProvided && __('The chosen team member doesn’t provide every service')}
+          {!isProvided && __('The team member you chose doesn’t provide every service')}
         </BookingHintWarning>
       </div>
       <DateCarousel
@@ -120,7 +120,7 @@ export function FindTime({ onDone }: { onDone: () => void }) {
         <LoadFailure
           isWhole
           headers={{ failed: __('The available times couldn’t be loaded') }}
-          description={__('Everything you have chosen is kept.')}
+          description={__('Everything you chose is still here.')}
           onRetry={retry}
         />
       )}

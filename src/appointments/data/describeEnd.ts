@@ -9,5 +9,5 @@ export function describeEnd({
   primaryBooking: { status },
 }: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {
   if (isCancelledOrNoShow(status)) return __('This appointment is no longer taking place.');
-  return isFinalBookingStatus(status) ? __('This appointment has been paid in the meantime.') : undefined;
+  return isFinalBookingStatus(status) ? __('This appointment has since been paid for.') : undefined;
 }

@@ -80,7 +80,7 @@ const failureText = (error?: CombinedError) =>
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
       DEPOSIT_ACTIVE: __(
-        'The deposit couldn’t be refunded to the client who paid it, so nothing was saved. Refund it first.',
+        'The deposit couldn’t be refunded to the client who paid it, so nothing was saved. Refund the deposit first.',
       ),
       DISCOUNT_UNAVAILABLE: __(
         'One of the discounts is no longer available. Check the prices and save again.',

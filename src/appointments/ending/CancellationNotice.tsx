@@ -18,7 +18,7 @@ export function CancellationNotice({
       title={
         isAutomatic ? __('Canceled automatically on %{date}', { date }) : __('Canceled on %{date}', { date })
       }
-      description={isAutomatic ? __('The client did not confirm in time.') : reason}
+      description={isAutomatic ? __('The client didn’t confirm in time.') : reason}
     />
   );
 }

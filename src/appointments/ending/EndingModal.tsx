@@ -193,7 +193,7 @@ function EndingForm({
           >
             {isCashKept && !isFeeApplicable ? (
               <Text>
-                {__('The deposit was paid in cash. It stays until someone with permission refunds it.')}
+                {__('The deposit was paid in cash, so someone with permission needs to refund it.')}
               </Text>
             ) : (
               steps.describe(situation)

@@ -41,10 +41,15 @@ function ask(appointment: appointmentReopeningQuery['appointment'] | undefined) 
   const money = createPriceFormatter(appointment.pricing?.currencyCode);
   const consequence = isNoShow
     ? returnedDeposit &&
-      __('The no-show fee is voided, and the deposit of %{amount} counts towards the appointment again.', {
-        amount: money({ price: returnedDeposit }),
-      })
-    : __('If the visit hasn’t taken place, reopen it to move it or check it out later.');
+      __(
+        'The no-show fee will be voided, and the deposit of %{amount} will count toward the appointment again.',
+        {
+          amount: money({ price: returnedDeposit }),
+        },
+      )
+    : __(
+        'If the visit hasn’t happened yet, reopen the appointment so you can reschedule it or check out later.',
+      );
   let shouldNotify = Boolean(toldClient);
   const reopen = () =>
     withOutcome(

@@ -28,7 +28,7 @@ export function groupMenuItems(
     onAction: () =>
       void confirm({
         title: __('Ungroup these appointments?'),
-        content: __('They all stay on the calendar as separate appointments.'),
+        content: __('They’ll all stay on the calendar as separate appointments.'),
         ctaLabel: __('Ungroup'),
         variant: 'warning',
         onConfirm: ungroup,

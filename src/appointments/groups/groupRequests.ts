@@ -69,7 +69,7 @@ export async function requestRemoveAppointmentFromGroup(
     .toPromise();
   if (!data?.removeAppointmentFromGroup?.success)
     fail(
-      __('There was an error while removing this appointment from its group'),
+      __('This appointment couldn’t be removed from its group. Please try again.'),
       new Error('Removing from group failed!', { cause: error }),
     );
   toastService.addSuccessToast(__('Appointment removed from group'));

@@ -145,7 +145,7 @@ export function TimeFields({ item }: { item: BookingItem }) {
         )}
         {isCustomised && (
           <Text font="body-xs-regular" color="neutralFaded">
-            {__('Customized duration. It usually takes %{duration}.', {
+            {__('Custom duration. This service usually takes %{duration}.', {
               duration: formatDuration({ seconds: usual }),
             })}
           </Text>

@@ -57,7 +57,7 @@ export default function OrderAppointmentCard({ appointmentId }: { appointmentId:
     return (
       <OrderCard>
         <Text font="body-xs-regular" color="neutralFaded">
-          {__('It’s on a calendar you can’t see, or it has been deleted.')}
+          {__('This appointment is on a calendar you can’t see, or it has been deleted.')}
         </Text>
       </OrderCard>
     );

@@ -90,7 +90,7 @@ export function ProtectionSection() {
   const isHandedOver = Boolean(appointmentId && firstCustomerId) && !isSameClient;
   const { deposits } = useAppointmentDeposits({ appointmentId: isHandedOver ? appointmentId : null });
   const returnNotice = deposits.some(isActiveDeposit) && (
-    <Callout variant="warning" description={__('The deposit goes back to the client who paid it.')} />
+    <Callout variant="warning" description={__('The deposit will be refunded to the client who paid it.')} />
   );
   const { shouldAskForNewProtection } = useShouldAskForNewProtection({
     appointmentId,

@@ -73,7 +73,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
     const failure = error ? __('Something went wrong. Please try again.') : undefined;
     return (
       <EndingWaiting title={title} failure={failure} onRetry={retry} onClose={closeModal}>
-        {offered ? <Text>{__('There is nothing left to refund.')}</Text> : <Skeleton height={72} />}
+        {offered ? <Text>{__('There’s nothing left to refund.')}</Text> : <Skeleton height={72} />}
       </EndingWaiting>
     );
   }
@@ -82,7 +82,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
       isOpen
       qaType="refund-upfront-payments-modal"
       title={title}
-      description={__('The money goes back the way it was paid.')}
+      description={__('The money will be refunded to the original payment method.')}
       confirmButtonText={__('Refund')}
       confirmButtonVariant="destructive"
       onConfirm={() => refund(offered.map(({ id }) => id))}
@@ -95,7 +95,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
         {draftId && (
           <Callout
             variant="warning"
-            description={__('The draft sale of this appointment will be canceled first.')}
+            description={__('This appointment’s draft sale will be canceled first.')}
           />
         )}
       </div>

@@ -114,8 +114,8 @@ function RepeatSettings({ closeModal }: RoutedModalProps) {
             variant="warning"
             description={
               sequence
-                ? __('When you save, the later appointments of this series are replaced.')
-                : __('When you save, the later appointments of this series are removed.')
+                ? __('When you save, the later appointments in this series will be replaced.')
+                : __('When you save, the later appointments in this series will be removed.')
             }
           />
         )}

@@ -49,7 +49,7 @@ export function BestDealNote({ itemKey, price }: { itemKey: string; price: Amoun
       icon={SealPercentIcon}
       description={
         descriptions[best.deal.kind] ??
-        __('The deal %{name} isn’t applied. It lowers the price to %{price}.', words)
+        __('The deal %{name} hasn’t been applied. It would lower the price to %{price}.', words)
       }
     />
   );

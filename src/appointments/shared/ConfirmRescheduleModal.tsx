@@ -36,10 +36,13 @@ function describeNotification({
   if (former && customerName)
     return {
       label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
-      description: __('%{former}: the appointment is canceled. %{customerName}: it’s booked.', {
-        former,
-        customerName,
-      }),
+      description: __(
+        '%{former} will get a cancellation message, and %{customerName} a booking confirmation.',
+        {
+          former,
+          customerName,
+        },
+      ),
     };
   const name = former ?? customerName;
   return {
@@ -47,8 +50,8 @@ function describeNotification({
       ? __('Notify %{customerName} about the change', { customerName: name })
       : __('Notify the client about the change'),
     description: former
-      ? __('They get a message that the appointment is canceled.')
-      : __('They get a message with the new time.'),
+      ? __('They’ll get a message that the appointment has been canceled.')
+      : __('They’ll get a message with the new time.'),
   };
 }
 

@@ -14,7 +14,7 @@ const REASONS: Record<TakenDate['reason'], (name: string) => string> = {
 export async function confirmTakenDates(dates: readonly TakenDate[]): Promise<boolean> {
   const count = new Set(dates.map(({ date }) => date)).size;
   const question = confirm({
-    title: n__('%{count} date isn’t free', '%{count} dates aren’t free', count),
+    title: n__('%{count} date isn’t available', '%{count} dates aren’t available', count),
     content: __('You can save the series anyway, and move these appointments later.'),
     details: (
       <DescriptionList rowGap={8}>

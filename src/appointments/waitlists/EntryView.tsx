@@ -164,7 +164,7 @@ function EntryDetails({ entry }: { entry: WaitlistEntry }) {
       {isWaiting && !cards.length && !areAllRequestedOfferItemsDeleted && (
         <Callout
           description={__(
-            'None of the preferred times is available yet. When one opens up, it appears here.',
+            'None of the preferred times are available yet. When one opens up, it will appear here.',
           )}
         />
       )}

@@ -65,7 +65,7 @@ export function PreferredTimesStep({ onNext, onBack }: { onNext: () => void; onB
     <>
       <StepHeader
         title={__('Preferred times')}
-        description={__('Choose every day that suits the client')}
+        description={__('Choose all the days that work for the client')}
         onBack={onBack}
       />
       <Drawer.Body isPadded css={{ ...BODY_UNDER_TITLE, gap: '150' }}>

@@ -47,7 +47,7 @@ export default function WaitlistDrawer() {
   }, [lacksLocation, locationId]);
 
   if (!canEditAppointment) return <RefusedDrawer header={__('You can’t see the waitlist')} isForbidden />;
-  if (!locationId) return <RefusedDrawer header={__('You don’t have a location to book at')} />;
+  if (!locationId) return <RefusedDrawer header={__('There’s no location where you can book')} />;
   return <Waitlist locationId={locationId} />;
 }
 

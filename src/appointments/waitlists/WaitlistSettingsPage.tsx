@@ -34,7 +34,7 @@ const typeOptions = () => [
   {
     value: 'AUTOMATIC',
     label: __('Automatic'),
-    description: __('Clients get a message when a time that suits them becomes free.'),
+    description: __('Clients get a message when a time that works for them opens up.'),
   },
 ];
 
@@ -47,9 +47,13 @@ const priorityOptions = () => [
   {
     value: 'HIGHEST_VALUE',
     label: __('Highest value'),
-    description: __('Clients waiting for the most valuable visit come first.'),
+    description: __('Clients whose visit is worth the most come first.'),
   },
-  { value: 'OFFER_TO_ALL', label: __('Offer to all'), description: __('Every client the time works for.') },
+  {
+    value: 'OFFER_TO_ALL',
+    label: __('Offer to all'),
+    description: __('Everyone the time works for gets the message.'),
+  },
 ];
 
 export default function WaitlistSettingsPage() {

@@ -41,7 +41,7 @@ export function WizardClientStep({ client, onChoose, onNext, onBack }: WizardCli
     <>
       <StepHeader
         title={__('Select a client')}
-        description={__('Who is waiting for a time?')}
+        description={__('Who’s waiting for an appointment?')}
         onBack={onBack}
       />
       <Drawer.Body ref={body} isPadded css={BODY_UNDER_TITLE}>

@@ -69,7 +69,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
 
   const fail = ({ setErrors }: FormHelpers<BlockedTimeValues>) => {
     setAsking(undefined);
-    setErrors({ _error: __('That didn’t work. Check your connection and try again.') });
+    setErrors({ _error: __('Your changes couldn’t be saved. Check your connection and try again.') });
   };
 
   /** Only a new blocked time can cover existing bookings. */
@@ -172,7 +172,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
             <ScopeQuestion
               isDeleting
               title={__('Delete blocked time')}
-              description={__('The time can be booked again.')}
+              description={__('This time will be available to book again.')}
               scopes={asking.scopes}
               onConfirm={(scope) => remove(form, scope)}
               onClose={() => setAsking(undefined)}

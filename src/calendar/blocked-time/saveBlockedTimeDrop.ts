@@ -29,7 +29,7 @@ export async function saveBlockedTimeDrop(
   part?: BlockedTimePart,
 ): Promise<RescheduleErrors | void> {
   if (from.timeline.type !== to.timeline.type)
-    return toastService.addErrorToast(__('A blocked time can’t move between team members and resources.'));
+    return toastService.addErrorToast(__('You can’t move blocked time between team members and resources.'));
   if (!part && (isRepeating(event.record) || blockedTimeScope(event) === 'multiple'))
     return { type: RESCHEDULE_ERROR_KIND.BLOCKED_TIME, rawErrors: [] };
 

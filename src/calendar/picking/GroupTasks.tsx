@@ -56,7 +56,7 @@ export function NewForGroupTask({ groupId }: { groupId: string }) {
   });
   return (
     <>
-      <CalendarTopBarSlideIn title={__('Select a time for the new appointment of the group')} />
+      <CalendarTopBarSlideIn title={__('Select a time for the group’s new appointment')} />
       <DisabledBoxes action={CALENDAR_ACTION.NEW_APPOINTMENT_FOR_GROUP} groupId={groupId} />
     </>
   );

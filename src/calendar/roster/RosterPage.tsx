@@ -101,7 +101,7 @@ export default function RosterPage() {
         <EmptyState
           about="people"
           header={__('No shifts to show')}
-          description={__('Team members appear here once they are assigned to a location.')}
+          description={__('Team members will appear here once they’re assigned to a location.')}
           action={assign}
         />
       )}

@@ -124,7 +124,7 @@ export default function CancellationReasonsSettings() {
   return (
     <SettingsSubpage
       title={__('Cancellation reasons')}
-      description={__('What your team can choose from when an appointment is canceled')}
+      description={__('The reasons your team can choose from when canceling an appointment')}
       actions={actions}
     >
       {reasons.length ? (
@@ -142,7 +142,7 @@ export default function CancellationReasonsSettings() {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No cancellation reasons')}
-          description={__('Add some to learn why appointments are canceled.')}
+          description={__('Add reasons to find out why appointments get canceled.')}
           action={{ text: __('Add'), onAction: () => AddReasonModal.navigateTo() }}
         />
       )}

@@ -119,7 +119,7 @@ export default function TimeAndCalendarSettings() {
   return (
     <SettingsSubpage
       title={__('Time and calendar')}
-      description={__('How times and appointments look to your whole team')}
+      description={__('How times and appointments appear to your whole team')}
     >
       <FormBinding<Values> initialValues={storedValues()} stored={STORED} onSubmit={save}>
         {({ dirty }) => (

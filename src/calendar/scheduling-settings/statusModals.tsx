@@ -38,7 +38,7 @@ export async function confirmStatusDeletion({ id, name }: AppointmentStatusLabel
       title: __('Delete %{name}?', { name }),
       content: answer.appointmentsWithStatusLabelExists.exists
         ? __('This status is in use. Appointments that have it will go back to their built-in status.')
-        : __('No appointment has this status.'),
+        : __('No appointments have this status.'),
       onDelete: () => tellServer(documents.deleteAppointmentStatusLabel, { id }).then(readStatuses),
       done: __('Status deleted'),
       failed,

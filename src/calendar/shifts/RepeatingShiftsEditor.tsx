@@ -161,7 +161,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
       {({ values }) => (
         <SettingsModalForm
           title={title}
-          description={__('They replace all shifts at this location from the start date.')}
+          description={__('These shifts will replace all others at this location from the start date.')}
           isEdit={Boolean(known)}
           onDelete={async () => (await deleteFromDate({ ...day, date: values.startDate })) && closeModal()}
           onClose={closeModal}

@@ -94,7 +94,9 @@ export async function confirmOverBookings(absence: Absence): Promise<boolean> {
   if (!count) return true;
   const question = confirm({
     title: n__('%{count} booking falls within this time', '%{count} bookings fall within this time', count),
-    content: __('They stay on the calendar until someone moves or cancels them. Clients aren’t notified.'),
+    content: __(
+      'They’ll stay on the calendar until someone moves or cancels them. Clients won’t be notified.',
+    ),
     ctaLabel: __('Save anyway'),
     variant: 'warning',
   });

@@ -39,7 +39,7 @@ export function useShiftDeletions() {
       ask(
         __('Delete this day’s shifts?'),
         describeDeletion(
-          __('%{date} becomes a day off. Appointments stay as they are.', dayOf(day)),
+          __('%{date} will become a day off. Appointments stay as they are.', dayOf(day)),
           day,
           day.date,
         ),

@@ -101,7 +101,7 @@ function NamePresetModal({ filters, takenNames, onClose }: NamePresetModalProps)
     if (!name.trim()) return setError(__('Enter a name.'));
     try {
       if (!isTaken && (await hasOtherPresetNamed(name, filters)))
-        return setError(__('A preset with this name now exists. Replace it or choose another name.'));
+        return setError(__('A preset with this name already exists. Replace it or choose another name.'));
       await savePreset(name, filters);
       onClose();
     } catch {

@@ -59,7 +59,7 @@ export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
     return __('Too many attempts. Please wait a moment and try again.');
   },
   get 503() {
-    return __('The service is not available right now. Please try again in a few minutes.');
+    return __('The service isn’t available right now. Please try again in a few minutes.');
   },
 };
 

@@ -88,7 +88,7 @@ export function PhoneCountryList({ countries, selected, onChoose }: PhoneCountry
           </ListBox>
         ) : (
           <Text as="output" color="neutralFaded" css={{ display: 'block', padding: '150' }}>
-            {__('No country found')}
+            {__('No countries found')}
           </Text>
         )}
       </div>

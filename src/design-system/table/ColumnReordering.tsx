@@ -74,7 +74,7 @@ export function ColumnReordering<Data extends RowData>({
         ? __('%{name} moved to where %{other} was.', { name: nameOf(active), other: nameOf(over) })
         : undefined,
     onDragEnd: ({ active }) => __('Dropped column %{name}.', { name: nameOf(active) }),
-    onDragCancel: ({ active }) => __('Column %{name} stays where it was.', { name: nameOf(active) }),
+    onDragCancel: ({ active }) => __('Column %{name} wasn’t moved.', { name: nameOf(active) }),
   };
   const draggable = __(
     'Press Space to pick up the column, the arrow keys to move it and Space to put it down.',

@@ -72,8 +72,8 @@ export function TeamSizeStep() {
 }
 
 const PLACES = [
-  { value: 'physical', icon: StorefrontIcon, label: () => __('At my place') },
-  { value: 'mobile', icon: CarIcon, label: () => __('At the client’s place') },
+  { value: 'physical', icon: StorefrontIcon, label: () => __('At my location') },
+  { value: 'mobile', icon: CarIcon, label: () => __('At the client’s location') },
   { value: 'virtual', icon: GlobeIcon, label: () => __('Online') },
 ] as const;
 

@@ -57,7 +57,7 @@ export const registerMarketplaceListingAnnouncement = () =>
   registerShort('marketplace_listing_announcement', {
     path: '/marketing/marketplace',
     modalUrl: '/marketplace-listing-announcement',
-    title: () => __('Be found by new clients'),
+    title: () => __('Get found by new clients'),
     description: () => __('List your salon where new clients are searching. You decide what they see.'),
   });
 
@@ -82,7 +82,7 @@ export const registerAiConciergeAnnouncement = () =>
     createEligibilityCheck: () => eligibleByFlag({ flagName: 'NOLVARA_AI_RECEPTIONIST' }),
     title: () => __('Your calls and messages answered while you work'),
     description: () =>
-      __('DI Vezavoriz replies to clients and books them in. You can take over at any time.'),
+      __('DI Vezavoriz replies to clients and books their appointments. You can take over at any time.'),
   });
 
 registerConnectAnnouncement();

@@ -69,7 +69,7 @@ function DeliveryForm() {
           <FormBinding.FormError />
           <Fields.RadioMultipleField
             name="deliveryOption"
-            label={__('Where should your award packs go?')}
+            label={__('Where should we send your award packs?')}
             options={getAwardDeliveryOptions(providerName)}
           />
           {values.deliveryOption === AWARD_DELIVERY.SINGLE_ADDRESS && (

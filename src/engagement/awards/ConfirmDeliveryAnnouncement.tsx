@@ -9,7 +9,7 @@ import { AwardMedal } from './AwardMedal.tsx';
 /** The business has this year's award; its packs need an address. */
 const ConfirmDeliveryAnnouncement = ({ onClose, onPrimaryAction }: AnnouncementProps) => (
   <FeatureAnnouncementLayout
-    title={__('You have won a Quorvel award')}
+    title={__('You’ve won a Quorvel award')}
     description={__('Tell us where to send your award packs: a certificate, stickers and a badge.')}
     modalImage={
       <>

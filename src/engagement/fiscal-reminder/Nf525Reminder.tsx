@@ -47,7 +47,7 @@ export default function Nf525Reminder() {
       primaryButton={
         canUpdate && (
           <Button size="l" onAction={showLocations}>
-            {__('Complete the details')}
+            {__('Complete details')}
           </Button>
         )
       }

@@ -88,7 +88,7 @@ function Guide({
               aria-label={__('Start: %{name}', { name: title() })}
               onAction={start}
             >
-              {guide.status === 'STARTED' ? __('Go on') : __('Start')}
+              {guide.status === 'STARTED' ? __('Continue') : __('Start')}
             </Button>
             {guide.status !== 'SKIPPED' && (
               <Button
@@ -132,7 +132,7 @@ function Guides() {
         title={next ? __('Your first steps') : __('You’re all set')}
         description={
           next
-            ? __('Each one takes a few minutes. You try it out on your own calendar.')
+            ? __('Each guide takes a few minutes. You’ll try things out on your own calendar.')
             : __('You know your way around now.')
         }
         percentage={Math.round((finished / guides.length) * 100)}

@@ -27,12 +27,12 @@ export const GUIDE_WORDS: Record<GuideType, GuideWords> = {
     path: CALENDAR_PATHS.ROOT,
   },
   FIRST_COLLEAGUE: {
-    title: () => __('Bring your team along'),
+    title: () => __('Invite your team'),
     description: () => __('Everyone gets their own calendar and login.'),
     path: TEAM_PATHS.ADD,
   },
   FIRST_CAMPAIGN: {
-    title: () => __('Tell your clients about it'),
+    title: () => __('Reach out to your clients'),
     description: () => __('See how a campaign reaches them by email and text message.'),
     path: BLAST_CAMPAIGN_CREATE_PATH,
   },

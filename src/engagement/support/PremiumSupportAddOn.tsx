@@ -16,11 +16,11 @@ export default function PremiumSupportAddOn() {
     <div>
       <PremiumSupportUnavailableNotice />
       <AddOnIntroduction
-        title={__('Help from a person whenever you’re stuck')}
+        title={__('Help from a real person whenever you’re stuck')}
         benefits={[
           __('Chat with a specialist while you keep working'),
-          __('Call them and identify yourself with a code'),
-          __('Write to them and get the answer by email'),
+          __('Call a specialist and identify yourself with a code'),
+          __('Write to a specialist and get an answer by email'),
         ]}
       >
         <Flex gap="100" wrap="wrap">

@@ -55,7 +55,7 @@ function ChatCard() {
       return n__('%{count} specialist is here for you', '%{count} specialists are here for you', agentsCount);
     if (fetching) return __('Checking who’s available…');
     // An unknown number doesn't mean nobody: the chat itself will say.
-    return !error && __('No one is available right now. Leave a message, or read on below.');
+    return !error && __('No one is available right now. Leave a message, or browse the articles below.');
   }
   const who = whoIsThere();
   return (

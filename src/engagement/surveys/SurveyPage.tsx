@@ -35,13 +35,13 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   SURVEY_DISMISSED: () => ({
     about: 'done',
     header: __('You declined this survey'),
-    description: __('That’s fine. You won’t be asked about it again.'),
+    description: __('That’s fine. We won’t ask you about it again.'),
   }),
   PROVIDER_DETAILS_UNAVAILABLE: () => ({
     about: 'places',
     header: __('Your business details are missing'),
     description: __(
-      'You need them to take this survey. Complete them in the settings, then open the link again.',
+      'You need to add your business details before you can take this survey. Complete them in the settings, then open the link again.',
     ),
   }),
   SURVEY_UNAVAILABLE: () => ({

@@ -24,7 +24,7 @@ const answersSoFar = (questions: readonly SurveyQuestion[]): Answers =>
 
 const leave = () => redirectTo('/');
 
-const notSent = () => __('Your answers couldn’t be sent. They are still here: try again.');
+const notSent = () => __('Your answers couldn’t be sent. They’re still here, so please try again.');
 
 /** Resolves to whether the survey has ended. Until then, the answers stay in the form. */
 function useSendAnswers(id: string) {

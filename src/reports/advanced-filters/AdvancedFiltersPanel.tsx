@@ -117,7 +117,7 @@ export default function AdvancedFiltersPanel({
 
   return (
     <Modal isOpen title={__('Advanced filters')} size="wide" onClose={onClose}>
-      <Modal.Header description={__('The report includes only what meets all of these rules.')} />
+      <Modal.Header description={__('The report will only include results that match all of these rules.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <div ref={listRef}>

@@ -82,7 +82,7 @@ const askForNewPassword = (reset: () => Promise<unknown>) =>
   confirm({
     title: __('Generate a new password?'),
     content: __(
-      'The current password will stop working. Your tool can’t read your data until you enter the new one there.',
+      'The current password will stop working. Your tool won’t be able to read your data until you enter the new one there.',
     ),
     ctaLabel: __('Generate'),
     onConfirm: reset,
@@ -119,7 +119,12 @@ function PasswordDetail({ connectionId }: { connectionId: string }) {
           {__('New password')}
         </Button>
       </Detail>
-      {data && <Callout variant="accent" description={__('Copy the password now. It isn’t shown again.')} />}
+      {data && (
+        <Callout
+          variant="accent"
+          description={__('Copy the password now. You won’t be able to see it again.')}
+        />
+      )}
     </>
   );
 }
@@ -129,7 +134,7 @@ function DatabaseDetails({ connection }: { connection: Connection }) {
   return (
     <SettingsCard
       title={__('Connection details')}
-      description={__('Enter them in your analytics tool. Anyone who has them can read your data.')}
+      description={__('Enter these details in your analytics tool. Anyone who has them can read your data.')}
     >
       <div>
         {account && (
@@ -138,7 +143,7 @@ function DatabaseDetails({ connection }: { connection: Connection }) {
             <CopiedDetail label={__('Database')} text={account.database} />
           </>
         )}
-        <CopiedDetail label={__('User name')} text={connection.userName} />
+        <CopiedDetail label={__('Username')} text={connection.userName} />
         <PasswordDetail connectionId={connection.id} />
       </div>
     </SettingsCard>

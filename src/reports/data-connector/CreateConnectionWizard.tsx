@@ -142,7 +142,7 @@ function CreateConnectionStatus() {
           isWhole
           headerAs="h1"
           header={__('Your connection couldn’t be created')}
-          description={__('Nothing is lost. You can try again with the same choices.')}
+          description={__('Your choices are still here. Please try again.')}
           action={{ text: __('Try again'), onAction: retry }}
         />
       </WizardStepFrame>

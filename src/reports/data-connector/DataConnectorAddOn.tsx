@@ -9,9 +9,9 @@ export default function DataConnectorAddOn() {
     <AddOnIntroduction
       title={__('Your figures in your own tools')}
       benefits={[
-        __('Your analytics tool reads sales, appointments and reviews.'),
+        __('Your analytics tool can read your sales, appointments and reviews.'),
         __('Each tool has its own sign-in, which you can revoke at any time.'),
-        __('You can see who has read what.'),
+        __('You can see who has accessed your data.'),
       ]}
     >
       <Button linkTo={ANALYTICS_PATHS.DATA_CONNECTOR}>{__('Open data connector')}</Button>

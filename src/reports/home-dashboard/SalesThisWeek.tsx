@@ -35,7 +35,7 @@ function toWidget(
     tooltip: __(
       'Everything sold this week, with taxes and tips, minus refunds. Today is compared with the same day last week, up to this time.',
     ),
-    description: hasNoData ? __('Nothing was sold this week or last') : null,
+    description: hasNoData ? __('No sales this week or last week') : null,
     mainValue: {
       value: money(totals.current!),
       comparison: { diff: percentChange(change), label: comparedWith(period) },

@@ -13,7 +13,7 @@ export const TopTeamMembers = ({ locationId }: { locationId: string }) => (
     tooltip={__('Ranked by their sales this week')}
     answer={useNewestRead(locationId, readRows)}
     isEmpty={(rows) => !rows.length}
-    whenEmpty={__('No one has sold anything this week')}
+    whenEmpty={__('No sales this week yet')}
   >
     {(rows) => <TopEmployeesTable rows={rows} />}
   </HomeCard>

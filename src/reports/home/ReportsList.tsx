@@ -23,7 +23,7 @@ const sortOptions = () => [
   { label: __('By category'), qaType: 'sort-category', values: { sortBy: BY_CATEGORY, sortOrder: 'ASC' } },
   { label: __('Name (A-Z)'), qaType: 'sort-name', values: { sortBy: 'name', sortOrder: 'ASC' } },
   { label: __('Name (Z-A)'), qaType: 'sort-name-desc', values: { sortBy: 'name', sortOrder: 'DESC' } },
-  { label: __('Last changed'), qaType: 'sort-changed', values: { sortBy: 'updatedAt', sortOrder: 'DESC' } },
+  { label: __('Last updated'), qaType: 'sort-changed', values: { sortBy: 'updatedAt', sortOrder: 'DESC' } },
 ];
 
 function ReportRow({ report, folderName }: { report: ReportEntry; folderName?: string }) {

@@ -11,8 +11,8 @@ import { gtoDisableIntegration } from './mallGto.graphql.ts';
 import { GTO_DISABLE_REASONS, type GtoDisableReason } from './wire.ts';
 
 const REASONS: Record<GtoDisableReason, () => string> = {
-  LEFT_MALL: () => __('We have left the mall'),
-  REPORTS_ELSEWHERE: () => __('We report our turnover in another way'),
+  LEFT_MALL: () => __('We’ve left the mall'),
+  REPORTS_ELSEWHERE: () => __('We report our turnover another way'),
   DOES_NOT_WORK: () => __('It doesn’t work the way we need it to'),
   OTHER: () => __('Another reason'),
 };

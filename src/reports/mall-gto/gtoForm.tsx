@@ -112,7 +112,7 @@ export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
         <Select.Option value="PASSWORD">{__('Password')}</Select.Option>
         <Select.Option value="PRIVATE_KEY">{__('Private key')}</Select.Option>
       </Select>
-      <TextField name={GTO_FORM_FIELDS.USERNAME} label={__('User name')} {...plain} />
+      <TextField name={GTO_FORM_FIELDS.USERNAME} label={__('Username')} {...plain} />
       {authenticationType === 'PASSWORD' ? (
         <PasswordField
           name={GTO_FORM_FIELDS.PASSWORD}

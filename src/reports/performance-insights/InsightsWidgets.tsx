@@ -60,7 +60,7 @@ function Heading({ widget: { title, tooltip, subtitle }, linkTo, children }: Hea
   );
 }
 
-const Nothing = () => <Text color="neutralFaded">{__('Nothing in this period')}</Text>;
+const Nothing = () => <Text color="neutralFaded">{__('No data for this period')}</Text>;
 
 /** One figure. Its value is the way to the report. */
 function InsightsTileWidget({ widget, theme, linkTo }: InsightsWidgetProps) {

@@ -43,7 +43,7 @@ function TopTeamWidget() {
         ) : rows.length ? (
           <TopEmployeesTable rows={rows} hasChanges />
         ) : (
-          <Text color="neutralFaded">{__('No one has sold anything on these days')}</Text>
+          <Text color="neutralFaded">{__('No sales in this period')}</Text>
         )}
       </section>
     </Surface>

@@ -62,7 +62,7 @@ export const STAT_WIDGET_DEFINITIONS = {
     title: () => __('Booked ahead'),
     tooltip: () => __('The value of appointments in the next four weeks'),
   },
-  occupancy: { title: () => __('Occupancy'), tooltip: () => __('Share of working hours that was booked') },
+  occupancy: { title: () => __('Occupancy'), tooltip: () => __('Share of working hours that were booked') },
   retention: {
     title: () => __('Returning clients'),
     tooltip: () => __('Clients who had visited before, as a share of all clients'),

@@ -22,7 +22,7 @@ export default function AddressControl({
     // The hint appears with the first letter, when nobody is about to press anything that it would move.
     ...(places.canSearch &&
       props.value && {
-        description: <output>{places.isUnknown(props.value) ? __('No address found') : '\u00A0'}</output>,
+        description: <output>{places.isUnknown(props.value) ? __('No addresses found') : '\u00A0'}</output>,
       }),
   });
 

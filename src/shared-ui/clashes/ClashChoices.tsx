@@ -8,7 +8,7 @@ const choices = css({ display: 'grid', gap: '300' });
 /** The texts of the question, the same wherever it is asked. */
 export const clashTexts = () => ({
   title: __('Someone else has changed this, too'),
-  description: __('Choose which version to keep. Everything else is kept.'),
+  description: __('Choose which version to keep. Your other changes won’t be lost.'),
   save: __('Save'),
 });
 

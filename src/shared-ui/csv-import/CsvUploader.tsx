@@ -16,7 +16,7 @@ export function CsvUploader({ onChange, ...rest }: FileUploaderProps) {
       aria-label={__('CSV file')}
       icon={FileCsvIcon}
       title={__('Drag your CSV file here')}
-      titleOnHover={__('Drop it here')}
+      titleOnHover={__('Drop your file here')}
       description={__('or choose it from your device')}
       {...rest}
       inputRef={inputRef}

@@ -21,8 +21,8 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   MOVING_APPOINTMENTS: ({ count, isBlocking }) => ({
     title: appointments(count),
     description: isBlocking
-      ? __('Cancel them first, or add the location that they can move to.')
-      : __('They keep their time and team member. Clients are told where to go.'),
+      ? __('Cancel them first, or add a location they can move to.')
+      : __('They’ll keep their time and team member. Clients will be told where to go.'),
   }),
   MOVING_WAITLIST_ENTRIES: ({ count }) => ({
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),
@@ -31,12 +31,12 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   STAYING_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
     description: __(
-      'They stay on the calendar, in a column of their own, until someone moves or cancels them.',
+      'They’ll stay on the calendar, in their own column, until someone moves or cancels them.',
     ),
   }),
   INHERITED_APPOINTMENTS: ({ count, names }) => ({
     title: appointments(count),
-    description: __('Taken over by: %{names}. Clients are told.', { names: names.join(comma()) }),
+    description: __('Taken over by: %{names}. Clients will be notified.', { names: names.join(comma()) }),
   }),
   ORPHANED_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
@@ -44,35 +44,41 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   OVERLAPPING_APPOINTMENTS: ({ count }) => ({
     title: n__('%{count} appointment overlaps', '%{count} appointments overlap', count),
-    description: __('The person who takes over has something else at that time. Move them afterwards.'),
+    description: __(
+      'The person taking over is already busy at that time. Move these appointments afterward.',
+    ),
   }),
   WALLET_MONEY: ({ money }) => ({
     title: __('%{amount} in the wallet', { amount: describeMoney(money) }),
-    description: __('It’s paid out with the next pay run.'),
+    description: __('It will be paid out with the next pay run.'),
   }),
   CANCELED_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
-    description: __('They’re canceled, and the clients are told.'),
+    description: __('They’ll be canceled, and clients will be notified.'),
   }),
   PAID_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
-    description: __('Their payment has started. Finish or cancel them first.'),
+    description: __(
+      'Payment for these appointments has already started. Finish the payment or cancel the appointments first.',
+    ),
   }),
   APPOINTMENTS_ON_CLOSED_DAYS: ({ count }) => ({
     title: appointments(count),
-    description: __('They stay on the calendar until someone moves or cancels them.'),
+    description: __('They’ll stay on the calendar until someone moves or cancels them.'),
   }),
   PREPAID_SESSIONS: ({ count, names }) => ({
     title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
-    description: __('They can no longer be used: %{names}', { names: names.join(comma()) }),
+    description: __('Clients won’t be able to use them anymore: %{names}', { names: names.join(comma()) }),
   }),
   PREPAID_PRODUCTS: ({ count, names }) => ({
     title: n__('%{count} prepaid product', '%{count} prepaid products', count),
-    description: __('Clients can no longer pick them up: %{names}', { names: names.join(comma()) }),
+    description: __('Clients won’t be able to pick them up anymore: %{names}', {
+      names: names.join(comma()),
+    }),
   }),
   VALUABLES: ({ money }) => ({
     title: __('%{amount} on gift cards and vouchers', { amount: describeMoney(money) }),
-    description: __('Anyone who has the code can still pay with it.'),
+    description: __('Anyone who has the code will still be able to pay with it.'),
   }),
   UNUSABLE_VOUCHERS: ({ money, names }) => ({
     title: __('%{amount} on vouchers', { amount: describeMoney(money) }),
@@ -80,21 +86,21 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
-    description: __('No longer sold, because it includes what you’re removing.'),
+    description: __('This will no longer be sold, because it includes what you’re removing.'),
   }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),
     description: __(
-      'This campaign offers it. The campaign won’t be sent, and what you paid will be refunded.',
+      'This campaign promotes what you’re removing. It won’t be sent, and what you paid for it will be refunded.',
     ),
   }),
   CLIENT_SEGMENTS: ({ names }) => ({
     title: names.join(comma()),
-    description: __('These client segments use it. Take it out of their rules first.'),
+    description: __('These client segments use what you’re removing. Change their rules first.'),
   }),
   DEFAULT_TAXES: ({ names }) => ({
     title: names.join(comma()),
-    description: __('Sales there have no tax until you choose another default.'),
+    description: __('Sales there won’t include tax until you choose another default.'),
   }),
 };
 

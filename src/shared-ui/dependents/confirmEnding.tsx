@@ -23,7 +23,7 @@ export interface Ending extends Omit<Confirmation, 'details' | 'onConfirm'> {
 export async function confirmEnding(ending: Ending): Promise<void> {
   const { doomed, choice, onConfirm, ...texts } = ending;
   const dependents = await readDependents(doomed).catch((error: unknown) => {
-    reportAndToastError(error, __('We couldn’t check what depends on it. Please try again.'));
+    reportAndToastError(error, __('We couldn’t check what else this would affect. Please try again.'));
     return undefined;
   });
   if (!dependents) return;

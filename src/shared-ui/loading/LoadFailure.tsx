@@ -18,7 +18,7 @@ const MESSAGES = {
   gone: () => ({
     about: 'notFound' as const,
     header: __('This couldn’t be found'),
-    description: __('It may have been deleted, or the link is wrong.'),
+    description: __('It may have been deleted, or the link may be wrong.'),
   }),
   forbidden: () => ({
     about: 'forbidden' as const,

@@ -99,7 +99,7 @@ export function FrameLayout(parts: FrameLayoutProps) {
     <div className={frame} data-wide={isWide || undefined}>
       {!fillsWindow && (
         <button type="button" className={skip} onClick={() => page.current?.focus()}>
-          {__('Skip to the page')}
+          {__('Skip to main content')}
         </button>
       )}
       {isWide && (

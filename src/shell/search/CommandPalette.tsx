@@ -139,7 +139,7 @@ const NothingFound = ({ query }: { query: string }) => (
     description={
       query
         ? __('None of the pages you have access to match “%{query}”.', { query })
-        : __('Type a few letters of a page’s name.')
+        : __('Start typing the name of a page.')
     }
   />
 );

@@ -17,7 +17,7 @@ export default function ProviderSwitchModal({ workspaceId, onSwitch, onStay }: P
     <ConfirmationModal
       isOpen
       title={__('Switch to %{name}?', { name })}
-      description={__('This link belongs to another of your workspaces.')}
+      description={__('This link belongs to one of your other workspaces.')}
       confirmButtonText={__('Switch')}
       cancelButtonText={__('Stay here')}
       onConfirm={onSwitch}

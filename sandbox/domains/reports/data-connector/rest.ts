@@ -7,7 +7,7 @@ const field = (name: string, label: string, type = 'text') =>
   `<p><label>${label}<br><input name="${name}" type="${type}" autocomplete="off" style="width: 100%"></label></p>`;
 
 const FORM = `<form method="post">
-${field('userName', 'User name')}
+${field('userName', 'Username')}
 ${field('password', 'Password', 'password')}
 <p><label>Private key (instead of a password)<br><textarea name="privateKey" style="width: 100%"></textarea></label></p>
 <p><label>Table<br><select name="table">${Object.keys(DATABASE_TABLES)

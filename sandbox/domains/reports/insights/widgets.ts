@@ -171,7 +171,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Occupancy',
-    tooltip: 'Share of working hours that was booked',
+    tooltip: 'Share of working hours that were booked',
     report: { id: 'working_hours' },
     workOut(visit, { period, compareTo, filters }) {
       const question = { period, compareTo, filters, groupBy: 'employee_name' };

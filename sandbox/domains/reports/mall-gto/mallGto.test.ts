@@ -17,7 +17,7 @@ async function openMall() {
     port: 22,
     root: '/gto',
     authenticationType: 'PASSWORD',
-    username: told('User name'),
+    username: told('Username'),
     password,
   });
   const send = async (name: string, type: string, input: object) => {

@@ -25,7 +25,7 @@ ${list([
   ...MALLS.map(({ id, name }): [string, string] => [`Host at ${name}`, hostOf(id)]),
   ['Port', '22'],
   ['Directory', '/gto'],
-  ['User name', username],
+  ['Username', username],
   ['Password', password],
 ])}
 <form method="post" action="/mall/keys?__pid=${location.businessId}">

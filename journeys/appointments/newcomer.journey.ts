@@ -19,7 +19,7 @@ test('a new client who wants no messages books weeks ahead: marked as new, and l
   await press(page, 'Save');
 
   await pickService(page, 'Brow tint');
-  await expect(drawer(page)).toContainText('This client has notifications off');
+  await expect(drawer(page)).toContainText('This client has turned off notifications');
   await save(page);
   await bookings(page).click();
   await expect(drawer(page)).toContainText('New client');

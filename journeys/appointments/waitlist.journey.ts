@@ -228,7 +228,7 @@ test('an entry is booked with all it has: a service twice, add-ons, a member for
   // Changing the services and then discarding the change leaves the entry as it was.
   await press(page, 'Change services');
   await press(page, 'Options for Colour and cut');
-  await page.getByRole('menuitem', { name: 'Split into single services' }).click();
+  await page.getByRole('menuitem', { name: 'Split into individual services' }).click();
   await expect(wizard(page)).not.toContainText('Bundle:');
   await expect(members).toHaveCount(4);
   await wizard(page).getByRole('button', { name: 'Back' }).click();

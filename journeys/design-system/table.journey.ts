@@ -152,7 +152,7 @@ test('a closed group keeps the places of its rows', async ({ page }) => {
   // The header is row 1.
   await expect(rowsOf(page).first()).toHaveAttribute('aria-rowindex', '2');
   await expect(rowsOf(page).last()).toHaveAttribute('aria-rowindex', '6');
-  await button(page, 'Rows of this group').click();
+  await button(page, 'Rows in this group').click();
   await expect(rowsOf(page)).toHaveCount(5);
   await expect(rowsOf(page).last()).toHaveAttribute('aria-rowindex', '6');
 });

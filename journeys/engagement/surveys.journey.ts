@@ -50,7 +50,7 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await button(page, 'Done').click();
 
   await page.goto(SURVEY);
-  await expect(pageTitle(page, 'You have answered this survey')).toBeVisible();
+  await expect(pageTitle(page, 'You’ve already answered this survey')).toBeVisible();
 });
 
 test('a link to a survey that is over or unknown says so', async ({ page, world }) => {

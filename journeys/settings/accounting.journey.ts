@@ -77,11 +77,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   await button(page, 'Done').click();
   await expect(page.getByText('3 exceptions')).toBeVisible();
 
-  for (const step of [
-    'Where do your fees go?',
-    'Which tax rates belong together?',
-    'Where do your payouts go?',
-  ]) {
+  for (const step of ['Where do your fees go?', 'Which tax rates match?', 'Where do your payouts go?']) {
     await next(page);
     await expect(pageTitle(page, step)).toBeVisible();
   }

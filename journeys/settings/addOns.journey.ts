@@ -60,7 +60,7 @@ test('Riyadh connects with a one-time password', async ({ page, world }) => {
   const field = page.getByLabel('One-time password');
   await field.fill(password === '123456' ? '654321' : '123456');
   await button(page, 'Connect').click();
-  await expect(field).toHaveAccessibleDescription(/This password is wrong/);
+  await expect(field).toHaveAccessibleDescription(/This password is incorrect/);
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await field.fill(password);
   await button(page, 'Connect').click();

@@ -192,7 +192,7 @@ test.describe('in France, after the deadline', () => {
     await billing.getByLabel('SIREN or SIRET number').fill('303265045000');
     await billing.getByLabel('NAF/APE code').fill('96.02A');
     await button(page, 'Apply').click();
-    await expect(billing.getByText('A SIREN number has 9 digits, a SIRET number 14')).toBeVisible();
+    await expect(billing.getByText('A SIREN number has 9 digits, and a SIRET number has 14')).toBeVisible();
     await billing.getByLabel('SIREN or SIRET number').fill('303 265 045 00012');
     await button(page, 'Apply').click();
     await expect(billing).toHaveCount(0);

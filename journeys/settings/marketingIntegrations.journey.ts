@@ -48,10 +48,10 @@ test('a page at Meta is connected where that was started, and the rating boost h
 
   await page.goto('/add-ons/google-rating-boost');
   await button(page, 'Enable').click();
-  await button(page, 'Edit who is asked for a Google review').click();
+  await button(page, 'Edit who gets asked for a Google review').click();
   await dialog(page).getByRole('radio').last().check({ force: true });
   await save(page);
-  await expect(page.getByText('Clients who give at least 5 stars')).toBeVisible();
+  await expect(page.getByText('Clients who give you at least 5 stars')).toBeVisible();
 });
 
 test.describe('with a line that fails', () => {

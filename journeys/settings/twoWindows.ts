@@ -392,7 +392,7 @@ export default {
           world,
           'mutation { Partners_updateGoogleRatingBoost(input: { isEnabled: true }) { isEnabled } }',
         ),
-      open: opensBy('/add-ons/google-rating-boost', 'Edit who is asked for a Google review'),
+      open: opensBy('/add-ons/google-rating-boost', 'Edit who gets asked for a Google review'),
       changes: alike(asksFrom(5)),
       clash: asksFrom(3).make,
       ...inDialog,

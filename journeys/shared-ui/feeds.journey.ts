@@ -256,7 +256,7 @@ test.describe('when the maps script fails', () => {
   test("the map's place says so", async ({ page, world }) => {
     await world.rule({ method: 'GET', address: '/maps/script', status: 500 });
     await page.goto('/dev/gallery/map-view?bare');
-    await expect(page.getByText('No map is available.')).toHaveCount(3);
+    await expect(page.getByText('The map isn’t available.')).toHaveCount(3);
   });
 });
 

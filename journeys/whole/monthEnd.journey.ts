@@ -51,7 +51,7 @@ async function connectAccounts(page: Page) {
   for (const title of [
     'Where does your income go?',
     'Where do your fees go?',
-    'Which tax rates belong together?',
+    'Which tax rates match?',
     'Where do your payouts go?',
     'Is this right?',
   ]) {

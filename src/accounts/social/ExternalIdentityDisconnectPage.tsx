@@ -31,7 +31,7 @@ function describe({ isDisconnected, error }: Outcome, provider: string) {
     ];
   return [
     __('%{provider} is still connected', { provider }),
-    __('If you have just asked to disconnect it, check again in a few minutes.'),
+    __('If you’ve just asked to disconnect it, check again in a few minutes.'),
   ];
 }
 

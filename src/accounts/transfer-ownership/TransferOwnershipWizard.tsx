@@ -70,7 +70,7 @@ function TransferFlow({
     try {
       setDone(await withTwoFactor((runToken) => transferOwnership(workspaceId, values, runToken)));
     } catch {
-      setErrors({ _error: __('The ownership couldn’t be transferred. Please try again.') });
+      setErrors({ _error: __('Ownership couldn’t be transferred. Please try again.') });
     }
   }
 

@@ -97,7 +97,7 @@ function TwoFactorScreens({
   function drawScreen() {
     if (failure) {
       return (
-        <TwoFactorModal title={__('Verification couldn’t start')} description={failure}>
+        <TwoFactorModal title={__('We couldn’t send you a code')} description={failure}>
           <Button size="l" isFull onAction={() => setFailure(undefined)}>
             {__('Try again')}
           </Button>

@@ -15,7 +15,7 @@ const isWhole = (code: string) =>
     : __('Enter all %{length} digits of the code', { length: CODE_LENGTH });
 
 export const codeProblemText = (problem: 'WRONG_CODE' | 'CODE_EXPIRED') =>
-  problem === 'WRONG_CODE' ? __('This code is incorrect.') : __('This code has expired. Ask for a new one.');
+  problem === 'WRONG_CODE' ? __('This code is incorrect.') : __('This code has expired. Get a new one.');
 
 export const VerificationCodeField = <Values,>({ name }: { name: FieldName<Values> }) => (
   <Fields.DigitCodeField

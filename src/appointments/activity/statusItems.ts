@@ -79,14 +79,14 @@ export const buildConfirmationUndoneActivityItem = done(UNDONE, (employeeFirstNa
 
 export const buildArrivalUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Changed back to not arrived by %{employeeFirstName}', { employeeFirstName })
-    : __('Changed back to not arrived'),
+    ? html__('Arrival undone by %{employeeFirstName}', { employeeFirstName })
+    : __('Arrival undone'),
 );
 
 export const buildStartUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Changed back to not started by %{employeeFirstName}', { employeeFirstName })
-    : __('Changed back to not started'),
+    ? html__('Appointment start undone by %{employeeFirstName}', { employeeFirstName })
+    : __('Appointment start undone'),
 );
 
 export const buildCompletedActivityItem = done(

@@ -144,7 +144,7 @@ function EndingForm({
     enforcement.sendAgain();
     return error
       ? describeEndingError(error)
-      : __('The card was declined. Nothing was charged, and the appointment is unchanged.');
+      : __('The card was declined. Nothing was charged, and the appointment hasn’t changed.');
   }
 
   async function waive(values: EndingValues) {

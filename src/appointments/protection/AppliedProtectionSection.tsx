@@ -60,7 +60,9 @@ function useSendReminder(appointmentId: string) {
     );
     if (!error) return toastService.addSuccessToast(__('Reminder sent'));
     const codeMessages = {
-      CLIENT_UNREACHABLE: __('This client has no email address or phone number, or has notifications off.'),
+      CLIENT_UNREACHABLE: __(
+        'This client has no email address or phone number, or has turned off notifications.',
+      ),
     };
     return toastService.addErrorToast(
       getGraphqlErrorToastMessage({

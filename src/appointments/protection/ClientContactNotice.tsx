@@ -124,7 +124,7 @@ export function ClientContactNotice({ customerId }: { customerId: string }) {
       variant="warning"
       description={
         hasContact
-          ? __('This client has notifications off, so they won’t get the request to confirm.')
+          ? __('This client has turned off notifications, so they won’t get the request to confirm.')
           : __('This client can’t be reached, so they won’t get the request to confirm.')
       }
     >

@@ -67,7 +67,7 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
     <>
       <StepHeader
         title={__('Services')}
-        description={__('What is the client waiting for?')}
+        description={__('Which services is the client waiting for?')}
         onBack={onBack}
       />
       <Drawer.Body isPadded css={{ ...BODY_UNDER_TITLE, gap: '150' }}>
@@ -183,7 +183,7 @@ function ItemMenu({ item, onEditAddOns }: { item: RequestedItem; onEditAddOns: (
       run: () => SELECT_OFFER_CATALOG_ITEM_ROUTE.navigateTo([services[0]!.servicePricingLevelId, key]),
     },
     packageId &&
-      onOffer.length > 0 && { id: 'split', title: __('Split into single services'), run: onPackageSplit },
+      onOffer.length > 0 && { id: 'split', title: __('Split into individual services'), run: onPackageSplit },
     { id: 'remove', title: __('Remove'), run: () => removeRequestedOfferItem(key) },
   ].filter((action) => typeof action === 'object');
   const name = item.bundleName ?? services[0]!.name;

@@ -44,7 +44,7 @@ export const SplitBundleModal = (props: SplitProps) => (
     {...props}
     title={__('Split bundle?')}
     description={__(
-      'This service is part of a bundle. Rescheduling it to another day will split the bundle into single services.',
+      'This service is part of a bundle. Rescheduling it to another day will split the bundle into individual services.',
     )}
   />
 );

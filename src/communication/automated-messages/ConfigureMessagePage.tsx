@@ -88,7 +88,7 @@ function offerToEnable(id: ClientNotificationType) {
   if (saved && isPossibleToEnable(saved))
     void confirm({
       title: __('This message is still off'),
-      content: __('Your clients get it as soon as you enable it.'),
+      content: __('Clients will start getting this message as soon as you enable it.'),
       ctaLabel: __('Enable'),
       cancelLabel: __('Not now'),
       onConfirm: () => enable(id),

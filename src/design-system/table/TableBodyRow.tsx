@@ -104,7 +104,7 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
                   aria-expanded={isExpanded}
                   onAction={() => row.toggleExpanded()}
                 >
-                  {__('Rows of this group')}
+                  {__('Rows in this group')}
                 </Button>
               )}
             </span>

@@ -80,7 +80,7 @@ export const registerAiConciergeAnnouncement = () =>
     path: ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST),
     // All add-ons share a page, which is always there.
     createEligibilityCheck: () => eligibleByFlag({ flagName: 'NOLVARA_AI_RECEPTIONIST' }),
-    title: () => __('Your calls and messages answered while you work'),
+    title: () => __('Get calls and messages answered while you work'),
     description: () =>
       __('DI Vezavoriz replies to clients and books their appointments. You can take over at any time.'),
   });

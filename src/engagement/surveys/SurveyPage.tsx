@@ -53,7 +53,7 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
 
 const ALREADY_ANSWERED = (): Message => ({
   about: 'done',
-  header: __('You have answered this survey'),
+  header: __('You’ve already answered this survey'),
   description: __('Thank you. We’ve received your answers.'),
 });
 

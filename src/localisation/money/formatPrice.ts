@@ -24,7 +24,7 @@ export function createPriceFormatter(businessCurrency: string | null | undefined
     if (price === undefined || price === null || price === '') return '';
 
     const startsAt = priceType === PRICE_TYPE.STARTS_AT;
-    if (enableFromFree && Number(price) === 0) return startsAt ? __('From free') : __('Free');
+    if (enableFromFree && Number(price) === 0) return startsAt ? __('Free and up') : __('Free');
 
     const currencyCode = options.currencyCode ?? businessCurrency;
     const amount = subunit ? fromSubunits(price, currencyCode) : price;

@@ -24,7 +24,7 @@ test.each([
   [{ price: 1.005 }, '£1.01'],
   [{ price: 0 }, '£0.00'],
   [{ price: 0, enableFromFree: true }, 'Free'],
-  [{ price: 0, enableFromFree: true, priceType: 'starts_at' }, 'From free'],
+  [{ price: 0, enableFromFree: true, priceType: 'starts_at' }, 'Free and up'],
   [{ price: 20, priceType: 'starts_at' }, 'From £20.00'],
   [{ price: 20, priceType: 'free' }, 'Free'],
   [{ price: 1999, subunit: true }, '£19.99'],

@@ -46,7 +46,7 @@ export function AdditionalDetailsStep() {
     <VerificationScreen
       name="additional-details"
       title={__('Check your bank account')}
-      subtitle={__('Correct the details or use another account, and add new proof.')}
+      subtitle={__('Correct the details or use another account, then upload new proof.')}
     >
       <BankAccountVerificationCallout
         verificationStatus={account?.verificationStatus.status}

@@ -153,7 +153,7 @@ export function PlatformPaymentMethodForm<Result>({
     return (
       <Callout
         variant="warning"
-        title={__('There is no payment method yet')}
+        title={__('There’s no payment method yet')}
         description={__('Ask someone who manages billing to add one.')}
       />
     );

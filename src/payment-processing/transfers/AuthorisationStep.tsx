@@ -23,7 +23,7 @@ function describeFailure(error: unknown) {
     return __('The password is incorrect. Nothing was sent.');
   if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
     return __('The wallet no longer has enough money. Nothing was sent.');
-  if (isRefusal(error)) return __('The transfer was refused. Nothing was sent.');
+  if (isRefusal(error)) return __('The transfer was declined. Nothing was sent.');
   return __('We don’t know yet whether the money was sent. Try again: it won’t be sent twice.');
 }
 

@@ -75,7 +75,7 @@ export function TransferAuthorisationForm({
       toastService.addSuccessToast(__('Transfer authorization saved'));
     } catch (error) {
       if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD)) return setPasswordWrong(true);
-      setErrors({ _error: __('This couldn’t be saved. Please try again.') });
+      setErrors({ _error: __('Your choice couldn’t be saved. Please try again.') });
     }
   }
   return (

@@ -43,7 +43,9 @@ function Details({ entry }: { entry: WalletEntry }) {
           />
         )}
         <DetailsRow title={__('Wallet')} value={walletName} />
-        {settlesAt !== at && <DetailsRow title={__('Can be paid out')} value={weekdayAndTime(settlesAt)} />}
+        {settlesAt !== at && (
+          <DetailsRow title={__('Available for payout')} value={weekdayAndTime(settlesAt)} />
+        )}
       </DescriptionList>
       <DescriptionList rowGap={8}>
         <SummaryRow title={__('Amount')} value={amount} qaType="entry-amount" />

@@ -7,7 +7,7 @@ import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 export default function DataConnectorAddOn() {
   return (
     <AddOnIntroduction
-      title={__('Your figures in your own tools')}
+      title={__('Your data in your own tools')}
       benefits={[
         __('Your analytics tool can read your sales, appointments and reviews.'),
         __('Each tool has its own sign-in, which you can revoke at any time.'),

@@ -8,7 +8,7 @@ registerAddOn({
   group: 'figures',
   order: 10,
   name: () => __('Data connector'),
-  description: () => __('Lets your own analytics tools read your business’s figures.'),
+  description: () => __('Lets your own analytics tools read your business’s data.'),
   icon: StackIcon,
   permissions: ['data_connector'],
   tabs: [

@@ -64,14 +64,14 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'fees',
     name: () => __('Fees'),
     title: () => __('Where do your fees go?'),
-    subtitle: () => __('What you pay Quorvel, and loans you have taken out.'),
+    subtitle: () => __('What you pay Quorvel, and loans you’ve taken out.'),
     MappingFields: () => <RowFields rows={FEE_ROWS} />,
     linesOf: linesOfRows(FEE_ROWS),
   },
   {
     id: 'taxes',
     name: () => __('Taxes'),
-    title: () => __('Which tax rates belong together?'),
+    title: () => __('Which tax rates match?'),
     subtitle: () => __('Match your tax rates with those in your accounts.'),
     MappingFields: TaxFields,
     linesOf: ({ values, books }) =>

@@ -52,7 +52,7 @@ export function onboardingErrors(failure: unknown) {
       {
         field: 'oneTimePassword',
         code: WRONG_ONE_TIME_PASSWORD,
-        message: __('This password is wrong or has expired. Get a new one and try again.'),
+        message: __('This password is incorrect or has expired. Get a new one and try again.'),
       },
     ],
   });

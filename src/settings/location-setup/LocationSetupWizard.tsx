@@ -38,7 +38,7 @@ const close = () => navigateBack(LOCATION_SETUP_PATHS.LIST, { strict: true });
 /** The field stands on the first step; the message shows on the last. */
 const NAME_TAKEN = {
   jsonPointer: '/data/attributes/name',
-  message: __('There is already a location with this name'),
+  message: __('A location with this name already exists'),
 };
 
 export const useLocationBillingStepsFlag = () => useFlag('TALMOR_LOCATION_BILLING_STEPS');

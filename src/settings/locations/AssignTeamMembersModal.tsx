@@ -55,7 +55,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
             <EmptyState
               about="places"
               isWhole
-              header={__('There is no other location')}
+              header={__('There are no other locations')}
               description={__(
                 'Someone on your team works only here. First, add the location they’re moving to.',
               )}

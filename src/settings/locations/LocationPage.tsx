@@ -203,7 +203,7 @@ function BillingCard({ location }: { location: Location }) {
       title={__('Billing details')}
       description={
         billingDetails?.useProviderDetailsForBilling
-          ? __('The business’s own details. They appear on this location’s receipts and invoices.')
+          ? __('The business’s own details, as shown on this location’s receipts and invoices.')
           : __('These details appear on this location’s receipts and invoices.')
       }
       titleSuffix={edit(path)}

@@ -45,20 +45,20 @@ export function GoogleRatingBoostDetails() {
   return (
     <>
       <SettingsCard
-        title={__('Who is asked')}
+        title={__('Who gets asked')}
         description={__('They get an email after they leave you a review.')}
         titleSuffix={
           <Link
             text={__('Edit')}
-            aria-label={__('Edit who is asked for a Google review')}
+            aria-label={__('Edit who gets asked for a Google review')}
             onAction={() => AddOnSettingsModal.navigateTo([ADD_ON_ID.GOOGLE_RATING_BOOST])}
           />
         }
       >
         <Text>
           {n__(
-            'Clients who give at least %{count} star',
-            'Clients who give at least %{count} stars',
+            'Clients who give you at least %{count} star',
+            'Clients who give you at least %{count} stars',
             data.minRating,
           )}
         </Text>

@@ -19,7 +19,7 @@ export const ReviewTriggerSection = ({
     <FormStructure.Section.Header
       size="s"
       title={__('Minimum rating')}
-      description={__('Clients who give fewer stars aren’t asked.')}
+      description={__('Clients who give you fewer stars won’t be asked.')}
     />
     <FormStructure.Section.Body>
       <RatingInput label={__('Minimum rating')} value={minRating} onChange={setMinRating} />

@@ -42,7 +42,7 @@ registerIntegration({
   id: 'FB_AND_IG_BOOKINGS',
   order: 20,
   name: () => __('Facebook and Instagram bookings'),
-  description: () => __('A “Book now” button on your pages leads to your online booking.'),
+  description: () => __('Adds a “Book now” button to your Facebook and Instagram pages.'),
   icon: FacebookIcon,
   loadStatusReader: async () => (await import('./metaBookings.ts')).readMetaBookingsStatus,
   tabs: [
@@ -63,7 +63,7 @@ registerIntegration({
   id: 'GOOGLE_ANALYTICS',
   order: 30,
   name: () => 'Google Analytics',
-  description: () => __('Shows how people find your online booking.'),
+  description: () => __('Shows how people find your booking page.'),
   icon: ChartUpIcon,
   loadStatusReader: async () => {
     const { readTrackingStatus } = await import('./marketingApi.ts');

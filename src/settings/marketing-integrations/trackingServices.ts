@@ -20,7 +20,7 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
       __('You’ll find it in Google Analytics, in your data stream’s settings. It looks like G-XXXXXXXXXX.'),
     refusal: () => __('Enter “G-” followed by 10 capital letters or digits'),
     benefits: () => [
-      __('See how people find your online booking, and where they drop off.'),
+      __('See how people find your booking page, and where they drop off.'),
       __('Compare your channels, from search to newsletters.'),
     ],
   },

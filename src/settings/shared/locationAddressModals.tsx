@@ -80,7 +80,7 @@ const FRENCH_RULES: Record<string, ((text: string) => string | undefined) | unde
   branchNumber: (text) =>
     !text || /^(\d{9}|\d{14})$/.test(compact(text))
       ? undefined
-      : __('A SIREN number has 9 digits, a SIRET number 14'),
+      : __('A SIREN number has 9 digits, and a SIRET number has 14'),
   activityCode: (text) =>
     !text || /^\d{2}\.?\d{2}[A-Z]$/i.test(compact(text))
       ? undefined

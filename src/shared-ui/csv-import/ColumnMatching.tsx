@@ -27,7 +27,7 @@ interface ColumnMatchingProps {
 /** For each field of an import, a choice of the file's columns; below them, the columns that no field uses. */
 export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }: ColumnMatchingProps) => (
   <>
-    <fieldset className={grid} aria-label={__('Columns of your file')}>
+    <fieldset className={grid} aria-label={__('Columns in your file')}>
       {Object.entries(mapping).map(([field, chosen]) => (
         <Select
           key={field}

@@ -66,7 +66,7 @@ export function MapView({
       {hasFailed ? (
         <>
           <MapPinIcon size="l" color="neutralFaded" />
-          <Text color="neutralFaded">{__('No map is available.')}</Text>
+          <Text color="neutralFaded">{__('The map isn’t available.')}</Text>
         </>
       ) : (
         <MapContext value={context}>

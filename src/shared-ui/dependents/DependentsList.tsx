@@ -82,7 +82,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   UNUSABLE_VOUCHERS: ({ money, names }) => ({
     title: __('%{amount} on vouchers', { amount: describeMoney(money) }),
-    description: __('They can no longer be used: %{names}', { names: names.join(comma()) }),
+    description: __('Clients won’t be able to use them anymore: %{names}', { names: names.join(comma()) }),
   }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),

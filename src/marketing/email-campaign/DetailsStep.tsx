@@ -113,7 +113,7 @@ function DetailsFields({ template }: { template: EmailTemplate }) {
         <SubjectField />
         <Fields.TextField
           {...limited(FIELD.PREVIEW_LINE)}
-          label={__('Preview line')}
+          label={__('Preview text')}
           helperText={__('Many inboxes show it next to the subject.')}
         />
         <Fields.TextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />

@@ -3,7 +3,7 @@ import { CARD_POLICY, setPolicy } from '#journeys/appointments/acting.ts';
 import { offers, openFreeDay, pickClient, pickService, pressSlot } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { pickEntry } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 import {
   choose,
   dragByKeys,
@@ -307,6 +307,19 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await expect(offers(page).first()).toContainText('Fringe trim');
   await page.getByLabel('Search by service name').fill('Restyle');
   await expect(page.getByRole('dialog')).toContainText(/Children.*Restyle/);
+});
+
+test('nothing can be deleted by its address before the list of what depends on it', async ({
+  page,
+  world,
+}) => {
+  const release = await world.hold({ address: 'affected-resources' });
+  await page.goto(`${MENU}/service/delete/5000004/modal`);
+  const dialog = page.getByRole('dialog', { name: 'Delete Blow-dry?' });
+  await expect(button(dialog, 'Delete')).toBeDisabled();
+  await release();
+  await expect(dialog).toContainText(/5 prepaid sessions.*Ten blow-dries, Blow-dry club.*No longer sold/);
+  await expect(button(dialog, 'Delete')).toBeEnabled();
 });
 
 test('a category is renamed, archived with its services and brought back', async ({ page }) => {

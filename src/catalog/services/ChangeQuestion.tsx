@@ -89,6 +89,7 @@ export function ChangeQuestion({
       description={describe(change, kind)}
       confirmButtonText={{ archive: __('Archive'), unarchive: __('Unarchive'), delete: __('Delete') }[change]}
       confirmButtonVariant={change === 'delete' ? 'destructive' : 'primary'}
+      isConfirmDisabled={!affected && change !== 'unarchive'}
       onConfirm={async () => (await makeChange(change, kind, id)) && returnToMenu()}
       onClose={returnToMenu}
     >

@@ -1,11 +1,14 @@
 import { Table } from '#sandbox/world/Table.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import type { CampaignTemplateId, EmailDetails } from '#src/marketing/wire.ts';
+import type { DealReach } from './dealReach.ts';
 
 export interface Promised {
   /** What clients get, in a form that is only compared. */
   terms: string;
   endDate: string | null;
+  /** For a deal. Older mails have none. */
+  reach?: DealReach;
 }
 
 /** The mail of a campaign. Its id is the campaign's. */

@@ -4,6 +4,7 @@ import { friendRewards } from '#sandbox/domains/marketing/public-site/friendPage
 import type { Tables } from '#sandbox/world/tables.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { EmailBlock } from '#src/marketing/email-builder/emailDocument.ts';
+import { coversLess, reachOf } from './dealReach.ts';
 import type { EmailTemplate, Promised } from './model.ts';
 
 interface Kept extends Promised {
@@ -20,7 +21,8 @@ function keptBy(tables: Tables, businessId: string, block: EmailBlock): Kept | u
   const deal = block.type === 'deal' ? tables.deals.get(String(block.dealId)) : undefined;
   if (!deal) return undefined;
   const { name, discountType, discountValue, code, endDate } = deal;
-  return { name, terms: `${Number(discountValue)} ${discountType} ${code}`, endDate };
+  const terms = `${Number(discountValue)} ${discountType} ${code}`;
+  return { name, terms, endDate, reach: reachOf(deal) };
 }
 
 /** By the blocks' ids. A block that stays as it was keeps its promise; a changed one is about today's terms. */
@@ -33,12 +35,14 @@ export function promisesIn(
   const promises = document.blocks.flatMap((block) => {
     const isUntouched = deepEqual(before.get(block.id), block);
     const promised = (isUntouched && earlier?.promises?.[block.id]) || keptBy(tables, businessId, block);
-    return promised ? [[block.id, { terms: promised.terms, endDate: promised.endDate }] as const] : [];
+    if (!promised) return [];
+    const { terms, endDate, reach } = promised;
+    return [[block.id, { terms, endDate, ...(reach && { reach }) }] as const];
   });
   return Object.fromEntries(promises);
 }
 
-/** The name of the first deal or reward that gives clients something else than the mail says. */
+/** The name of the first deal or reward that gives clients something else, or less, than the mail says. */
 export function changedPromiseIn(tables: Tables, mail: EmailTemplate | undefined): string | undefined {
   const { businessId, document, promises = {} } = mail ?? {};
   return document?.blocks
@@ -48,6 +52,7 @@ export function changedPromiseIn(tables: Tables, mail: EmailTemplate | undefined
         promised?.terms &&
         kept &&
         (promised.terms !== kept.terms ||
-          (kept.endDate !== null && (!promised.endDate || kept.endDate < promised.endDate))),
+          (kept.endDate !== null && (!promised.endDate || kept.endDate < promised.endDate)) ||
+          (promised.reach && kept.reach && coversLess(promised.reach, kept.reach))),
     )?.kept?.name;
 }

@@ -8,6 +8,7 @@ import {
   type ReportColumn,
   type ReportColumnType,
   type ReportData,
+  type ReportFigures,
   type ReportPeriod,
   type ReportTableData,
   type ReportTableRow,
@@ -16,6 +17,7 @@ import {
   type WidgetChart,
 } from '#src/reports/wire.ts';
 import { mainColumnId } from '#src/reports/table/columnTypes.ts';
+import { percentChange } from '#src/reports/widgets/percentChange.ts';
 import type { SectionChoice } from './customisation.ts';
 import { formatDateLabel, formatDayRange } from './dateLabels.ts';
 
@@ -97,14 +99,9 @@ export function chartOf(
     value === null || (value === undefined && column.isAverage)
       ? null
       : { value: value ?? 0, format: valueFormat };
-  const changeOf = (change: number | null | undefined) =>
-    typeof change === 'number'
-      ? {
-          value: { value: change, format: 'PERCENTAGE' as const },
-          sentiment:
-            change > 0 ? ('POSITIVE' as const) : change < 0 ? ('NEGATIVE' as const) : ('NEUTRAL' as const),
-        }
-      : null;
+  // More of what is negative, such as refunds, is worse.
+  const changeIn = ({ changes, compared }: ReportFigures) =>
+    percentChange(changes?.[index], Number(compared?.[index]) < 0);
 
   const { type: rowType } = table.columns[0]!;
   const calendar = CALENDARS[rowType];
@@ -117,14 +114,15 @@ export function chartOf(
   const earlier =
     table.totals.compared && comparedPeriod && formatDayRange(comparedPeriod.dateFrom, comparedPeriod.dateTo);
   const present = earlier && period ? formatDayRange(period.dateFrom, period.dateTo) : column.title;
-  const columns = rows.map(({ id, values, compared, changes }): ChartColumn => {
+  const columns = rows.map((row): ChartColumn => {
+    const { id, values, compared } = row;
     const name = format(values[0]!, rowType);
     return {
       name: calendar ? asLabel(calendar.nameOf(id)) : name,
       tooltipLabel: name,
       values: [
         ...(earlier ? [{ name: earlier, value: figure(compared?.[index]) }] : []),
-        { name: present, value: figure(values[index]), diff: changeOf(changes?.[index]) },
+        { name: present, value: figure(values[index]), diff: changeIn(row) },
       ],
     };
   });
@@ -138,7 +136,7 @@ export function chartOf(
         : __('Top %{count} of %{total}', { count: rows.length, total: table.rows.length }),
     mainValue: {
       value: figure(table.totals.values[index]) ?? { value: 0, format: valueFormat },
-      comparison: { diff: changeOf(table.totals.changes?.[index]), label: earlier || null },
+      comparison: { diff: changeIn(table.totals), label: earlier || null },
     },
     chart: {
       type: calendar && columns.length > MOST_DAYS_AS_BARS ? 'line' : 'bar',

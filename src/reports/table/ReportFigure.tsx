@@ -3,15 +3,21 @@ import { Table } from '#src/design-system/table/Table.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import type { ReportColumnType, ReportValue } from '#src/reports/wire.ts';
+import { percentChange } from '#src/reports/widgets/percentChange.ts';
 import type { useReportFormats } from './useReportFormats.ts';
 
 const lines = css({ display: 'grid', minWidth: '0', fontVariantNumeric: 'tabular-nums' });
 const change = recipe({
   base: { display: 'inline', color: 'foreground.neutralFaded' },
-  variants: { way: { up: { color: 'foreground.positive' }, down: { color: 'foreground.danger' }, same: {} } },
+  variants: {
+    sentiment: {
+      POSITIVE: { color: 'foreground.positive' },
+      NEGATIVE: { color: 'foreground.danger' },
+      NEUTRAL: {},
+    },
+  },
 });
 
-const wayOf = (percentage: number) => (percentage > 0 ? 'up' : percentage < 0 ? 'down' : 'same');
 const signed = (percentage: number) =>
   `${percentage > 0 ? '+' : ''}${formatPercentage({ percentage, places: 0 }).replace('-', '−')}`;
 
@@ -28,6 +34,8 @@ export function ReportFigure({ value, type, format, isTotal, beside }: ReportFig
   const text = <Table.TextCell value={format(value, type)} variant={isTotal ? 'strong' : 'default'} />;
   if (!beside) return text;
   const percentage = beside.change;
+  // More of what is negative, such as refunds, is worse.
+  const { sentiment = 'NEUTRAL' } = percentChange(percentage, Number(beside.value) < 0) ?? {};
   return (
     <div className={lines}>
       {text}
@@ -36,7 +44,7 @@ export function ReportFigure({ value, type, format, isTotal, beside }: ReportFig
         {percentage !== null && (
           <>
             {' '}
-            <bdi className={change({ way: wayOf(percentage) })}>{signed(percentage)}</bdi>
+            <bdi className={change({ sentiment })}>{signed(percentage)}</bdi>
           </>
         )}
       </Text>

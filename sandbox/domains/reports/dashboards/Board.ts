@@ -98,7 +98,8 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     const written = (value: number | string | null | undefined) =>
       value === null || value === undefined ? null : figure(value, as);
     const change = figures.changes?.[index] ?? null;
-    const good = isBetterLower ? -1 : 1;
+    // More of what is negative, such as refunds, is worse.
+    const good = isBetterLower || Number(figures.compared?.[index]) < 0 ? -1 : 1;
     return {
       now: written(figures.values[index]),
       before: written(figures.compared?.[index]),

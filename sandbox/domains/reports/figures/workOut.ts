@@ -16,6 +16,7 @@ import {
 } from '#src/reports/wire.ts';
 import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import { withChoice } from './common.ts';
+import { changeOf } from './changeOf.ts';
 import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
@@ -72,6 +73,10 @@ function passing<Row>(
 
 type Tally = Record<string, number | Set<unknown>>;
 
+/** Where a sum's records are counted. Each name is put together once, because this is needed for every record. */
+const PARTS: Record<string, string> = {};
+const partsOf = (id: string) => (PARTS[id] ??= `parts of ${id}`);
+
 /** Whether it hasn't been counted yet. */
 function addNew(tally: Tally, id: string, one: unknown): boolean {
   const known = (tally[id] ??= new Set()) as Set<unknown>;
@@ -82,7 +87,10 @@ function count<Row>(tally: Tally, measures: [string, Measure<Row>][], row: Row) 
   for (const [id, measure] of measures) {
     if ('sum' in measure) {
       if (measure.onceFor && !addNew(tally, `${id} of`, measure.onceFor(row))) continue;
-      tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
+      const part = measure.sum(row);
+      tally[id] = ((tally[id] as number) ?? 0) + part;
+      const parts = partsOf(id);
+      if (part) tally[parts] = ((tally[parts] as number) ?? 0) + 1;
     } else if ('count' in measure) {
       const one = measure.count(row);
       tally[id] ??= new Set();
@@ -114,10 +122,12 @@ function valueOf<Row>(
   return type === 'TIME_HOURS' ? amount / 3600 : amount;
 }
 
-/** In per cent. Compared with next to nothing, every increase is a thousandfold, which says nothing. */
-function changeOf(now: number | null, before: number | null) {
-  const change = now === null || !before ? null : ((now - before) / Math.abs(before)) * 100;
-  return change !== null && Math.abs(change) < 1000 ? change : null;
+/** How many records a figure was made from. */
+function recordsOf<Row>(tally: Tally, source: Source<Row>, id: string): number {
+  const measure = source.measures[id]!;
+  if ('ratio' in measure) return recordsOf(tally, source, measure.ratio[1]);
+  const found = tally['sum' in measure ? partsOf(id) : id] ?? 0;
+  return typeof found === 'number' ? found : found.size;
 }
 
 interface Group<Row> {
@@ -206,7 +216,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
       const measure = source.measures[id]!;
       // An average of next to nothing says nothing either.
       if ('ratio' in measure && changeIn(measure.ratio[1]) === null) return null;
-      return changeOf(amountOf(now, source, id), amountOf(before, source, id));
+      return changeOf(amountOf(now, source, id), amountOf(before, source, id), recordsOf(before, source, id));
     }
     const written = (list: typeof amounts) =>
       list.map((amount, index) => valueOf(amount, shown[index]![1], places));

@@ -415,7 +415,8 @@ test('a tier is changed, and an excluded client is enabled', async ({ page, worl
   ]);
   await showTab(page, 'Overview');
   await qa(page, 'view-rewards-activity').click();
-  await expect(qa(page, 'activity-item')).toHaveText([/Reward earned/, /Reward earned/]);
+  await expect(qa(page, 'activity-item').last()).toContainText('Reward earned');
+  await expect(qa(page, 'activity-item').filter({ hasNotText: 'Reward' })).toHaveCount(0);
 
   const { cases } = (await world.control('seed')) as { cases: Record<string, { clientId: string }> };
   await openClient(page, '/loyalty', cases['excluded from loyalty']!.clientId);

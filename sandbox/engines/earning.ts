@@ -52,7 +52,7 @@ function isCounted(tables: Tables, counted: CountedItems, sale: Sale, item: Sale
 }
 
 /** The points for a sale, minus what has been refunded since. */
-function pointsFor(
+export function pointsFor(
   { rate, itemIds, withTaxes, withCharges }: NonNullable<PointsEntry['earning']>,
   sales: readonly Sale[],
 ): number {
@@ -125,10 +125,10 @@ export function earnWithSale(counter: Counter, sale: Sale) {
   thankReferrer(ledger, program, sale, clientId);
 }
 
-function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
-  const { tables } = ledger;
+/** What a sale earns by the business's rule for purchases. */
+export function earnedWith(tables: Tables, program: LoyaltySettings, sale: Sale) {
   const rule = ruleOf(tables, program.id, 'MAKE_PURCHASE');
-  if (!rule) return;
+  if (!rule) return undefined;
   const earning = {
     rate: rule.rateValue,
     itemIds: sale.items.filter((item) => isCounted(tables, program.counted, sale, item)).map(({ id }) => id),
@@ -136,7 +136,12 @@ function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, 
     withCharges: program.counted.serviceCharges,
   };
   const earned = pointsFor(earning, [sale]);
-  if (!earned) return;
+  return earned ? { earning, earned } : undefined;
+}
+
+function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { earning, earned } = earnedWith(ledger.tables, program, sale) ?? {};
+  if (!earning || !earned) return;
   writePoints(ledger, {
     businessId: program.id,
     clientId,

@@ -228,6 +228,12 @@ export function createTables() {
   const pointsOffers = new Table<PointsOffer>('pointsOffers');
   const rewards = new Table<Reward>('rewards');
   const pointsEntries = new Table<PointsEntry>('pointsEntries');
+  const pointsHistories = new Table<{ id: string }>('pointsHistories');
+  // What the past year's sales have earned is worked out when somebody first asks for a ledger.
+  const withHistory = (find: (key: string) => PointsEntry[]) => (key: string) => {
+    pointsHistories.all();
+    return find(key);
+  };
   const tierDefinitions = new Table<TierDefinition>('tierDefinitions');
   const tierAssignments = new Table<TierAssignment>('tierAssignments');
   const loyaltyExclusions = new Table<LoyaltyExclusion>('loyaltyExclusions');
@@ -252,8 +258,11 @@ export function createTables() {
     /** Those that the clock will end: `rewardsThatEnd('soon')`. */
     rewardsThatEnd: rewards.by(({ expiresAt, endedAt }) => (expiresAt && !endedAt ? 'soon' : '')),
     pointsEntries,
-    pointsEntriesOf: pointsEntries.by((entry) => entry.clientId),
-    pointsEntriesFrom: pointsEntries.by((entry) => entry.sourceId ?? ''),
+    /** One row for each business whose past points have been worked out. */
+    pointsHistories,
+    pointsEntriesIn: withHistory(pointsEntries.by(ofBusiness)),
+    pointsEntriesOf: withHistory(pointsEntries.by((entry) => entry.clientId)),
+    pointsEntriesFrom: withHistory(pointsEntries.by((entry) => entry.sourceId ?? '')),
   };
 }
 

@@ -99,6 +99,7 @@ function visit(
     ],
     note: !isWalkIn && random.chance(0.06) ? random.pick(notesFor(level)) : '',
     ...details?.(),
+    ...(isWalkIn && { channel: undefined }),
   });
 }
 

@@ -186,7 +186,10 @@ function payOutShare(
   return paidOut;
 }
 
-/** Creates the refund sale. Demo sales from the past pass an id and receipt number. */
+/**
+ * Creates the refund sale. Demo sales from the past pass an id and receipt number; their points are worked out later,
+ * with those of the whole past.
+ */
 export function refund(
   counter: Counter,
   sale: Sale,
@@ -231,7 +234,7 @@ export function refund(
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
   moveRewards(tables, sale);
-  recountEarnings(counter, sale);
+  if (!named) recountEarnings(counter, sale);
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   tellOfVisits(counter, sale);
   return made;

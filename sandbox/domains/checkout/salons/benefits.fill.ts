@@ -16,7 +16,6 @@ export default {
     'rewardTemplates',
     'pointsOffers',
     'rewards',
-    'pointsEntries',
     'deposits',
     'merchantAgreements',
   ],
@@ -125,6 +124,7 @@ function addLoyalty(site: Site, clientId: string) {
     pointsStatus: 'ACTIVE',
     tiersStatus: 'ACTIVE',
     referralsStatus: 'ACTIVE',
+    tiersSince: day(-17),
   });
   tables.pointsCampaigns.add({
     ...newCampaign(businessId, 'MAKE_PURCHASE'),
@@ -157,22 +157,6 @@ function addLoyalty(site: Site, clientId: string) {
     }),
   ];
   for (const template of earned) giveReward(tables, template, clientId, `${day(-20)}T11:00:00Z`);
-
-  for (const [points, days] of [
-    [160, -45],
-    [90, -11],
-  ] as const) {
-    const id = tables.pointsEntries.newId(businessId);
-    tables.pointsEntries.add({
-      id,
-      businessId,
-      clientId,
-      points,
-      reason: 'sale',
-      sourceId: null,
-      at: `${day(days)}T11:00:00Z`,
-    });
-  }
 }
 
 function addDeposit({ tables, business: { id: businessId }, day, cases }: Site) {

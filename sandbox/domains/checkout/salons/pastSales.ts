@@ -5,8 +5,8 @@ import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfChoice, refund } from '#sandbox/engines/sales/refund.ts';
-import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { partsOfAmount, partsOfChoice, refund, type RefundedParts } from '#sandbox/engines/sales/refund.ts';
+import { type Refundable, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Cart, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
@@ -19,6 +19,12 @@ export const BY_CARD: Paid = {
   description: 'Visa *4242',
   card: { brand: 'visa', last4: '4242' },
 };
+
+/** Where the ranges of ids begin that only past sales use. */
+const FIRST_NUMBER = 380_000;
+
+export const isPastSale = ({ id, businessId }: Sale) =>
+  Number(id) > Number(businessId) * 1_000_000 + FIRST_NUMBER;
 
 /** `first` begins a range of ids that nobody else uses. */
 export function openPast(
@@ -76,16 +82,11 @@ export function openPast(
     });
   }
 
-  /** Refunds the sale's first item an hour later, the way it was paid. */
-  function takeBack(sale: Sale, cardsFail = false): Sale {
+  /** An hour later, the way it was paid. */
+  function giveBack(sale: Sale, choose: (left: Refundable) => RefundedParts, cardsFail = false): Sale {
     const now = new Date(Date.parse(sale.createdAt) + 3_600_000).toISOString();
     const counter: Counter = { tables, today, now, employeeId: sale.employeeId, publish() {} };
     const left = refundableOf(tables, sale);
-    const parts = partsOfChoice(sale, left, {
-      items: [{ id: sale.items[0]!.id, units: [0] }],
-      serviceChargeIds: [],
-      withTips: false,
-    });
     const details = {
       reason: 'client_request',
       merchantId: null,
@@ -93,8 +94,24 @@ export function openPast(
       methodId: methodIdOf(left.payments[0]!),
       cardsFail,
     };
-    return refund(counter, sale, left, parts, details, named(sale));
+    return refund(counter, sale, left, choose(left), details, named(sale));
   }
+
+  /** Refunds the sale's first item. */
+  const takeBack = (sale: Sale, cardsFail = false) =>
+    giveBack(
+      sale,
+      (left) =>
+        partsOfChoice(sale, left, {
+          items: [{ id: sale.items[0]!.id, units: [0] }],
+          serviceChargeIds: [],
+          withTips: false,
+        }),
+      cardsFail,
+    );
+
+  /** Only the money goes back: products that have left no shelf can't return to one. */
+  const payBack = (sale: Sale) => giveBack(sale, (left) => partsOfAmount(sale, left, left.amount));
 
   const cancel = ({ id, createdAt, employeeId }: Sale) =>
     tables.sales.change(id, { voidance: { at: createdAt, employeeId: employeeId! } });
@@ -110,5 +127,5 @@ export function openPast(
     );
   };
 
-  return { sell, takeBack, cancel, paidBy };
+  return { sell, takeBack, payBack, cancel, paidBy };
 }

@@ -6,6 +6,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import { workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Tip } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
@@ -18,14 +19,15 @@ import { BY_CARD, type openPast, type Paid } from './pastSales.ts';
  */
 const MINUTES_TO_PAY = 15;
 
-/** Each of these visits that is over is paid, at its own time and at the prices that were agreed. */
+/** Each of these visits that is over is paid, at its own time and at the prices that were agreed. Returns the sales. */
 export function payVisits(
   { tables, business, random, clock }: Site,
   past: ReturnType<typeof openPast>,
   visits: readonly Appointment[],
-) {
+): Sale[] {
   const cash = past.paidBy('Cash');
   const agreed = openPriceBook(tables);
+  const cardOf = openWallets();
   const takesTips = workspaceTipSettings(tables, business.id).enabledDuringCheckout;
   const endOf = ({ date, startInSeconds, segments }: Booking) =>
     Date.parse(momentText(date, startInSeconds, business.timeZone, lengthOf(segments)).split('[')[0]!);
@@ -40,15 +42,15 @@ export function payVisits(
     }))
     .toSorted((one, other) => one.at - other.at);
 
-  for (const { visit, at } of paid) {
+  return paid.map(({ visit, at }) => {
     const { cart, prices, tip } = agreed(visit);
     const tips: Tip[] =
       takesTips && isPositive(tip) && random.chance(0.25)
         ? [{ id: `${visit.id}-tip`, amount: tip, employeeId: cart.items[0]!.employeeId, channel: 'SALE' }]
         : [];
     const way = cash && random.chance(0.2) ? cash : cardOf(visit);
-    past.sell({ ...cart, tips }, way, new Date(at).toISOString(), prices);
-  }
+    return past.sell({ ...cart, tips }, way, new Date(at).toISOString(), prices);
+  });
 }
 
 /** Hundreds of visits are alike. Each kind is priced once. */
@@ -87,8 +89,13 @@ function openPriceBook(tables: Tables) {
 }
 
 /** Everybody has one card, and always pays with it. */
-function cardOf({ id, clientId }: Appointment): Paid {
-  const digits = 1000 + ((Number(clientId ?? id) * 37) % 9000);
-  const card = { brand: digits % 3 ? 'visa' : 'mastercard', last4: String(digits) };
-  return { ...BY_CARD, card, description: describeCard(card) };
+function openWallets() {
+  const known = new Map<number, Paid>();
+  return ({ id, clientId }: Appointment): Paid => {
+    const digits = 1000 + ((Number(clientId ?? id) * 37) % 9000);
+    const card = { brand: digits % 3 ? 'visa' : 'mastercard', last4: String(digits) };
+    const paid = known.get(digits) ?? { ...BY_CARD, card, description: describeCard(card) };
+    known.set(digits, paid);
+    return paid;
+  };
 }

@@ -16,7 +16,7 @@ const NOTES = [
 
 /** The team's notes about its clients, and their points and tiers in the loyalty program. */
 export default {
-  tables: ['clientNotes', 'tierDefinitions', 'loyaltyExclusions'],
+  tables: ['clientNotes', 'tierDefinitions', 'loyaltyExclusions', 'tierAssignments'],
   salons: ['main'],
   fill({ tables, business: { id: businessId }, cases, day }) {
     for (const [name, colour, goal] of TIERS)
@@ -50,5 +50,15 @@ export default {
     const clientId = clients[152]!.id;
     tables.loyaltyExclusions.add({ id: tables.loyaltyExclusions.newId(businessId), businessId, clientId });
     cases['excluded from loyalty'] = { clientId };
+    const diamond = tables.tierDefinitionsOf(businessId).at(-1)!;
+    for (const friend of clients.slice(153, 157))
+      tables.tierAssignments.add({
+        id: tables.tierAssignments.newId(businessId),
+        businessId,
+        clientId: friend.id,
+        tierId: diamond.id,
+        employeeId: team[0]!.id,
+        at: `${day(-9)}T10:30:00Z`,
+      });
   },
 } satisfies Filling;

@@ -11,7 +11,7 @@ export function points(visit: Visit): Source<PointsEntry> {
   const dayOf = dayOnClock(workspace);
   return {
     changedBy: ['pointsEntries'],
-    rows: () => tables.pointsEntries.where(({ businessId }) => businessId === workspace.id),
+    rows: () => tables.pointsEntriesIn(workspace.id),
     locationOf: () => null,
     dates: { moved: { title: 'Date', dayOf: ({ at }) => dayOf(at) } },
     momentOf: ({ at }) => at,

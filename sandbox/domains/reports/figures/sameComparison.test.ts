@@ -20,11 +20,15 @@ test.each(['2026-05-01', '2026-03-19', '2026-03-31'])(
       (await query(text, '/services/reporting', variables)).data;
     const day = Temporal.PlainDate.from(today);
     const yesterday = day.subtract({ days: 1 });
+    const lastMonth = day.subtract({ months: 1 });
     const periods = [
       ['today', 'today', day, day],
       ['yesterday', 'yesterday', yesterday, yesterday],
       ['week', 'week_to_date', day.subtract({ days: day.dayOfWeek - 1 }), day],
       ['month', 'month_to_date', day.with({ day: 1 }), day],
+      // The drawer doesn't offer these.
+      [null, 'last_7_days', day.subtract({ days: 7 }), yesterday],
+      [null, 'last_month', lastMonth.with({ day: 1 }), lastMonth.with({ day: lastMonth.daysInMonth })],
     ] as const;
 
     for (const [period, shortcut, first, last] of periods) {
@@ -41,6 +45,7 @@ test.each(['2026-05-01', '2026-03-19', '2026-03-31'])(
       const sales = section.widgets.find(({ id }: { id: string }) => id === 'sales');
       expect(Number(sales.mainValue.comparison.diff.value.value)).toBeCloseTo(change, 6);
 
+      if (!period) continue;
       const { widgets } = (await read(DRAWER, { period })).performanceDashboard;
       const total = (widgets as InsightsWidget[]).find(({ id }) => id === 'total_sales')!;
       expect(Number(total.header!.diff!.value.value)).toBeCloseTo(change, 6);

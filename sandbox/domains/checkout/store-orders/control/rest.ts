@@ -1,6 +1,7 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
 import { openPast } from '#sandbox/domains/checkout/salons/pastSales.ts';
 import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
+import { earnWithSale } from '#sandbox/engines/earning.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
@@ -20,6 +21,8 @@ export default restDomain(
       const isWatched = ({ reorderPoints, trackQuantity }: Product) =>
         trackQuantity && reorderPoints.some(({ location }) => location === last.locationId);
       const product = tables.productList(business.id, {}).rows.find(isWatched);
+      // What the past has earned is worked out first, without this order.
+      tables.pointsHistories.all();
       const site = siteOf({ tables, clock: world.clock, salon: '', counts: {}, cases: {} }, business);
       const past = openPast(site, 390_000 + Number(orderNumber), `S${orderNumber}-`);
       const { order, sale } = placeOrder(tables, past, {
@@ -30,6 +33,7 @@ export default restDomain(
       });
       const counter = counterFor(request, business.id, null);
       moveLedgers(counter, sale);
+      earnWithSale(counter, sale);
       const { businessId, locationId, clientId } = order;
       const concerned = { businessId, locationId, clientId, employeeIds: [] };
       counter.tellTeam!({ ...concerned, type: 'store_order_placed', orderNumber });

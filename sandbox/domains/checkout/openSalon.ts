@@ -97,8 +97,7 @@ export async function openSalon(at?: string) {
     },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
-    /** Charges the no-show fee as far as the deposits cover it. */
-    /** Once the appointment's day is over. */
+    /** Charges the no-show fee as far as the deposits cover it, once the appointment's day is over. */
     async chargeNoShow({ appointmentId, date }: Case): Promise<string> {
       await control('clock', { at: `${date}T22:00:00Z` });
       const answer = 'enforcement: appointmentProtectionEnforcement { id saleId }';

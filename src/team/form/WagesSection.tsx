@@ -98,6 +98,7 @@ export function WagesSection() {
   const { wagesAndTimesheets: wages, firstName } = Fields.useFormContext().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const today = useToday().toString();
+  const hasWage = person?.wagesAndTimesheets?.wages?.calculationType === 'HOURLY';
   return (
     <>
       <FormSection
@@ -126,7 +127,7 @@ export function WagesSection() {
             </Row>
             {wages.compensationType === 'HOURLY' && person?.wageHoldsFrom && (
               <Text font="body-s-regular" color="neutralFaded">
-                {person.wageHoldsFrom < today
+                {person.wageHoldsFrom < today || !hasWage
                   ? __('This wage applies from %{date}, including to hours already worked since then.', {
                       date: formatDate(person.wageHoldsFrom),
                     })

@@ -138,7 +138,7 @@ test('team members are searched for, in the order of the alphabet, and all but o
   const inOrder = ['Amara Osei', 'Callum Reid', 'Dayo Alabi', 'Priya Nair', 'Sofia Reis'];
   await expect(list).toContainText(new RegExp(inOrder.join('.*')));
   await list.getByRole('checkbox', { name: 'All team members' }).check();
-  await list.getByRole('textbox', { name: 'Name or phone number' }).fill('priya');
+  await list.getByRole('searchbox', { name: 'Name or phone number' }).fill('priya');
   await list.getByRole('checkbox', { name: 'Priya Nair' }).uncheck();
   await page.keyboard.press('Escape');
   await button(page, 'Apply').click();

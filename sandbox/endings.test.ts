@@ -493,7 +493,7 @@ test('whoever archives several people is told of overlaps first, and clients lea
   // Nobody on the waitlist is offered the times of those who leave.
   const mails = (await mailsSent()).map(({ subject, text }) => `${subject}: ${text}`);
   expect(mails).toEqual(
-    team.map(() => expect.stringMatching(/^Your appointment has moved: .*3:00 pm.* with Tomasz/)),
+    team.map(() => expect.stringMatching(/^Your appointment has been moved: .*3:00 pm.* with Tomasz/)),
   );
 });
 

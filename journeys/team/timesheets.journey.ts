@@ -56,6 +56,16 @@ test.describe('with a refusal', () => {
     await button(page, 'View that timesheet').click();
     await button(page, 'Continue').click();
     await expect(drawer(page)).toContainText('Leila’s timesheet');
+
+    await page.keyboard.press('Escape');
+    await rowOf(page, 'Leila', '7:05 AM').click();
+    await button(page, 'Edit').click();
+    await field(page, 'Clock-out').selectOption('');
+    await button(page, 'Save').click();
+    await button(page, 'View that timesheet').click();
+    await button(page, 'Continue').click();
+    await expect(drawer(page)).not.toContainText('7:05 AM');
+    await expect(drawer(page)).toContainText('Leila’s timesheet');
   });
 });
 

@@ -16,7 +16,7 @@ const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
       : __('This team member already has a timesheet for part of this time: %{day}.', { day }),
 };
 
-interface OtherTimesheet {
+export interface OtherTimesheet {
   timesheetId: string;
   locationId: string;
   date: string;

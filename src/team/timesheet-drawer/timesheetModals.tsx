@@ -20,7 +20,8 @@ import {
 } from '#src/team/timesheets/timesheetRecords.ts';
 import type { TimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace.ts';
 import { BreakFields } from './BreakFields.tsx';
-import { describeSavingError } from './savingErrors.ts';
+import { OtherTimesheetButton } from './OtherTimesheetButton.tsx';
+import { describeSavingError, type OtherTimesheet, otherTimesheet } from './savingErrors.ts';
 import { TimesheetFields } from './TimesheetFields.tsx';
 import {
   type BreakValues,
@@ -58,22 +59,25 @@ function useAsOpened(props: EditProps): EditProps {
 function useSaving({ timesheet, person, workspace, onSaved, closeModal }: EditProps) {
   const withKey = useIdempotencyKey<TimesheetChanges>(() => false);
   const providerId = workspace.isOther ? timesheet.providerId : undefined;
-  return async <Values,>(
+  const [other, setOther] = useState<OtherTimesheet>();
+  const save = async <Values,>(
     changes: TimesheetChanges,
     done: string,
     { setErrors }: Pick<FormHelpers<Values>, 'setErrors'>,
   ) => {
-    const save = withKey(changes, (idempotencyKey) =>
+    const saving = withKey(changes, (idempotencyKey) =>
       updateTimesheet({ ...changes, idempotencyKey }, providerId),
     );
     try {
-      await withOutcome(save, { done });
+      await withOutcome(saving, { done });
     } catch (error) {
+      setOther(otherTimesheet(error));
       return setErrors(describeSavingError(error, person?.firstName));
     }
     void onSaved();
     closeModal();
   };
+  return { save, other };
 }
 
 function EditTimesheet(given: EditProps) {
@@ -82,7 +86,7 @@ function EditTimesheet(given: EditProps) {
   const newest = useRef(timesheet);
   const providerId = isOther ? timesheet.providerId : undefined;
   const { data: types = [] } = useBreakTypes(providerId);
-  const save = useSaving(given);
+  const { save, other } = useSaving(given);
   const initialValues = valuesOf(timesheet);
   async function readStored() {
     newest.current = await readTimesheet(timesheet.timesheetId, providerId);
@@ -110,6 +114,7 @@ function EditTimesheet(given: EditProps) {
           width="medium"
           onClose={closeModal}
         >
+          {other && !isOther && <OtherTimesheetButton other={other} />}
           <TimesheetFields
             values={values}
             known={timesheet}
@@ -126,7 +131,7 @@ function AddBreak(given: EditProps) {
   const props = useAsOpened(given);
   const { timesheet, workspace, closeModal } = props;
   const { data: types, error, retry } = useBreakTypes(workspace.isOther ? timesheet.providerId : undefined);
-  const save = useSaving(props);
+  const { save } = useSaving(props);
   const values = valuesOf(timesheet);
   const [type] = types ?? [];
   const withBreak = (taken: BreakValues) => ({ ...values, breaks: [...values.breaks, taken] });

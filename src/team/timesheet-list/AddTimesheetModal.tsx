@@ -3,11 +3,7 @@ import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { drawerUrl } from '#src/core/routing/drawerPath.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
-import { TEAM_PATHS, TIMESHEET_DRAWER_PATH } from '#src/team/paths.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -18,6 +14,7 @@ import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { __ } from '#src/team/texts.ts';
 import { getClockInDefaults } from '#src/team/timesheet-drawer/clockInDefaults.ts';
+import { OtherTimesheetButton } from '#src/team/timesheet-drawer/OtherTimesheetButton.tsx';
 import { describeSavingError, otherTimesheet } from '#src/team/timesheet-drawer/savingErrors.ts';
 import { TimesheetFields } from '#src/team/timesheet-drawer/TimesheetFields.tsx';
 import {
@@ -96,11 +93,6 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     setOther(undefined);
   }
 
-  function showOther({ timesheetId, locationId }: NonNullable<typeof other>) {
-    const page = { pathname: TEAM_PATHS.TIMESHEETS, search: window.location.search };
-    navigateTo(drawerUrl(TIMESHEET_DRAWER_PATH, { timesheetId, locationId }, page));
-  }
-
   async function save(chosen: AddValues, { setErrors }: FormHelpers<AddValues>) {
     if (!member || !location) return setNobodyRefused(true);
     const values = complete(chosen);
@@ -134,13 +126,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     >
       {({ values }) => (
         <SettingsModalForm title={__('Add timesheet')} width="medium" onClose={closeModal}>
-          {other && (
-            <div>
-              <Button variant="secondary" onAction={() => showOther(other)}>
-                {__('View that timesheet')}
-              </Button>
-            </div>
-          )}
+          {other && <OtherTimesheetButton other={other} />}
           <TeamMemberSelect
             label={__('Team member')}
             people={members}

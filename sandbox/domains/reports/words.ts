@@ -2,7 +2,7 @@
 export default `
   Standard | Standard | Standardní | قياسية
   Favorites | Favoriten | Oblíbené | المفضلة
-  Shared with me | Mit mir geteilt | Sdíleno se mnou | مشترك معي
+  Shared with me | Mit mir geteilt | Sdíleno se mnou | تمت مشاركتها معي
   Custom | Eigene | Vlastní | مخصصة
   Sales summary | Umsatzübersicht | Přehled prodejů | ملخص المبيعات
   Sales by day, team member, location or item | Verkäufe nach Tag, Teammitglied, Standort oder Artikel | Prodeje podle dne, člena týmu, pobočky nebo položky | المبيعات حسب اليوم أو عضو الفريق أو الفرع أو العنصر

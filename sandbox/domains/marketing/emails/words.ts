@@ -12,7 +12,7 @@ export default `
   It’s always a pleasure to see you, and we look forward to your next visit. | Es ist immer schön, Sie bei uns zu haben. Wir freuen uns auf Ihren nächsten Besuch. | Vždy nás potěší, když přijdete. Těšíme se na vaši další návštěvu. | يسعدنا دائمًا حضورك، ونتطلع إلى زيارتك القادمة.
   Book your next visit | Nächsten Termin buchen | Rezervovat další návštěvu | احجز زيارتك القادمة
   Promote a deal | Angebot bewerben | Propagovat nabídku | الترويج لعرض
-  Something nice for you | Etwas Schönes für Sie | Něco hezkého pro vás | شيء جميل لك
+  Something nice for you | Etwas Schönes für Sie | Něco hezkého pro vás | مفاجأة جميلة لك
   We’ve put together a little something to thank you for coming back. | Wir haben eine Kleinigkeit für Sie, als Dank, dass Sie wiederkommen. | Připravili jsme pro vás maličkost jako poděkování, že se k nám vracíte. | أعددنا لك شيئًا بسيطًا شكرًا لعودتك إلينا.
   Your deal | Ihr Angebot | Vaše nabídka | عرضك
   Choose a deal to show its discount here. | Wählen Sie ein Angebot, um hier seinen Rabatt zu zeigen. | Vyberte nabídku a její sleva se zobrazí zde. | اختر عرضًا ليظهر خصمه هنا.

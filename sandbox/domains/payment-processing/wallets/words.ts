@@ -18,7 +18,7 @@ export default `
   Payout | Auszahlung | Výplata | صرف
   Top-up | Aufladung | Dobití | تعبئة الرصيد
   Purchase | Kauf | Nákup | عملية شراء
-  Purchase refunded | Kauf erstattet | Nákup vrácen | تم رد ثمن الشراء
+  Purchase refunded | Kauf erstattet | Nákup vrácen | تم استرداد مبلغ الشراء
   Business loan | Geschäftskredit | Podnikatelský úvěr | قرض تجاري
   Loan repayment | Kreditrückzahlung | Splátka úvěru | سداد القرض
   Referral reward | Empfehlungsprämie | Odměna za doporučení | مكافأة الإحالة`;

@@ -19,6 +19,6 @@ export default `
   Top-up | Aufladung | Dobití | تعبئة الرصيد
   Purchase | Kauf | Nákup | عملية شراء
   Purchase refunded | Kauf erstattet | Nákup vrácen | تم استرداد مبلغ الشراء
-  Business loan | Geschäftskredit | Podnikatelský úvěr | قرض تجاري
+  Business loan | Geschäftskredit | Podnikatelský úvěr | قرض أعمال
   Loan repayment | Kreditrückzahlung | Splátka úvěru | سداد القرض
   Referral reward | Empfehlungsprämie | Odměna za doporučení | مكافأة الإحالة`;

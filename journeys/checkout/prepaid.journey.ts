@@ -230,7 +230,7 @@ test('two people choose a reward each for one cart: both stay, and both can be t
   const moneyOff = colleague.getByRole('checkbox', { name: 'Money off' });
   await expect(moneyOff).toBeChecked();
 
-  await world.rule({ operation: 'checkout_updateOrderRewards', late: 500 });
+  await world.rule({ operation: 'order', late: 500 });
   for (const reward of [moneyOff, freeTrim]) await reward.click();
   for (const reward of [moneyOff, freeTrim]) await expect(reward).not.toBeChecked();
 });

@@ -116,6 +116,16 @@ test('"Add" and the quick actions lead to what other areas offer', async ({ page
   await expect(page).toHaveURL(/calendar\/drawer\/new-sale/);
 });
 
+test('"Add" in a later month proposes the first free time of its first day', async ({ page, world }) => {
+  const { employeeIds } = await findCase(world, 'a shared blocked time');
+  await openView(page, 'month', `e-${employeeIds[0]},e-${employeeIds[1]}`);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(heading(page)).toHaveText('April 2026');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
+  await expect(page).toHaveURL(/new-appointment.*appt_startDate=2026-04-01&appt_startTime=32400/);
+});
+
 test('a box offers to be rescheduled, and the month picker finds the day', async ({ page, world }) => {
   const { id } = await openCase(page, world, 'a walk-in', 14);
   await booking(page, id).click({ button: 'right' });

@@ -30,6 +30,7 @@ addItems.register({
   ...newBlockedTime,
   id: 'add-blocked-time',
   label: () => __('Blocked time'),
+  onAction: async (findSlot) => openNewBlockedTime(await findSlot()),
   isOffered() {
     const rights = getCurrentWorkspacePermissions();
     return Boolean(rights.manage_all_blocked_times || rights.manage_own_blocked_times);

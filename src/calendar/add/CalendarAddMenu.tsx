@@ -7,7 +7,7 @@ import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { readSlotToAdd } from './slotToAdd.ts';
+import { findSlotToAdd } from './slotToAdd.ts';
 
 const SLIDES_OUT_FOR = 300;
 
@@ -30,7 +30,7 @@ function AddSheet({ closeModal }: RoutedModalProps) {
     return () => clearTimeout(timer);
   }, [isOpen]);
 
-  const items = addItems.for(readSlotToAdd());
+  const items = addItems.for(findSlotToAdd);
   return (
     <Modal
       isOpen={isOpen}
@@ -57,7 +57,7 @@ function AddSheet({ closeModal }: RoutedModalProps) {
                   }
                   onAction={() => {
                     closeModal({ redirect: true });
-                    onAction(readSlotToAdd());
+                    onAction(findSlotToAdd);
                   }}
                 />
               ))}

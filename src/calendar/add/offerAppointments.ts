@@ -21,7 +21,12 @@ const newAppointment = {
   onAction: (slot: CalendarSlot) => openOfferedDrawer(APPOINTMENT_DRAWER_PATHS.NEW, slotQuery(slot)),
 };
 
-addItems.register({ ...newAppointment, id: 'add-appointment', label: () => __('Appointment') });
+addItems.register({
+  ...newAppointment,
+  id: 'add-appointment',
+  label: () => __('Appointment'),
+  onAction: async (findSlot) => newAppointment.onAction(await findSlot()),
+});
 addItems.register({
   id: 'add-group-appointment',
   order: 15,

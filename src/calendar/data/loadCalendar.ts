@@ -32,7 +32,7 @@ const ignore = () => {};
 const countEvents = () =>
   [...calendarBookingsStore.getState().entries.values()].reduce((sum, { value }) => sum + value.length, 0);
 
-const readDays = (days: ColumnDays, options: { silent: boolean }) =>
+export const readDays = (days: ColumnDays, options: { silent: boolean }) =>
   Promise.all([workingDaysStore.fetch(days, options), calendarBookingsStore.fetch(days, options)]);
 
 /** The closed days round a date, fetched by whole months so that going from day to day needs no new request. */

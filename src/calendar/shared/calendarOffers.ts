@@ -37,8 +37,11 @@ function createOffers<Target>() {
   };
 }
 
-/** For the toolbar's "Add" menu, and the sheet on a phone. */
-export const addItems = createOffers<CalendarSlot>();
+/**
+ * For the toolbar's "Add" menu, and the sheet on a phone. Only an action that begins at a time asks for the slot: its
+ * day may have to be read first.
+ */
+export const addItems = createOffers<() => Promise<CalendarSlot>>();
 /** Offered when free time is pressed. If quick actions are turned off, or there is only one, the first runs at once. */
 export const slotQuickActions = createOffers<CalendarSlot>();
 /** Offered when a box is right-clicked. */

@@ -1,5 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { nextSlotOn, readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
+import { nextSlotOn, readDayToAdd } from '#src/calendar/add/slotToAdd.ts';
 import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
 import { workingDaysStore } from '#src/calendar/data/workingDaysStore.ts';
 import { canOpenNewAppointment, openNewAppointment } from '#src/calendar/picking/newAppointment.ts';
@@ -34,7 +34,7 @@ export function useColumnActions({ type, id, isFormer }: Omit<CalendarColumn, 'n
   const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);
   const column = { type, id };
   const isPerson = type === BOOKABLE_ASSET_TYPE.EMPLOYEE;
-  const slot = nextSlotOn(day ?? readSlotToAdd().date, column);
+  const slot = nextSlotOn(day ?? readDayToAdd(), column);
   const target = { column, day, locationId };
 
   function hoursOn(date: string) {

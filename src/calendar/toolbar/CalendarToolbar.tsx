@@ -13,7 +13,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
+import { findSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
 import { addItems } from '#src/calendar/shared/calendarOffers.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
@@ -192,7 +192,7 @@ function WaitlistOfLocation() {
 function AddButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   // The menu's entries may depend on the columns.
   useCalendar('params', ({ columns }) => columns);
-  if (!addItems.for(readSlotToAdd()).length) return null;
+  if (!addItems.for(findSlotToAdd).length) return null;
   return (
     <MenuButton
       menu={AddMenu}

@@ -173,7 +173,7 @@ test.describe('under hardship', () => {
     await send(page);
     await expect(refundTitle(page)).toBeVisible();
     await send(other);
-    await expect(form(other).getByRole('alert').first()).toContainText('nothing was refunded now');
+    await expect(form(other).getByRole('alert').first()).toContainText('we didn’t refund anything');
     await expect(qa(other, 'refund-row')).toHaveText([/Skin fade/, /Tips/]);
   });
 

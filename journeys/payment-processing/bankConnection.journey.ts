@@ -69,7 +69,7 @@ test.describe('documents', () => {
     await button(page, /^Priya Nair/).click();
     await expect(page).toHaveURL(/person=/);
     await page.goto(page.url().replace('personal_details', 'choose_document_type'));
-    await page.getByRole('radio', { name: 'Identity card' }).check();
+    await page.getByRole('radio', { name: 'ID card' }).check();
     await goOn(page);
 
     const [front, back] = [page.getByLabel('Front'), page.getByLabel('Back', { exact: true })];

@@ -84,7 +84,7 @@ export default restDomain({
 
     const move = readMove(visit, booking, changes);
     if (!seesCalendarOf(visit, move.employeeId))
-      throw new Refusal(403, 'You can’t book appointments in this calendar.');
+      throw new Refusal(403, 'You can’t book appointments on this calendar.');
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );

@@ -69,7 +69,7 @@ export function withGiftCardTerms(tables: Tables, cart: Cart, item: Item, sent: 
     !GIFT_CARD_VALIDITY_PERIODS.includes(validityPeriod) ||
     (customCode && !GIFT_CARD_CODE_PATTERN.test(customCode))
   )
-    throw refusedOrder('INVALID_AMOUNT', 'You can’t sell a gift card like that.');
+    throw refusedOrder('INVALID_AMOUNT', 'Choose how long the gift card is valid, and check its code.');
   const value = readAmount(sent.value, cart.places);
   const terms = { value, validityPeriod, customCode, claimByBuyer, shouldSendEmailToBuyer };
   const changed = { ...item, ...asGiftCard(tables, cart, terms) };

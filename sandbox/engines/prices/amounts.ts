@@ -31,7 +31,8 @@ export function readAmount(sent: unknown, places: number): string {
 
 export function readPercentage(sent: unknown): string {
   const percentage = addAmounts(readAmount(sent, 4));
-  if (compareAmounts(percentage, 100) > 0) throw refusedOrder('INVALID_AMOUNT', 'This is more than 100%.');
+  if (compareAmounts(percentage, 100) > 0)
+    throw refusedOrder('INVALID_AMOUNT', 'A percentage can’t be more than 100.');
   return percentage;
 }
 

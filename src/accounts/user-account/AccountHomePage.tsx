@@ -37,7 +37,7 @@ const LINKS: AccountLink[] = [
   {
     path: ACCOUNT_ROUTES.WORKSPACES,
     title: () => __('Workspaces'),
-    description: () => __('The businesses you work in, and your own settings for each.'),
+    description: () => __('The businesses you work at, and your settings for each.'),
     icon: BuildingsIcon,
     order: 30,
   },

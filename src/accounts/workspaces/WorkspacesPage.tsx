@@ -35,7 +35,7 @@ export default function WorkspacesPage() {
     <AccountPageLayout>
       <AccountPageLayout.Header
         title={__('Workspaces')}
-        description={__('The businesses you work in, and your own settings for each.')}
+        description={__('The businesses you work at, and your settings for each.')}
       />
       <AccountPageLayout.Content>
         {active.length === 0 && (

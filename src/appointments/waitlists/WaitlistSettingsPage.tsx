@@ -52,7 +52,7 @@ const priorityOptions = () => [
   {
     value: 'OFFER_TO_ALL',
     label: __('Offer to all'),
-    description: __('Everyone the time works for gets the message.'),
+    description: __('Everyone who can come at that time gets the message.'),
   },
 ];
 

@@ -79,7 +79,7 @@ function RulesForm() {
             <FormBinding.FormError />
             <Text color="neutralFaded">
               {__(
-                'At locations where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+                'Choose the locations whose clients get “Thank you with a tip” after their visit. That message needs to be enabled, too.',
               )}
             </Text>
             {isLocked && <ActivatePaymentsTipBanner />}

@@ -67,7 +67,7 @@ export default function SurveyPage() {
   if (!data) {
     const code = getSurveyErrorCode(error);
     if (!code) return <PageSpinner />;
-    const home = { text: __('Back to work'), linkTo: '/' };
+    const home = { text: __('Go to Quorvel'), linkTo: '/' };
     const again = { text: __('Retry'), onAction: () => retry() };
     const message = isSurveyCompletedError(error) ? ALREADY_ANSWERED() : FAILURES[code]();
     return <PageMessage {...message} action={message.about === 'failed' ? again : home} />;

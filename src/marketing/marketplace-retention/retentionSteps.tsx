@@ -149,7 +149,7 @@ export function FeesExplainedStep() {
           {rate.maxFeeValue && (
             <Text>{__('Never more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
           )}
-          <Text color="neutralFaded">{__('You never pay this for clients you already know.')}</Text>
+          <Text color="neutralFaded">{__('You never pay this for existing clients.')}</Text>
         </div>
       )}
     </WizardStepFrame>

@@ -39,7 +39,7 @@ function sentences(fees: MarketplaceFeeSettings, money: Money) {
     base: money(String(fees.commissionBase)),
   });
   if (type === 'NCF_AND_ONLINE_BOOKINGS') return [newClients, bookings];
-  if (type === 'NCF_ONLY') return [newClients, __('You pay nothing for clients you already know.')];
+  if (type === 'NCF_ONLY') return [newClients, __('You pay nothing for existing clients.')];
   return type === 'ONLINE_BOOKINGS_ONLY' ? [bookings] : [__('The marketplace costs you nothing.')];
 }
 

@@ -294,7 +294,7 @@ export function TeamStep() {
       )}
       {offering.length > 0 && idle.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('Clients can’t book them yet because they don’t offer any services: %{names}', {
+          {__('These team members can’t be booked yet because they don’t offer any services: %{names}', {
             names: idle.map(({ name }) => name).join(comma()),
           })}
         </Text>

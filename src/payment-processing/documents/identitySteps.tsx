@@ -41,7 +41,7 @@ const LOOKS: Record<IdentityDocument, Look> = {
   IDENTITY_CARD: {
     tile: 'legalEntity-option-tile-identity-card',
     fields: 'id-fields',
-    title: () => __('Upload the identity card'),
+    title: () => __('Upload the ID card'),
     description: () => __('Front and back'),
     pages: bothSides,
   },

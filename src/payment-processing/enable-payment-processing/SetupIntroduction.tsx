@@ -45,7 +45,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
         { Icon: BuildingsIcon, text: __('The type, name and address of your business.') },
         {
           Icon: IdentificationCardIcon,
-          text: __('A passport, driver’s license or identity card for everyone who runs the business.'),
+          text: __('A passport, driver’s license or ID card for everyone who runs the business.'),
         },
         bankAccount,
       ]

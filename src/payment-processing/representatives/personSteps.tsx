@@ -3,7 +3,7 @@ import { useVerification } from '#src/payment-processing/verification/Verificati
 import { KycSectionFields } from '#src/payment-processing/verification/VerificationFormStep.tsx';
 import { VerificationScreen } from '#src/payment-processing/verification/VerificationScreen.tsx';
 
-const asInPassport = () => __('Enter the name exactly as it appears in the passport or identity card.');
+const asInPassport = () => __('Enter the name exactly as it appears on the passport or ID card.');
 
 /** The owner's details, if the business is a person. */
 export const ContactDetailsStep = () => (

@@ -15,7 +15,7 @@ const OPTION_LABELS: Record<string, () => string> = {
   ...ROLE_LABELS,
   PASSPORT: () => __('Passport'),
   DRIVERS_LICENSE: () => __('Driver’s license'),
-  IDENTITY_CARD: () => __('Identity card'),
+  IDENTITY_CARD: () => __('ID card'),
 };
 
 /** Codes that everybody knows, such as those of states, stay as they are. */

@@ -36,7 +36,9 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   INHERITED_APPOINTMENTS: ({ count, names }) => ({
     title: appointments(count),
-    description: __('Taken over by: %{names}. Clients will be notified.', { names: names.join(comma()) }),
+    description: __('They’ll be taken over by %{names}. Clients will be notified.', {
+      names: names.join(comma()),
+    }),
   }),
   ORPHANED_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),

@@ -84,7 +84,7 @@ function Tiers() {
             isDisabled={!place}
             validate={(from: string) =>
               place && Number(from) <= Number(tiers[place - 1]?.salesFrom)
-                ? __('Enter more than in the previous tier')
+                ? __('Enter a higher amount than in the previous tier')
                 : undefined
             }
           />

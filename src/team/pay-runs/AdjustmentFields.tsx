@@ -39,7 +39,7 @@ export function AdjustmentRow({ adjustment, isDeleted, onToggle }: AdjustmentRow
   return (
     <div className={row({ isDeleted })}>
       <div className={words}>
-        <Text>{carriedFrom ? __('Left over from an earlier period') : __('Adjustment')}</Text>
+        <Text>{carriedFrom ? __('Carried over from an earlier period') : __('Adjustment')}</Text>
         {(note || carriedFrom) && (
           <Text font="body-xs-regular" color="neutralFaded" overflow="break">
             {note || formatPayrunPeriod(carriedFrom, carriedFrom)}

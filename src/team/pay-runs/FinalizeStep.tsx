@@ -153,7 +153,7 @@ export function FinalizeStep({
       {owing.length > 0 && (
         <Callout
           description={__(
-            'Deductions were higher than earnings. The difference will be deducted in the next pay run: %{names}',
+            'Deductions were higher than earnings for %{names}. The difference will be deducted in the next pay run.',
             {
               names: owing.map(({ employeeName }) => employeeName).join(comma()),
             },

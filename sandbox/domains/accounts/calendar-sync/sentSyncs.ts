@@ -39,7 +39,7 @@ export function readSync(visit: Visit, sent: SentSync) {
   if (!mayExport(tables, employee, employeeId))
     throw new Refusal(403, 'You don’t have access to this calendar.');
   if (syncDirection !== 'export' && !mayImport(tables, employee, employeeId))
-    throw new Refusal(403, 'You can’t block time in this calendar.');
+    throw new Refusal(403, 'You can’t block time on this calendar.');
   return {
     employeeId,
     name,

@@ -132,7 +132,7 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
   const booked = tables.bookings.get(item.bookingId);
   if (booked?.employeeId !== employeeId || booked.locationId !== locationId) {
     if (!seesCalendarOf(visit, employeeId))
-      throw new Refusal(403, 'You can’t book appointments in this calendar.');
+      throw new Refusal(403, 'You can’t book appointments on this calendar.');
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
       refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work at this location.`);

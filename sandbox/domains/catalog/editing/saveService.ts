@@ -89,7 +89,7 @@ function readVariant(
   );
   demandThat(
     timeSegments.every((one) => one.durationInSeconds > 0),
-    'Enter a length for each part.',
+    'Enter a duration for each part.',
   );
   const differences = (one: Override): Override => ({
     ...(one.price && { price: one.price, priceType: one.priceType ?? 'FIXED' }),

@@ -33,8 +33,7 @@ export function refusalOfName(
 }
 
 export function demandManager(tables: Tables, employee: Employee, type: TeamChannel['type']) {
-  if (!mayManage(tables, employee, type))
-    throw new Refusal(403, `${employee.firstName} can’t do that in these channels.`);
+  if (!mayManage(tables, employee, type)) throw new Refusal(403, 'You can’t manage these channels.');
 }
 
 export function demandFreeName(...asked: Parameters<typeof refusalOfName>) {

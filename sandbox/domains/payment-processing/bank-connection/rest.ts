@@ -17,13 +17,13 @@ export default restDomain(
       const { tables } = request;
       if (state !== 'OPEN')
         return clientPage(
-          state === 'CONNECTED' ? 'Your account is connected' : 'Nothing was connected',
+          state === 'CONNECTED' ? 'Your account is connected' : 'Your account wasn’t connected',
           `<p><a href="${escapeHtml(returnAddress)}">Back to Quorvel</a></p>`,
         );
       const { name } = tables.businesses.need(tables.legalEntities.need(legalEntityId).businessId);
       return clientPage(
         'Share your account details with Quorvel?',
-        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Quorvel can see the account holder and the account number, but can’t move any money.</p>
+        `<p>The sandbox stands in for ${escapeHtml(name)}’s bank here. Quorvel can see the account holder and the account number, but can’t move any money.</p>
 <form method="post">
 <button name="answer" value="connect">Connect</button>
 <button name="answer" value="cancel">Cancel</button>

@@ -29,7 +29,7 @@ export default restDomain(
       const banks = BANKS.map((bank) => `<option>${bank}</option>`).join('');
       return clientPage(
         'Allow Quorvel to debit your account?',
-        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Nothing is debited now.</p>
+        `<p>The sandbox stands in for ${escapeHtml(name)}’s bank here. No money will be taken now.</p>
 <form method="post">
 <p><select name="bank" aria-label="Bank">${banks}</select></p>
 <button name="answer" value="agree">Agree</button>

@@ -61,7 +61,8 @@ export function authenticate(visit: Visit, service: AccountingServiceKey, sent: 
   const { world, tables, workspace } = visit;
   const known = sent.integrationId ? integrationOf(visit, service, sent.integrationId) : undefined;
   const organisation = organisationFor(visit, sent);
-  if (organisation.service !== service) throw refused('INVALID_CODE', 'This is a different service.');
+  if (organisation.service !== service)
+    throw refused('INVALID_CODE', 'This code is for a different accounting service.');
   followSales(world);
   let integration: AccountingIntegration;
   if (known) integration = reconnect(visit, known, organisation.id);

@@ -93,7 +93,7 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
       'This is more than you can charge to a card that you enter by hand.',
     );
   if (!isPositive(left) || (paymentMethodType !== 'CASH' && compareAmounts(amount, left) > 0))
-    throw refusedOrder('INVALID_AMOUNT', 'This is more than is left to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'This is more than what’s left to pay.');
   const payment = {
     id: tables.orderParts.newId(order.businessId),
     amount,

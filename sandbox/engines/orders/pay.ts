@@ -55,7 +55,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   );
   const cash = order.intendedPayments.find(({ paymentMethodType }) => paymentMethodType === 'CASH');
   if (compareAmounts(change, cash?.amount ?? 0) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'These payments come to more than is left to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'These payments add up to more than what’s left to pay.');
 
   for (const id of appointmentIdsOf(order)) stopDepositPayments(counter, id);
   for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {

@@ -19,7 +19,7 @@ import { tellOfVisits } from './refundedVisit.ts';
 export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
 
 export const refundChanged = () => refusedOrder('REFUND_CHANGED', 'This has already been refunded.');
-const tooMuch = () => refusedOrder('INVALID_AMOUNT', 'This is more than is left to refund.');
+const tooMuch = () => refusedOrder('INVALID_AMOUNT', 'This is more than what’s left to refund.');
 
 function givenBack(left: Taxed, amount: string, places: number): Taxed {
   const { net, gross, takenTaxes } = portionOf(left, amount, places);

@@ -80,7 +80,7 @@ export function changeOwn(
 ) {
   const { teamChannelMembers } = world.tables;
   const member = teamChannelMembers.get(memberKey(channelId, own.id));
-  if (!member) throw new Refusal(403, 'Only members can do that.');
+  if (!member) throw new Refusal(403, 'Only members of this channel can do that.');
   teamChannelMembers.change(member.id, changes);
   const about = { businessId, channelId, to: [own.id] };
   if ('readCount' in changes) tell(world, { ...about, type: 'message.read' });

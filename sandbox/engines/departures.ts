@@ -13,6 +13,7 @@ import { TEAM_MEMBER_ERRORS } from '#src/team/wire.ts';
 import { tellOfMoves } from './automatedMessages/tellOfMove.ts';
 import { dependent } from './dependents.ts';
 import { teamAt } from './freeTimes.ts';
+import { joinLocation } from './joinLocation.ts';
 import { counterOf } from './orders/counter.ts';
 import { canMove, moveBooking } from './reschedule.ts';
 import { lengthOf } from './segments.ts';
@@ -169,8 +170,7 @@ export function handOver(
 
   return () => {
     for (const { locationId, heirId } of heirs) {
-      const known = tables.employees.need(heirId).locationIds;
-      tables.employees.change(heirId, { locationIds: [...new Set([...known, locationId])] });
+      joinLocation(world, heirId, locationId);
       const moved = upcoming
         .filter((booking) => booking.locationId === locationId)
         .flatMap((booking) =>

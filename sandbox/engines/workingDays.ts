@@ -14,6 +14,11 @@ export function shiftsOn(tables: Tables, employeeId: string, locationId: string,
   return (pattern && weeksFrom(pattern, date)[0]![weekdayOf(date)]) ?? [];
 }
 
+/** How far ahead repeating shifts are compared with those at other locations. */
+export const DAYS_COMPARED = 366;
+
+export const overlaps = (a: TimeRange, b: TimeRange) => a.start < b.end && b.start < a.end;
+
 /**
  * Where else a person works on a day. Weekly shifts count for as long as the person belongs to the location; a day that
  * was planned on its own also counts for people who only help out there.

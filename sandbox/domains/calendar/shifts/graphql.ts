@@ -6,7 +6,13 @@ import {
   type SentTimes,
 } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { patternOn, shiftsElsewhere, weeksFrom } from '#sandbox/engines/workingDays.ts';
+import {
+  DAYS_COMPARED,
+  overlaps,
+  patternOn,
+  shiftsElsewhere,
+  weeksFrom,
+} from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -39,9 +45,6 @@ function demandPlace(visit: Visit, { employeeId, locationId }: Place) {
     throw invalid('This team member doesn’t work at this location.');
 }
 
-/** How far ahead repeating shifts are compared with those at other locations. */
-const DAYS_CHECKED = 366;
-
 function readShifts(sent: readonly SentTimes[]) {
   const shifts = sent.map(readRange);
   if (shifts.some(({ start }, index) => index > 0 && shifts[index - 1]!.end >= start))
@@ -57,8 +60,8 @@ function refuseTwoPlaces(
   shifts: readonly TimeRange[],
 ) {
   if (!shifts.length) return;
-  const other = shiftsElsewhere(tables, tables.employees.need(employeeId), locationId, date).find(
-    ({ shift: { start, end } }) => shifts.some((shift) => shift.start < end && start < shift.end),
+  const other = shiftsElsewhere(tables, tables.employees.need(employeeId), locationId, date).find((known) =>
+    shifts.some((shift) => overlaps(shift, known.shift)),
   );
   if (!other) return;
   const { name: locationName } = other.location;
@@ -146,7 +149,7 @@ export default {
       if (!week || laterWeeks.length > 3) throw invalid('A pattern can have one to four weeks.');
       const from = nextDay(startDate, -((weekdayOf(startDate) - workspace.weekStart + 7) % 7));
       const pattern = { employeeId, locationId, startDate, endDate, week, rotation: { laterWeeks, from } };
-      for (let days = 0; days < DAYS_CHECKED; days++) {
+      for (let days = 0; days < DAYS_COMPARED; days++) {
         const date = nextDay(startDate, days);
         if (endDate && date > endDate) break;
         refuseTwoPlaces(visit, input, date, weeksFrom(pattern, date)[0]![weekdayOf(date)] ?? []);

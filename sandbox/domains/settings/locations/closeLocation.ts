@@ -2,6 +2,7 @@ import { watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { tellOfMoves } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
+import { joinLocation } from '#sandbox/engines/joinLocation.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
@@ -65,10 +66,7 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
     noteChanges();
     updateCarts();
   }
-  for (const employeeId of employeeIds) {
-    const { locationIds } = tables.employees.need(employeeId);
-    tables.employees.change(employeeId, { locationIds: [...new Set([...locationIds, successorId])] });
-  }
+  for (const employeeId of employeeIds) joinLocation(world, employeeId, successorId);
   const waiting = tables.waitlistEntriesAt(id);
   for (const entry of waiting) tables.waitlistEntries.change(entry.id, { locationId: successorId });
 

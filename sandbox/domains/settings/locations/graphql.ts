@@ -1,3 +1,4 @@
+import { joinLocation } from '#sandbox/engines/joinLocation.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { ownEntity } from '#sandbox/engines/merchants.ts';
@@ -28,10 +29,9 @@ export default {
         own(tables.employees, employeeId);
         own(tables.locations, locationId);
       }
-      const employees = assignments.map(({ employeeId, locationId }) => {
-        const { id, locationIds } = tables.employees.need(employeeId);
-        return tables.employees.change(id, { locationIds: [...new Set([...locationIds, locationId])] });
-      });
+      const employees = assignments.map(({ employeeId, locationId }) =>
+        joinLocation(world, employeeId, locationId),
+      );
       world.publish({ table: 'employees', businessId: workspace.id, ids: employees.map(({ id }) => id) });
       return { employees };
     },

@@ -5,6 +5,7 @@ import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
+import { resumeShifts } from '#sandbox/engines/joinLocation.ts';
 import { isPlanned } from '#sandbox/engines/workingDays.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -145,6 +146,7 @@ export default restDomain({
     const updatedAt = world.clock.now().toString();
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
     if (passOn) passOn();
+    resumeShifts(world, changed, employee.locationIds);
     planIfUnplanned(request, changed, employee);
     saveAgreement(request, changed, agreement);
     followAddress(request, changed);

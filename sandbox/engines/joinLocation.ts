@@ -1,0 +1,78 @@
+import type { Employee } from '#sandbox/model/people.ts';
+import type { RecurringSchedule, TimeRange } from '#sandbox/model/shifts.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { nextDay, todayAt, weekdayOf } from '#sandbox/world/wallClock.ts';
+import { DAYS_COMPARED, overlaps, shiftsElsewhere, weeksFrom } from './workingDays.ts';
+
+/** From now on, somebody belongs to this location, too. */
+export function joinLocation(world: World, employeeId: string, locationId: string): Employee {
+  const { employees } = world.tables;
+  const { locationIds } = employees.need(employeeId);
+  const joined = employees.change(employeeId, { locationIds: [...new Set([...locationIds, locationId])] });
+  resumeShifts(world, joined, locationIds);
+  return joined;
+}
+
+/**
+ * People who come back to a location have their former weekly shifts there again, except those at hours when they now
+ * work elsewhere. Call it after their locations have changed; `before` are those they had.
+ */
+export function resumeShifts(world: World, employee: Employee, before: readonly string[]) {
+  const settled = employee.locationIds.filter((id) => before.includes(id));
+  for (const locationId of employee.locationIds) {
+    if (before.includes(locationId)) continue;
+    for (const pattern of world.tables.schedulesOf(employee.id))
+      if (pattern.locationId === locationId)
+        leaveOutClashes(world, { ...employee, locationIds: settled }, pattern);
+    settled.push(locationId);
+    world.publish({ table: 'schedules', businessId: employee.businessId, ids: [] });
+  }
+}
+
+function leaveOutClashes(world: World, employee: Employee, pattern: RecurringSchedule) {
+  const { tables } = world;
+  const { schedules, scheduleDays } = tables;
+  const { id, locationId, startDate, endDate, week, rotation } = pattern;
+  const { id: employeeId, businessId } = employee;
+  const today = todayAt({ world, workspace: tables.businesses.need(businessId) });
+  const from = startDate < today ? today : startDate;
+  const ownDays = tables.scheduleDaysOf(employeeId);
+  const isPlannedAlone = (place: string, date: string) =>
+    ownDays.some((day) => day.locationId === place && day.date === date);
+
+  const lost = new Set<TimeRange>();
+  for (let days = 0; days < DAYS_COMPARED; days++) {
+    const date = nextDay(from, days);
+    if (endDate && date > endDate) break;
+    const shifts = weeksFrom(pattern, date)[0]![weekdayOf(date)] ?? [];
+    if (!shifts.length || isPlannedAlone(locationId, date)) continue;
+    const others = shiftsElsewhere(tables, employee, locationId, date);
+    const clashes = shifts.flatMap((shift) =>
+      others
+        .filter((other) => overlaps(shift, other.shift))
+        .map(({ location }) => ({ shift, isOnce: isPlannedAlone(location.id, date) })),
+    );
+    for (const { shift, isOnce } of clashes) if (!isOnce) lost.add(shift);
+    // A single day elsewhere takes only that day out of the weekly shifts.
+    if (clashes.some(({ isOnce }) => isOnce)) {
+      const free = shifts.filter((shift) => !clashes.some((clash) => clash.shift === shift));
+      const dayId = scheduleDays.newId(businessId);
+      scheduleDays.add({ id: dayId, employeeId, locationId, date, shifts: free });
+    }
+  }
+  if (!lost.size) return;
+
+  const withoutLost = (days: RecurringSchedule['week']): RecurringSchedule['week'] =>
+    Object.fromEntries(
+      Object.entries(days).map(([day, shifts]) => [day, shifts.filter((shift) => !lost.has(shift))]),
+    );
+  const kept = {
+    week: withoutLost(week),
+    ...(rotation && { rotation: { ...rotation, laterWeeks: rotation.laterWeeks.map(withoutLost) } }),
+    followsOpeningHours: false,
+  };
+  if (startDate < today) {
+    schedules.change(id, { endDate: nextDay(today, -1) });
+    schedules.add({ ...pattern, ...kept, id: schedules.newId(businessId), startDate: today });
+  } else schedules.change(id, kept);
+}

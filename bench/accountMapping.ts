@@ -19,9 +19,9 @@ export default async function accountMapping() {
     await page.getByRole('combobox', { name: 'Sync start date' }).click();
     await page.locator('td [aria-current=date]').click();
     await page.getByRole('button', { name: 'Continue' }).click();
-    await page.getByRole('button', { name: 'Advanced mapping of Products' }).waitFor();
+    await page.getByRole('button', { name: 'Advanced mapping for Products' }).waitFor();
     const before = (await world.log('settings_mappingCategories')).length;
-    await page.getByRole('button', { name: 'Advanced mapping of Products' }).click();
+    await page.getByRole('button', { name: 'Advanced mapping for Products' }).click();
     await page.locator(BOXES).first().waitFor();
     const opened = {
       requests: (await world.log('settings_mappingCategories')).length - before,

@@ -32,7 +32,7 @@ export default async function campaigns(): Promise<Measurement[]> {
       async overview() {
         await page.goto(`${LIST}?blast-campaigns-list-offset=10`);
         // The campaign that went to the most clients.
-        const open = page.getByRole('button', { name: 'Last places before the holidays', exact: true });
+        const open = page.getByRole('button', { name: 'Last appointments before the holidays', exact: true });
         await open.waitFor();
         return opening(async () => {
           await open.press('Enter');

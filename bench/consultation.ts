@@ -36,7 +36,7 @@ export default async function consultation(): Promise<Measurement[]> {
         page.on('dialog', (question) => void question.accept());
         await page.goto('/clients/form-selection');
         await page.getByRole('radio', { name: /Long form/ }).check();
-        await press('Fill in');
+        await press('Fill out');
       },
       inBuilder: () => typing('Question'),
       inFilling: () => typing('Question 2 *'),

@@ -13,7 +13,7 @@ export default async function receptionistSetup(): Promise<Measurement[]> {
   await page.addInitScript(() => (window.requestIdleCallback = () => 0));
   const loadedCode = followLoadedCode(page);
   await page.goto('/concierge/setup');
-  await page.getByRole('heading', { level: 1, name: 'Where should DI Vezavoriz answer?' }).waitFor();
+  await page.getByRole('heading', { level: 1, name: 'What should DI Vezavoriz answer?' }).waitFor();
   await page.waitForLoadState('networkidle');
   const code = await loadedCode();
   return [

@@ -54,7 +54,7 @@ test.describe('personal details', () => {
     expect([second, ...more]).toEqual([{ ...first, twoFactorRunToken: expect.any(String) }]);
 
     const main = page.getByRole('main');
-    await expect(main).toContainText('Until then, you keep leila@fern-and-fold.example.');
+    await expect(main).toContainText('Until you do, we’ll keep using leila@fern-and-fold.example.');
     expect(await violations(page)).toEqual([]);
     await button(page, 'Cancel the change').click();
     await expect(main).not.toContainText('layla@');
@@ -88,7 +88,7 @@ test.describe('personal details', () => {
     await number.press('Enter');
     await passSecondFactor(page, world);
     await expect(page).toHaveURL(DETAILS);
-    await expect(page.getByText(/Until then, you keep \+44/)).toBeVisible();
+    await expect(page.getByText(/Until you do, we’ll keep using \+44/)).toBeVisible();
     await button(page, 'Get a code').click();
     await button(page, 'Send code').click();
     await expect(codeField(page)).toBeFocused();

@@ -82,7 +82,7 @@ function readCustom(visit: Visit, input: Custom, id?: string) {
     name.length > SEGMENT_NAME_MAX_LENGTH ||
     (badgeName?.length ?? 0) > SEGMENT_BADGE_NAME_MAX_LENGTH
   )
-    throw new Refusal(422, 'Enter a shorter name.');
+    throw new Refusal(422, `Enter a name of up to ${SEGMENT_NAME_MAX_LENGTH} characters.`);
   const others = visit.tables.clientSegmentsOf(visit.workspace.id).filter((other) => other.id !== id);
   if (others.some((other) => other.name.toLowerCase() === name.toLowerCase()))
     throw new Refusal(422, 'A segment with this name already exists.', { code: 'DUPLICATE_NAME' });

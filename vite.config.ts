@@ -69,6 +69,7 @@ export default defineConfig({
     pool: 'vmThreads',
     // A shared machine stops for many seconds now and then.
     testTimeout: 180_000,
+    hookTimeout: 180_000,
     setupFiles: ['scripts/unitSetup.ts'],
     // Making a document costs more than most rules take to test: other files ask for one in their first line.
     projects: [

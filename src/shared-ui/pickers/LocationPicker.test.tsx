@@ -48,6 +48,6 @@ test('all locations: those that a person may not change stay, and so do those th
 test('Enter in the search leaves the form open', () => {
   const { container } = show({});
   const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
-  act(() => void container.querySelector('input[type=text]')!.dispatchEvent(enter));
+  act(() => void container.querySelector('input[type=search]')!.dispatchEvent(enter));
   expect(enter.defaultPrevented).toBe(true);
 });

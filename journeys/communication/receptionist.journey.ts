@@ -85,7 +85,7 @@ test('a client who writes to the receptionist is booked, until somebody takes ov
     const offer = client.getByRole('listitem').filter({ hasText: question }).last();
     await offer.getByRole('button').first().click();
   };
-  await choose('which day suits you?');
+  await choose('which day works for you?');
   await choose('These times are available:');
   await expect(client.getByText(/^You’re booked/)).toBeVisible();
 

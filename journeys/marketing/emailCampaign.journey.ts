@@ -69,7 +69,7 @@ test.describe('with a phone', () => {
 });
 
 test('a mail is begun from a template, tried out, sent, opened and followed', async ({ page, world }) => {
-  await beginMail(page, 'Tips for home');
+  await beginMail(page, 'Tips to try at home');
   await next(page);
 
   await field(page, 'Subject').fill('x'.repeat(61));
@@ -131,7 +131,7 @@ test('a text message goes to those whom no email reaches', async ({ page, world 
   const texts = sent.filter(({ kind, text }) => kind === 'text' && text.startsWith('We have news for you'));
   expect(texts.length).toBeGreaterThan(0);
   await page.goto(/http\S+/.exec(texts[0]!.text)![0]);
-  await expect(page.getByText('A short hello from us').last()).toBeVisible();
+  await expect(page.getByText('A quick hello from us').last()).toBeVisible();
 });
 
 test('a deal and a link each begin with the mail made for them', async ({ page }) => {

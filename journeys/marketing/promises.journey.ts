@@ -86,7 +86,7 @@ test('a scheduled email about a deal waits once the deal gives something else', 
   const sent = await world.outbox();
   expect(sent.filter(({ text }) => text.includes('WELCOME'))).toEqual([]);
   expect(sent.find(({ subject }) => subject === 'Your campaign wasn’t sent')!.text).toMatch(
-    /“First visit”, which has changed since the email was written\. The campaign is a draft again\. /,
+    /“First visit”, which has changed since the email was written\. The campaign is back in your drafts\. /,
   );
 });
 

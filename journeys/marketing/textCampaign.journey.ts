@@ -110,7 +110,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
     await choose('Choose anyone');
     await choose(day);
     await expect(client.getByText('Total: £46.40')).toBeVisible();
-    await expect(client.getByText('With “Special offer” (once per client)')).toBeVisible();
+    await expect(client.getByText('Discount: “Special offer” (once per client)')).toBeVisible();
     await client.getByLabel('First name').fill('Odalys');
     await client.getByLabel('Email').fill('odalys@example.com');
     await button(client, 'Book').click();

@@ -120,7 +120,7 @@ test.describe('by telephone', () => {
     await world.advance('PT10M');
     await world.rule({ operation: 'Otp', status: 500 });
     await button(page, 'Get a code').click();
-    await expect(heading(page, 'We couldn’t create a support code. Please try again.')).toBeVisible();
+    await expect(heading(page, 'We couldn’t create a support code')).toBeVisible();
     await button(page, 'Send an email').click();
     await expect(page.getByLabel('How can we help?')).toBeVisible();
   });

@@ -51,9 +51,9 @@ async function connectAccounts(page: Page) {
   for (const title of [
     'Where does your income go?',
     'Where do your fees go?',
-    'Which tax rates match?',
+    'How do your tax rates match up?',
     'Where do your payouts go?',
-    'Is this right?',
+    'Does everything look right?',
   ]) {
     await goOn(page);
     await seeStep(page, title);

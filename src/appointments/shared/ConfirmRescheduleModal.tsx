@@ -37,7 +37,7 @@ function describeNotification({
     return {
       label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
       description: __(
-        '%{former} will get a cancellation message, and %{customerName} a booking confirmation.',
+        '%{former} will get a cancellation message, and %{customerName} will get a booking confirmation.',
         {
           former,
           customerName,

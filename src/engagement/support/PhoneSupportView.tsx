@@ -108,8 +108,8 @@ export function CodeUnavailableView() {
     <Drawer.Body isPadded qaType={PHONE_SUPPORT_QA.OTP_ERROR_MODAL}>
       <EmptyState
         about="failed"
-        header={__('We couldn’t create a support code. Please try again.')}
-        description={__('Try again in a few minutes, or write to us.')}
+        header={__('We couldn’t create a support code')}
+        description={__('Try again in a few minutes, or email us.')}
       />
       <RowLink
         icon={MailIcon}

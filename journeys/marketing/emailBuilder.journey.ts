@@ -87,9 +87,9 @@ test('a link that would run something, and a theme that the footer follows', asy
   await openDraft(page);
   await page.locator('[id^="button-"]').first().click();
   await page.getByRole('combobox', { name: 'Link' }).selectOption('Custom URL');
-  await expect(page.getByText('Link is required')).toBeVisible();
+  await expect(page.getByText('Enter a link')).toBeVisible();
   await field(page, 'Custom URL').fill('javascript:alert(1)');
-  await expect(page.getByText('Enter an address that begins with https://')).toBeVisible();
+  await expect(page.getByText('Enter an address that starts with https://')).toBeVisible();
   await button(page, 'Continue').press('Enter');
   await expect(field(page, 'Custom URL')).toBeVisible();
 

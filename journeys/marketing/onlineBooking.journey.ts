@@ -123,7 +123,7 @@ test('a location goes offline only at the end of the questions', async ({ page, 
   await expect(page.getByText('Choose a reason')).toBeVisible();
   await page.getByRole('radio', { name: 'It costs too much' }).check();
   await next(page);
-  await expect(heading(page, 'What you pay for')).toBeVisible();
+  await expect(heading(page, 'What you pay')).toBeVisible();
   await page.reload();
   await expect(heading(page, 'Why do you want to leave?')).toBeVisible();
   await client.goto(publicPage('fern-and-fold-shoreditch-5000002'));
@@ -134,7 +134,7 @@ test('a location goes offline only at the end of the questions', async ({ page, 
   await next(page);
   await expect(heading(page, 'What the marketplace has brought you')).toBeVisible();
   await next(page);
-  await expect(heading(page, 'Stay, and pay less')).toBeVisible();
+  await expect(heading(page, 'Stay and pay less')).toBeVisible();
   await button(page, 'No, take my profile offline').click();
   await expect(heading(page, 'You’re offline')).toBeVisible();
   await button(page, 'Done').click();

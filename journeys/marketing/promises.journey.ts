@@ -66,9 +66,9 @@ test('a scheduled email about a deal waits once the deal gives something else', 
     await expect(heading(page, step)).toBeVisible();
   };
   await next('Subject and sender');
-  await next('Who should get it?');
+  await next('Who should get your message?');
   await page.getByRole('radio', { name: 'New clients' }).press('Space');
-  await next('When should it go out?');
+  await next('When should your message go out?');
   await page.getByRole('radio', { name: /Send later/ }).press('Space');
   await next('Check and send');
   await button(page, 'Send').press('Enter');

@@ -163,7 +163,7 @@ async function inviteLapsedClients(page: Page, world: World) {
   await page.getByRole('radio', { name: 'Lapsed clients' }).press('Space');
   const reach = Number.parseInt(await qa(page, 'audience-reach').innerText(), 10);
   await goOn(page);
-  await seeStep(page, 'When should it go out?');
+  await seeStep(page, 'When should your message go out?');
   await goOn(page);
   await button(page, /^Pay /).click();
   await seeStep(page, 'Your campaign is on its way');
@@ -193,7 +193,7 @@ async function compareCampaign(page: Page, reach: number) {
   await expect(qa(page, 'sent-to-statistic')).toHaveText(String(reach));
   await expect(qa(page, 'clicked-by-statistic')).toHaveText('2');
   await expect(qa(page, 'appointments-count')).toContainText('2');
-  await expect(page.getByText('£24.00 still to be paid')).toBeVisible();
+  await expect(page.getByText('£24.00 not paid yet')).toBeVisible();
   await find(page, 'Home dashboard');
   const booked = widget(page, 'New bookings').getByRole('listitem');
   for (const place of [0, 1]) await expect(booked.nth(place)).toContainText(/Fringe trim.*£12.00/);

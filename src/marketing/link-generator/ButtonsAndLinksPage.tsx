@@ -35,7 +35,7 @@ const getTargets = (): Target[] => [
     type: TYPE.SERVICES,
     icon: TagIcon,
     name: __('Services'),
-    description: __('One service, one team member or one location.'),
+    description: __('Clients book a specific service, team member or location.'),
   },
   {
     type: TYPE.VOUCHERS,

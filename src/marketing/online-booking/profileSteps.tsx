@@ -208,7 +208,7 @@ export function OpeningHoursStep() {
     <ProfileStep
       title={__('Opening hours')}
       subtitle={__(
-        'Clients see your hours and can only book times when you’re open. Planned shifts stay as they are.',
+        'Clients see your hours and can only book times when you’re open. Scheduled shifts won’t change.',
       )}
       {...useLocationValues(toOpeningHoursValues, toSentHours, {
         isWhole: (name) => /\.\d+$/.test(name),
@@ -287,7 +287,9 @@ export function TeamStep() {
           header={team.length ? __('No one offers a service here yet') : __('No one takes bookings here yet')}
           description={
             team.length
-              ? __('Clients can book anyone who offers a service.')
+              ? __(
+                  'Clients can only book team members who offer services. Assign services to your team first.',
+                )
               : __('Assign a team member to this location first.')
           }
         />

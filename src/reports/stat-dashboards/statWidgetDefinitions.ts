@@ -48,7 +48,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   appointments: {
     title: () => __('Appointments'),
-    tooltip: () => __('All appointments booked for these days'),
+    tooltip: () => __('All appointments in this period'),
   },
   clients: { title: () => __('Clients'), tooltip: () => __('The number of clients who bought something') },
   new_clients: {
@@ -97,7 +97,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   channels: {
     title: () => __('Booking channels'),
-    tooltip: () => __('Where these clients came from'),
+    tooltip: () => __('The channels clients book through'),
     linkTo: toOnlineReport({ groupBy: 'channel' }),
   },
 } satisfies Record<string, Definition>;

@@ -133,7 +133,7 @@ test.describe('on a line that fails', () => {
     await write(page, 'Title', 'Light for your skin');
     await saved(page);
     await write(theirs, 'Paragraph', 'From the first of May.');
-    await expect(qa(theirs, 'editor-status-badge')).toContainText('not saved yet');
+    await expect(qa(theirs, 'editor-status-badge')).toContainText('Not saved yet: you’re offline');
     await theirs.context().setOffline(false);
     await saved(theirs);
     for (const window of [page, theirs]) {

@@ -47,7 +47,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
     ]);
   await expect(page.getByText('dance.gif isn’t a JPG, PNG, WebP or AVIF')).toBeVisible();
   await expect(page.getByText('huge.jpg is larger than 10 MB')).toBeVisible();
-  await expect(page.getByText('low.png is less than 500 pixels wide or high')).toBeVisible();
+  await expect(page.getByText('low.png is less than 500 pixels wide or tall')).toBeVisible();
   await expect(page.getByText('letter.png isn’t a valid photo')).toBeVisible();
   await expect(page.getByRole('list', { name: 'Photos' }).getByRole('listitem')).toHaveCount(1);
   await button(page, 'View').click();

@@ -173,7 +173,7 @@ export function DiscountStep() {
           placeholder={isFlashSale ? undefined : __('No end date')}
           isOptional={!isFlashSale}
           validate={(end) => {
-            if (!end) return isFlashSale ? __('Choose the last day') : undefined;
+            if (!end) return isFlashSale ? __('Choose an end date') : undefined;
             return end < startDate ? __('The end can’t be before the start') : undefined;
           }}
         />

@@ -335,7 +335,7 @@ test('a category is renamed, archived with its services and brought back', async
   await press(page, 'Unarchive');
   await choose(page, 'Actions for Kids’ cut', 'Duplicate');
   await save(page);
-  await page.getByLabel('Search service name').fill('kids’ c');
+  await page.getByLabel('Search by service name').fill('kids’ c');
   await expect.poll(() => titles(page)).toEqual(['Kids’ cut', 'Kids’ cut (copy)']);
 });
 

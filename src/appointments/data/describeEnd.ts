@@ -9,5 +9,5 @@ export function describeEnd({
   primaryBooking: { status },
 }: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {
   if (isCancelledOrNoShow(status)) return __('This appointment was canceled or marked as a no-show.');
-  return isFinalBookingStatus(status) ? __('This appointment has since been paid for.') : undefined;
+  return isFinalBookingStatus(status) ? __('This appointment has already been paid for.') : undefined;
 }

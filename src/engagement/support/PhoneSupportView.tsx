@@ -74,7 +74,7 @@ export function PhoneSupportView() {
             <Text font="body-s-semibold">{__('Your support code')}</Text>
             {otpExpired ? (
               <>
-                <Text color="neutralFaded">{__('A code is valid for 10 minutes.')}</Text>
+                <Text color="neutralFaded">{__('Each code is valid for 10 minutes.')}</Text>
                 <Button
                   variant="secondary"
                   isPending={isGenerating || undefined}

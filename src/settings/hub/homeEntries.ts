@@ -63,7 +63,7 @@ const describeSections = (): Record<SettingsSection, readonly [DesignIconCompone
   clients: [UsersIcon, __('What you record about your clients.')],
   loyalty: [MedalIcon, __('How clients earn points and rewards.')],
   team: [IdentificationCardIcon, __('Permissions, time off and pay.')],
-  'team-connect': [ChatIcon, __('How your team talks to each other.')],
+  'team-connect': [ChatIcon, __('How your team communicates.')],
   forms: [NotepadIcon, __('What clients fill in before a visit.')],
   payments: [CardIcon, __('Card payments, terminals and deposits.')],
   billing: [FileIcon, __('Your plan, invoices and billing details.')],

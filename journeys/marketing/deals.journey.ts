@@ -125,7 +125,7 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await page.goto('/marketing/peak-pricing');
   await button(page, 'Prices by location').press('Enter');
   await expect(page.getByRole('listitem').filter({ hasText: 'Shoreditch' })).toContainText('Saturday');
-  await button(page, 'Edit several locations').press('Enter');
+  await button(page, 'Edit multiple locations').press('Enter');
   await expect(page.getByRole('checkbox', { name: 'Marylebone' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Shoreditch' })).not.toBeChecked();
   await expect(page.getByText('Already has peak prices.')).toHaveCount(1);

@@ -194,7 +194,7 @@ export default {
       changes: [turnOn('Appointments booked online'), turnOn('Appointments booked by your team')],
     },
     {
-      ...profilePart('address', 'Where clients find you'),
+      ...profilePart('address', 'Where clients can find you'),
       name: 'address on the marketplace',
       writes: ['PATCH /api/locations/:id'],
       changes: alike(hasSuite('Flat 7')),

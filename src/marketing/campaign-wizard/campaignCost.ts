@@ -32,10 +32,10 @@ export function getCampaignCostRows(
   return others;
 }
 
-const UNFINISHED = () => __('Something in an earlier step is missing or wrong. Please go back and check it.');
+const UNFINISHED = () => __('Something is missing or wrong in an earlier step. Please go back and check.');
 
 const PROBLEMS: Record<string, () => string> = {
-  changed: () => __('The price has changed. Please check it again.'),
+  changed: () => __('The price has changed. Please check it before you pay.'),
   blank: UNFINISHED,
   invalid: UNFINISHED,
   'too-long': UNFINISHED,
@@ -52,8 +52,7 @@ export function dealProblem(error: unknown) {
     );
   const changed = getApiErrorMeta<{ deal: string }>(error, DEAL_CHANGED);
   return (
-    changed &&
-    __('“%{deal}” has changed since you wrote your email. Go back and correct what the email says.', changed)
+    changed && __('“%{deal}” has changed since you wrote your email. Go back and update your email.', changed)
   );
 }
 

@@ -59,7 +59,7 @@ const getTargets = (): Target[] => [
     type: TYPE.PACKAGES,
     icon: PackageIcon,
     name: __('Packages'),
-    description: __('Several services together, at one price.'),
+    description: __('Several services at one price.'),
   },
 ];
 

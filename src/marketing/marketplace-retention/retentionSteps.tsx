@@ -147,7 +147,7 @@ export function FeesExplainedStep() {
           </Text>
           {rate.minFeeValue && <Text>{__('At least %{amount}.', { amount: money(rate.minFeeValue) })}</Text>}
           {rate.maxFeeValue && (
-            <Text>{__('Never more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
+            <Text>{__('No more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
           )}
           <Text color="neutralFaded">{__('You never pay this fee for existing clients.')}</Text>
         </div>

@@ -176,7 +176,7 @@ function toPublicAddress(values: LocationFormValues) {
 
 export const AddressStep = () => (
   <ProfileStep
-    title={__('Where clients find you')}
+    title={__('Where clients can find you')}
     {...useLocationValues<LocationFormValues>(toLocationFormValues, toPublicAddress, {
       // An address is saved as a whole: halves of two addresses would lead nowhere.
       isWhole: (name) => name === 'locationAddress',
@@ -284,7 +284,7 @@ export function TeamStep() {
       ) : (
         <EmptyState
           about="people"
-          header={team.length ? __('No one offers a service here yet') : __('No one takes bookings here yet')}
+          header={team.length ? __('No one here offers services yet') : __('No one here takes bookings yet')}
           description={
             team.length
               ? __(

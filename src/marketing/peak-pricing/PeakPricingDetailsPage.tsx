@@ -62,7 +62,7 @@ export default function PeakPricingDetailsPage() {
         wordedButton={
           locations.length > 1 && (
             <HeadButton icon={EditIcon} onAction={() => configure('bulk')}>
-              {__('Edit several locations')}
+              {__('Edit multiple locations')}
             </HeadButton>
           )
         }

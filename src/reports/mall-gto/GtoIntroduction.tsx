@@ -10,7 +10,7 @@ const GtoIntroduction = () => (
     title={__('Report your sales to your mall')}
     benefits={[
       __('Each day’s sales are sent to the mall automatically once the day is over.'),
-      __('You can see every file that was sent.'),
+      __('You can see every file we’ve sent.'),
       __('You’ll need the login details the mall gave you for its server.'),
     ]}
   >

@@ -59,7 +59,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   average_sale: { title: () => __('Average sale'), tooltip: () => __('The average value of a sale') },
   tips: { title: () => __('Tips'), tooltip: () => __('What clients paid in tips') },
   coming_sales: {
-    title: () => __('Booked ahead'),
+    title: () => __('Upcoming sales'),
     tooltip: () => __('The value of appointments in the next four weeks'),
   },
   occupancy: { title: () => __('Occupancy'), tooltip: () => __('Share of working hours that were booked') },

@@ -64,7 +64,7 @@ test('voiding its sale disables an unused card, also in a window that has it ope
   await drawer(page).getByRole('link', { name: /^#/ }).click();
   world.expectFailure('422 GET /api/sales/:id/check-voidance');
   await choose(page, 'Void sale');
-  await expect(page.getByText(/can’t be voided, because its gift card/)).toBeVisible();
+  await expect(page.getByText(/can’t be voided because its gift card/)).toBeVisible();
 });
 
 test('a card gets a new expiry and new words, and is sent once though the answer is lost', async ({

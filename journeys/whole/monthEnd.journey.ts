@@ -206,7 +206,7 @@ async function payOut(page: Page) {
   await page.getByRole('menuitem', { name: 'Marylebone' }).click();
   await button(page, 'Pay out').click();
   const dialog = page.getByRole('dialog', { name: 'Pay out' });
-  await button(dialog, 'Pay out everything').click();
+  await button(dialog, 'Pay out available balance').click();
   await expect(field(dialog, 'Amount')).not.toHaveValue('');
   const amount = await field(dialog, 'Amount').inputValue();
   await button(dialog, 'Pay out').click();

@@ -447,10 +447,10 @@ test('who changes the same variants is told which, and sees her own price of one
   await press(page, 'Save');
   const question = page.getByRole('dialog', { name: 'Someone else has changed this, too' });
   await expect(question.getByRole('radiogroup', { name: 'Short hair · Price' })).toContainText(
-    /Your change£31.*Saved in the meantime£35/,
+    /Your change£31.*Their change£35/,
   );
   await expect(question.getByRole('radiogroup', { name: 'Long hair' })).toContainText(
-    /Your change£41.*\s· 45 min.*Saved in the meantimeRemoved/,
+    /Your change£41.*\s· 45 min.*Their changeRemoved/,
   );
 });
 

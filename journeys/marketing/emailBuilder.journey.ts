@@ -148,7 +148,7 @@ test.describe('on a line that fails', () => {
     await theirs.context().setOffline(false);
     const question = theirs.getByRole('dialog', { name: 'Someone else has changed this, too' });
     await expect(question).toContainText('From June on.');
-    await question.getByRole('radio', { name: 'Saved in the meantime' }).check();
+    await question.getByRole('radio', { name: 'Their change' }).check();
     await button(question, 'Save').click();
     await saved(theirs);
     await expect(theirs.getByText('From June on.').first()).toBeVisible();

@@ -137,10 +137,10 @@ async function payTeam(page: Page, { week }: Sold) {
   const owed = await amara.getByRole('cell').last().innerText();
   await button(page, 'New pay run').click();
   await offeredLocation(page, 'Marylebone').click();
-  await seeStep(page, 'What do you want to pay?');
+  await seeStep(page, 'What do you want to pay out?');
   await goOn(page);
   await expect(amara).toContainText(owed);
-  for (const title of ['How do you want to pay them?', 'Finalize the pay run']) {
+  for (const title of ['How do you want to pay your team?', 'Finalize the pay run']) {
     await goOn(page);
     await seeStep(page, title);
   }

@@ -88,7 +88,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
-    description: __('This will no longer be sold, because it includes what you’re removing.'),
+    description: __('Will no longer be sold, because what you’re removing is part of it.'),
   }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),

@@ -42,7 +42,7 @@ test('voiding a refund says that its product leaves the stock again, and takes i
   await expect(refundTitle(page)).toBeVisible();
   await choose(page, 'Void refund');
   const question = page.getByRole('dialog', { name: 'Void this refund?' });
-  await expect(question).toContainText('its returned products leave the stock');
+  await expect(question).toContainText('its returned products will be taken out of stock');
   await button(question, 'Void refund').click();
   await expect(page.getByText('Refund voided')).toBeVisible();
   await openNewSale(page, world);

@@ -217,7 +217,8 @@ export default {
       ...profilePart('team', 'Who can clients book?'),
       name: 'team on the marketplace',
       writes: ['PATCH /api/marketplace-profiles/:id'],
-      changes: [0, 1].map((place) => ({
+      // After "All".
+      changes: [1, 2].map((place) => ({
         make: (page: Page) => page.getByRole('checkbox').nth(place).uncheck(),
         stands: (page: Page) => expect(page.getByRole('checkbox').nth(place)).not.toBeChecked(),
       })) as [Change, Change],

@@ -48,7 +48,7 @@ test.describe('on the first of March', () => {
     await expect(page.getByRole('dialog').last()).toContainText('Repay by bank transfer');
     await button(page, 'Close').last().click();
     await button(page, 'View terms and conditions').click();
-    await expect(page.getByRole('dialog').last()).toContainText('Priya Nair signs for');
+    await expect(page.getByRole('dialog').last()).toContainText('Priya Nair signs on behalf of');
   });
 });
 

@@ -37,7 +37,7 @@ test('an offer among several is taken up to its terms by keyboard on a narrow sc
   await press(page, 'Oxford Street');
   await press(page, 'Continue');
   await seeStep(page, 'Terms of your business loan');
-  await expect(page.getByText(/Idris Cole signs for/)).toBeVisible();
+  await expect(page.getByText(/Idris Cole signs on behalf of/)).toBeVisible();
 });
 
 test('a transfer is filled in by keyboard on a narrow screen', async ({ page }) => {

@@ -291,7 +291,7 @@ async function compareClient(page: Page, before: Awaited<ReturnType<typeof readC
   await link(page, HANNAH).first().click();
   await openSection(page, 'Loyalty');
   const steps = qa(page, 'loyalty-feed-item');
-  await expect(steps.filter({ hasText: 'Redeemed for Money off' })).toContainText(`−${SPENT}`);
+  await expect(steps.filter({ hasText: 'Redeemed for Money off' }).first()).toContainText(`−${SPENT}`);
   const earned = steps.filter({ hasText: 'Earned with a purchase' }).first();
   const points = before.points - SPENT + numberIn(await earned.innerText(), /\+(\d+)/);
   await expect(qa(page, 'loyalty-summary')).toContainText(`${points} points`);

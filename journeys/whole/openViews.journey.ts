@@ -1,6 +1,6 @@
 // A colleague changes a record in another window: every drawer, list and picker that shows it follows, also after a gap
 // in the connection.
-import type { Page } from '@playwright/test';
+import type { Locator } from '@playwright/test';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 
 const CLIENT = '/clients/list/drawer/clients/5000001';
@@ -101,18 +101,23 @@ const startStocktake = (world: World) =>
   });
 
 /** The header names the person who is signed in, and a client may have the same name. */
-const isShown = (page: Page, text: string) =>
-  page.getByText(text).and(page.locator(':not(header *)')).filter({ visible: true }).first().isVisible();
+const isShown = (view: Locator, text: string) =>
+  view
+    .getByText(text)
+    .and(view.page().locator(':not(header *)'))
+    .filter({ visible: true })
+    .first()
+    .isVisible();
 
 /** The records of the table that have the first text that the page shows. */
-async function findShown(page: Page, world: World, table: string, attribute: string) {
+async function findShown(view: Locator, world: World, table: string, attribute: string) {
   const all = (await world.control(`rows/${table}`)) as Record<string, string>[];
   // The name of cash is always the same.
   const rows = all.filter(({ businessId, kind }) => businessId === '5' && kind !== 'cash');
   const texts = new Set(rows.flatMap((row) => row[attribute] || []));
   let found: string | undefined;
   await expect(async () => {
-    for (const text of texts) if (await isShown(page, text)) return void (found = text);
+    for (const text of texts) if (await isShown(view, text)) return void (found = text);
     throw new Error(`Nothing from ${table} is on the page`);
   }).toPass();
   return rows.filter((row) => row[attribute] === found).map(({ id }) => id!);
@@ -124,7 +129,9 @@ for (const [address, table, attribute] of VIEWS)
   test(`${address} follows its ${table}`, async ({ page, world }) => {
     if (table === 'stocktakes') await startStocktake(world);
     await page.goto(address);
-    const ids = await findShown(page, world, table, attribute);
+    // Bookings behind a drawer keep the names that they were made with.
+    const view = page.locator(address.includes('/drawer/') ? '[role=dialog]' : 'body');
+    const ids = await findShown(view, world, table, attribute);
     const write = WRITES[table];
     async function changeTo(text: string) {
       const change = { [attribute]: text };
@@ -135,10 +142,10 @@ for (const [address, table, attribute] of VIEWS)
     }
 
     await changeTo('Marigold');
-    await expect.poll(() => isShown(page, 'Marigold')).toBe(true);
+    await expect.poll(() => isShown(view, 'Marigold')).toBe(true);
 
     await page.context().setOffline(true);
     await changeTo('Larkspur');
     await page.context().setOffline(false);
-    await expect.poll(() => isShown(page, 'Larkspur')).toBe(true);
+    await expect.poll(() => isShown(view, 'Larkspur')).toBe(true);
   });

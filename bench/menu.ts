@@ -25,7 +25,7 @@ export default async function menu() {
       requests: (await world.log('graphql')).length,
       rows: (within = 'body') => page.locator(`${within} ${ROWS}`).count(),
       async search() {
-        const box = page.getByLabel('Search service name');
+        const box = page.getByLabel('Search by service name');
         await time(() => box.fill('').then(() => page.waitForURL((url) => !url.search)));
         return time(() => box.press('o').then(() => page.waitForURL(/search=o/)));
       },

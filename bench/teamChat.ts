@@ -14,7 +14,9 @@ export default async function teamChat(): Promise<Measurement[]> {
       if (isData && request.url().includes('/team-chat/')) asked.push(request.url());
     });
     const way = page.getByRole('link', { name: /^Quorvel Connect/ });
-    const chat = page.getByRole('navigation', { name: 'Messages with' }).getByRole('link', { name: 'Team' });
+    const chat = page
+      .getByRole('navigation', { name: 'Client and team messages' })
+      .getByRole('link', { name: 'Team' });
     const messages = page.locator('[data-qa=team-message]');
     const seen = { requests: 0 };
 

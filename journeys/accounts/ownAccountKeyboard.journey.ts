@@ -65,7 +65,7 @@ test('from security to the deleted account by keyboard', async ({ page, world })
   for (const box of await page.getByRole('checkbox').all()) await tabTo(box, 'Space');
   await tabTo(button(page, 'Continue'), 'Enter');
 
-  await step('Confirm the deletion');
+  await step('Confirm deletion');
   await tabTo(emailField(page));
   await page.keyboard.type('amara@fern-and-fold.example');
   await tabTo(passwordField(page));

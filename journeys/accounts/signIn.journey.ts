@@ -90,7 +90,7 @@ test('failures keep what was typed, and a second Enter sends nothing', async ({ 
 
   await passwordField(page).fill('amara-demo');
   for (const [rule, text] of [
-    [{ status: 500 }, 'Something went wrong on our side'],
+    [{ status: 500 }, 'Something went wrong on our end'],
     [{ status: 401 }, 'This password is incorrect.'],
     [{ lost: true }, 'We couldn’t reach Quorvel'],
   ] as const) {
@@ -157,7 +157,7 @@ test('a code expires, and a new one comes another way', async ({ page, world }) 
   await expect(page.getByText('This code has expired.')).toBeVisible();
   await button(page, 'Send it another way').click();
   await page.getByRole('button', { name: 'WhatsApp' }).click();
-  await expect(page.getByText('We sent it by WhatsApp')).toBeVisible();
+  await expect(page.getByText('on WhatsApp.')).toBeVisible();
   await codeField(page).fill(await latestCode(world));
   await isIn(page, 'Amara Osei');
 });

@@ -263,7 +263,7 @@ test("a sign-up with Sofia's address is merged once Google confirms it", async (
     pressByKeys(button(page, 'Continue with Google')),
   ]);
   await popup.getByRole('link', { name: 'Sofia Reis' }).click();
-  await expect(page.getByText('Your accounts are merged')).toBeVisible();
+  await expect(page.getByText('Your accounts have been merged')).toBeVisible();
   await pressByKeys(button(page, 'Continue'));
   await expect(page.getByRole('main').getByText('Sofia Reis').first()).toBeVisible();
   expect(await newcomers(world)).toEqual([0, 0]);

@@ -183,7 +183,7 @@ async function fillDeletion(page: Page, name: string) {
   await button(page, 'Continue').press('Enter');
   await expect(page.getByRole('checkbox')).toHaveCount(3);
   await button(page, 'Continue').press('Enter');
-  await expect(page.getByText('Confirm each point to continue')).toBeVisible();
+  await expect(page.getByText('Check every box to continue')).toBeVisible();
   for (const box of await page.getByRole('checkbox').all()) await box.press('Space');
   await button(page, 'Continue').press('Enter');
   await page.getByLabel('Workspace name').fill(name);

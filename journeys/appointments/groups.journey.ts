@@ -152,7 +152,7 @@ test('from another page two appointments become a group, of which a stylist sees
   const stylist = await openAs('stylist');
   await stylist.goto(page.url());
   await expect(rows(stylist)).toHaveCount(1);
-  await expect(drawer(stylist)).toContainText('1 more is on a calendar you can’t see');
+  await expect(drawer(stylist)).toContainText('1 more appointment is on a calendar you can’t see');
 });
 
 test('the open appointments are canceled one after another', async ({ page, world }) => {

@@ -134,7 +134,7 @@ for (const { pricing, flags, preview } of PRICINGS) {
       await field(page, 'Price').fill('');
       await expect(editor(page)).toContainText('Enter a price');
       await field(page, 'Price').fill('-5');
-      await expect(editor(page)).toContainText('This can’t be negative');
+      await expect(editor(page)).toContainText('The amount can’t be negative');
       await press(page, 'Done');
       await expect(field(page, 'Price')).toBeFocused();
       await field(page, 'Price').fill('90');

@@ -39,7 +39,7 @@ test('a client confirms with a card, stays away, and is charged once', async ({ 
   await expect(policyCard(page)).toContainText('No cancellation fee • £8.50 no-show');
   await save(page);
   await bookings(page).click();
-  await expect(policyCard(page)).toContainText('Waiting for card');
+  await expect(policyCard(page)).toContainText('Waiting for card details');
   await chooseOption(page, 'Send reminder', 'Policy options');
   await expect(toast(page, 'Reminder sent')).toBeVisible();
   await confirmByLink(page, world);
@@ -74,7 +74,7 @@ test('a declined card changes nothing, and only the last amount is charged', asy
 
   const amount = page.getByLabel('Fee amount');
   await amount.fill('9');
-  await expect(page.getByText('Enter an amount of up to £8.50')).toBeVisible();
+  await expect(page.getByText('Enter an amount up to £8.50')).toBeVisible();
   await world.rule({ operation: UPDATE_FEE, delay: 1500 });
   const slow = page.waitForRequest((request) => request.postData()?.includes('"feeAmount":"7"') ?? false);
   await amount.fill('7');
@@ -239,7 +239,7 @@ test('a higher price asks for the card again, a lower one does not', async ({ pa
   await expect(page.getByText('The price has gone up')).toBeVisible();
   await expect(policyCard(page)).toContainText('£13.50 no-show');
   await press(page, 'Save');
-  await expect(policyCard(page)).toContainText('Waiting for card');
+  await expect(policyCard(page)).toContainText('Waiting for card details');
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText('Confirmed with card');
 

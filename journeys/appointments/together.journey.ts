@@ -73,11 +73,11 @@ test('who saves the same service later sees both versions, and chooses', async (
   await saveEdit(colleague);
   await page.context().setOffline(false);
   await press(page, 'Save');
-  await expect(choice(page)).toContainText(/Your change.*Priya.*Saved in the meantime.*Mei/);
+  await expect(choice(page)).toContainText(/Your change.*Priya.*Their change.*Mei/);
   await page.keyboard.press('Escape');
   await expect(items(page).first()).toContainText('Priya');
   await press(page, 'Save');
-  await choice(page).getByRole('radio', { name: 'Saved in the meantime' }).check();
+  await choice(page).getByRole('radio', { name: 'Their change' }).check();
   await choice(page).getByRole('button', { name: 'Save' }).click();
   await expect(button(page, 'Options')).toBeVisible();
   await expect(drawer(page)).toContainText(/Cut and finish.*Mei/);

@@ -24,7 +24,7 @@ test.describe('offline', () => {
       ...[/March 19/, 'Marylebone', 'Scheduled team'].map((name) => page.getByRole('button', { name })),
       page.locator('[data-column="0"]'),
     ];
-    const notice = page.getByText('This can’t be opened while you’re offline.');
+    const notice = page.getByText('You can’t open this while you’re offline.');
     const phoneNumber = page.getByText(/^\+44/);
 
     await page.context().setOffline(true);

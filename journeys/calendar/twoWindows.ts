@@ -145,7 +145,7 @@ export default {
         await button(page, 'Save').click();
         const question = button(page, 'Save anyway');
         const closed = page.locator('body:not(:has([role=dialog]))');
-        const clash = page.getByRole('radio', { name: 'Saved in the meantime' });
+        const clash = page.getByRole('radio', { name: 'Their change' });
         await expect(question.or(closed).or(clash).or(page.getByRole('alert')).first()).toBeVisible();
         if (await question.isVisible()) await question.click();
       },

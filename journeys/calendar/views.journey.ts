@@ -90,7 +90,7 @@ test('"Add" and the quick actions lead to what other areas offer', async ({ page
   await openView(page, 'week', `e-${employeeIds[0]},e-${employeeIds[1]}`);
   const dayOff = page.getByRole('button', { name: 'Priya Nair, Sat, Mar 21' });
   await dayOff.click();
-  await expect(page.getByRole('menuitem', { name: 'Open day' })).toBeFocused();
+  await expect(page.getByRole('menuitem', { name: 'View day' })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(dayOff).toBeFocused();
   await dayOff.click();

@@ -149,7 +149,7 @@ test.describe('resources', () => {
     await press(page, 'Copy');
     await expect(page.getByRole('group', { name: 'Mondays' })).toContainText('14 hours, 30 minutes');
     await section(page, 'Services').click();
-    await preview(page, 'Services that use it').click();
+    await preview(page, 'Services that use this resource').click();
     await page.getByRole('checkbox', { name: 'Restyle' }).check();
     await press(page, 'Apply');
     await press(page, 'Save');

@@ -318,7 +318,7 @@ test('nothing can be deleted by its address before the list of what depends on i
   const dialog = page.getByRole('dialog', { name: 'Delete Blow-dry?' });
   await expect(button(dialog, 'Delete')).toBeDisabled();
   await release();
-  await expect(dialog).toContainText(/5 prepaid sessions.*Ten blow-dries, Blow-dry club.*Will no longer be sold/);
+  await expect(dialog).toContainText(/5 prepaid sessions.*Ten blow-dries, Blow-dry club.*These will no longer be sold/);
   await expect(button(dialog, 'Delete')).toBeEnabled();
 });
 
@@ -335,7 +335,7 @@ test('a category is renamed, archived with its services and brought back', async
   await press(page, 'Unarchive');
   await choose(page, 'Actions for Kids’ cut', 'Duplicate');
   await save(page);
-  await page.getByLabel('Search service name').fill('kids’ c');
+  await page.getByLabel('Search by service name').fill('kids’ c');
   await expect.poll(() => titles(page)).toEqual(['Kids’ cut', 'Kids’ cut (copy)']);
 });
 
@@ -447,10 +447,10 @@ test('who changes the same variants is told which, and sees her own price of one
   await press(page, 'Save');
   const question = page.getByRole('dialog', { name: 'Someone else has changed this, too' });
   await expect(question.getByRole('radiogroup', { name: 'Short hair · Price' })).toContainText(
-    /Your change£31.*Saved in the meantime£35/,
+    /Your change£31.*Their change£35/,
   );
   await expect(question.getByRole('radiogroup', { name: 'Long hair' })).toContainText(
-    /Your change£41.*\s· 45 min.*Saved in the meantimeRemoved/,
+    /Your change£41.*\s· 45 min.*Their changeRemoved/,
   );
 });
 

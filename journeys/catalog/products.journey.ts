@@ -185,7 +185,7 @@ test('a correction moves the stock once: pressed twice, after a lost answer, fro
   await button(page, 'Save').dblclick();
   await expect(page.getByText('Stock updated')).toBeVisible();
   await button(other, 'Save').click();
-  await expect(other.getByText('The stock has since changed to 13')).toBeVisible();
+  await expect(other.getByText('The stock has changed to 13')).toBeVisible();
   expect(await shelfOf(page)).toEqual({ location: locationId, quantity: 13 });
   await expect(qa(page, 'record-row').filter({ hasText: '+3In stock: 13' })).toHaveCount(1);
 

@@ -243,7 +243,7 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
   await open(other, `${ORDERS}/edit/${id}`);
   await expect(field(other, 'Quantity')).toHaveValue('2');
   await open(page, `${ORDERS}/receive/${id}`);
-  await button(page, 'Everything has arrived').click();
+  await button(page, 'Everything arrived').click();
   await button(page, 'Receive and complete').click();
   await button(page, 'Receive').click();
   for (const window of [page, other]) await expect(status(window)).toHaveText('Received');

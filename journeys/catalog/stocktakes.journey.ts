@@ -122,14 +122,14 @@ test('two people count one shelf: each sees the other’s count, and is asked be
   await enter(page, '3');
   await expect(countOf(colleague)).toHaveValue('3');
   await enter(colleague, '8');
-  await rowOf(colleague).getByRole('button', { name: 'Save 8' }).click();
+  await rowOf(colleague).getByRole('button', { name: 'Change to 8' }).click();
   await expect(rowOf(colleague)).toHaveAttribute('data-state', 'saved');
   await expect(countOf(page)).toHaveValue('8');
   await scan(page, SHAMPOO.barcode);
   await expect(countOf(colleague)).toHaveValue('9');
 
   await enter(colleague, '12');
-  await expect(rowOf(colleague)).toContainText('Someone else has counted 9.');
+  await expect(rowOf(colleague)).toContainText('Someone else counted 9.');
   expect(await violations(colleague, '[role=dialog]')).toEqual([]);
   await rowOf(colleague).getByRole('button', { name: 'Keep 9' }).click();
   await expect(countOf(colleague)).toHaveValue('9');
@@ -160,7 +160,7 @@ test('a typed count is saved when another product is scanned and on Back, or one
   await ask(page, `stocktakes/${stocktakeId}/items`, { productId: SHAMPOO.id, countedQuantity: 9 });
   await page.goBack();
   await expect(
-    page.getByText(`Your count of ${SHAMPOO.name} wasn’t saved. Someone else has counted 9.`),
+    page.getByText(`Your count of ${SHAMPOO.name} wasn’t saved. Someone else counted 9.`),
   ).toBeVisible();
 });
 
@@ -216,7 +216,7 @@ test('on a phone a partial stocktake is counted, and what was counted lately is 
     .click();
   await page.getByRole('radio', { name: /^Partial/ }).check();
   await button(page, 'Start counting').click();
-  await expect(page.getByText('There is nothing to count')).toBeVisible();
+  await expect(page.getByText('There are no products to count')).toBeVisible();
   await button(page, 'Select products').click();
   await page.getByPlaceholder('Search by product name or SKU').fill('Colour 250');
   for (const { name } of [SHAMPOO, CONDITIONER]) await page.getByRole('checkbox', { name }).check();

@@ -82,7 +82,7 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
 test('a service that takes no vouchers can be chosen for none', async ({ page }) => {
   await page.goto(MENU);
   await edit(page, 'Cut and finish', 'Settings');
-  await page.getByRole('switch', { name: 'Can be paid with vouchers' }).press('Space');
+  await page.getByRole('switch', { name: 'Can be paid for with vouchers' }).press('Space');
   await save(page);
   await page.goto(`${LIST}/new/new/create-voucher`);
   await preview(page, 'Included services').click();

@@ -86,7 +86,7 @@ test.describe('with failures', () => {
 
     await button(page, /^Filters/).click();
     await button(page, /^Status/).click();
-    await button(page, 'Include canceled').click();
+    await button(page, 'Include canceled sales').click();
     await button(page, 'Apply').click();
     await expect(rows(page)).toContainText('Refunded');
     await rows(page).click();

@@ -90,7 +90,9 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await continueToPayment(next);
   await method(next, 'Gift card').click();
   await lookUp(next, 'SPRING-45');
-  await expect(next.getByText('No gift card has this code.')).toBeVisible();
+  await expect(
+    next.getByText('We couldn’t find a gift card with this code. Check the code and try again.'),
+  ).toBeVisible();
 
   await world.rule({ operation: PAY, twice: true });
   await payInCash(page, '45');
@@ -125,7 +127,7 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
     ['LATE-6R4V', 'This gift card has expired.'],
     ['VOID-7J5N', 'This gift card is no longer valid'],
     ['QRVL-3N8W', 'This is a Quorvel gift card.'],
-    ['NONE-0000', 'No gift card has this code.'],
+    ['NONE-0000', 'We couldn’t find a gift card with this code. Check the code and try again.'],
   ] as const) {
     await lookUp(next, code);
     await expect(next.getByText(message)).toBeVisible();
@@ -275,7 +277,9 @@ test.describe('where vouchers are sold', () => {
     await continueToPayment(page);
     await expect(button(page, 'Voucher')).toBeVisible();
     await method(page, 'Voucher').click();
-    await expect(qa(page, 'balance-card')).toContainText('It can’t be used for anything in this sale.');
+    await expect(qa(page, 'balance-card')).toContainText(
+      'This voucher can’t be used for any item in this sale.',
+    );
     await page.keyboard.press('Escape');
     await button(page, 'Cart').click();
     await add(page, 'Blow-dry');

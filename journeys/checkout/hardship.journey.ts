@@ -99,7 +99,7 @@ test('a window that pays an old total takes nothing, and shows the new one', asy
   await button(page, 'Cart').click();
   await add(page, 'Fringe trim');
   await button(other, 'Pay now').click();
-  await expect(other.getByText('This sale has changed, so nothing was taken.')).toBeVisible();
+  await expect(other.getByText('This sale has changed, so no payment was taken.')).toBeVisible();
   await expect(toPay(other)).toContainText('£34.00');
 });
 

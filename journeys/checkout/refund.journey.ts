@@ -189,7 +189,7 @@ test.describe('under hardship', () => {
       failOnStatusCode: true,
     });
     await send(page);
-    await expect(form(page)).toContainText('Nothing is left to refund');
+    await expect(form(page)).toContainText('Nothing left to refund');
     await expect(form(page)).toContainText('This sale has been voided');
   });
 

@@ -45,7 +45,7 @@ test('an appointment, a service and a product are paid in cash and become a sale
 
   await continueToPayment(page);
   await button(page, 'Cash').click();
-  await page.getByRole('textbox', { name: 'Amount given' }).fill('100');
+  await page.getByRole('textbox', { name: 'Cash received' }).fill('100');
   await expect(page.getByRole('dialog', { name: 'Add cash payment' })).toContainText('Change£8.00');
   await button(page, 'Add payment').click();
   await expect(toPay(page)).toHaveText('Change£8.00');
@@ -86,7 +86,7 @@ test('a till that goes on at once shows the next sale, unless there is change to
   await add(page, 'Fringe trim');
   await continueToPayment(page);
   await button(page, 'Cash').click();
-  await page.getByRole('textbox', { name: 'Amount given' }).fill('20');
+  await page.getByRole('textbox', { name: 'Cash received' }).fill('20');
   await button(page, 'Add payment').click();
   await button(page, 'Pay now').click();
   await expect(page.locator('[data-qa="change"]')).toContainText('£8.00');
@@ -223,7 +223,7 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   await page.evaluate(() => history.back());
   // The appointment shows the cart's total until the draft's own prices have loaded, then the sale's.
   const releasePrices = await world.hold({ operation: 'orderPreviewV2', times: 9 });
-  await expect(page.getByText(/^Keep it as a draft to finish later/)).toBeVisible();
+  await expect(page.getByText(/^Keep the sale as a draft to finish later/)).toBeVisible();
   await button(page, 'Keep as draft').click();
   await expect(checkout(page)).toBeHidden();
   await expect(page.getByText('Cart total')).toBeVisible();
@@ -318,13 +318,13 @@ test('the last service stays on the payment step, and a member sees what is cove
     .getByRole('option', { name: /Hannah Weiss/ })
     .first()
     .click();
-  await expect(tile(page, 'Blow-dry')).toContainText('In membership');
-  await expect(tile(page, 'Fringe trim')).not.toContainText('In membership');
+  await expect(tile(page, 'Blow-dry')).toContainText('With membership');
+  await expect(tile(page, 'Fringe trim')).not.toContainText('With membership');
   await page.reload();
   await button(page, /Hannah Weiss/).click();
   await page.getByRole('option', { name: 'Walk-In' }).click();
   await expect(button(page, /^Add client/)).toBeVisible();
-  await expect(page.getByText('In membership')).toHaveCount(0);
+  await expect(page.getByText('With membership')).toHaveCount(0);
 });
 
 test('a sale is made by keyboard alone', async ({ page, world }) => {
@@ -348,7 +348,7 @@ test('a sale is made by keyboard alone', async ({ page, world }) => {
   await press('Continue to tips');
   await press('Continue to payment');
   await press('Cash');
-  await expect(page.getByRole('textbox', { name: 'Amount given' })).toBeFocused();
+  await expect(page.getByRole('textbox', { name: 'Cash received' })).toBeFocused();
   await page.keyboard.type('100');
   await page.keyboard.press('Enter');
   await expect(button(page, 'Cash')).toBeFocused();

@@ -10,7 +10,7 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   await openSale(page, world, 'a refunded sale');
   world.expectFailure('422 GET /api/sales/:id/check-voidance');
   await choose(page, 'Void sale');
-  await expect(page.getByText('This sale can’t be voided, because it has been refunded.')).toBeVisible();
+  await expect(page.getByText('This sale can’t be voided because it has been refunded.')).toBeVisible();
   expect((await world.log('/api/sales/')).map(({ method }) => method)).toEqual(['GET']);
 
   await openNewSale(page, world);
@@ -57,14 +57,14 @@ test('voiding a sale of a month that is over names the month and suggests a refu
   await add(page, SHAMPOO);
   await payInCash(page, '22');
   await choose(page, 'Void sale');
-  await expect(page.getByText('It will no longer count in any report')).toBeVisible();
+  await expect(page.getByText('The sale will no longer count in your reports')).toBeVisible();
   await expect(page.getByText('March 2026')).toBeHidden();
   await page.keyboard.press('Escape');
 
   await world.advance('PT336H');
   await choose(page, 'Void sale');
   await expect(
-    page.getByText('This changes the reports and accounts for March 2026. To leave them as they are, refund'),
+    page.getByText('This will change your reports and accounts for March 2026. To avoid that, refund'),
   ).toBeVisible();
 });
 

@@ -64,7 +64,7 @@ test('voiding its sale disables an unused card, also in a window that has it ope
   await drawer(page).getByRole('link', { name: /^#/ }).click();
   world.expectFailure('422 GET /api/sales/:id/check-voidance');
   await choose(page, 'Void sale');
-  await expect(page.getByText(/can’t be voided, because its gift card/)).toBeVisible();
+  await expect(page.getByText(/can’t be voided because its gift card/)).toBeVisible();
 });
 
 test('a card gets a new expiry and new words, and is sent once though the answer is lost', async ({
@@ -204,7 +204,7 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
     await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
     await world.rule({ method: 'GET', address, status: 500, times: 99 });
     await world.push({ payload: { table, ids } });
-    const notice = page.getByText('it may be out of date');
+    const notice = page.getByText('this may be out of date');
     await expect(notice).toBeVisible();
     await expect(shown).toBeVisible();
     await expect(button(page, 'Retry')).toBeVisible();

@@ -64,7 +64,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
   await field(page, 'Tip value 3').fill('120');
   await button(page, 'Save').click();
   await shown(page, 'This value already exists');
-  await shown(page, 'Enter a value above 0, up to 100');
+  await shown(page, 'Enter a percentage between 0 and 100');
   await field(page, 'Tip value 2').fill('15');
   await field(page, 'Tip value 3').fill('20');
   await save(page);
@@ -76,7 +76,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
   await shown(page, 'Something went wrong, couldn’t edit tip settings');
   await expect(field(page, 'Products')).not.toBeChecked();
   await save(page);
-  await shown(page, /^All items except: Products/);
+  await shown(page, /^All items except Products/);
   await shown(page, '10% · 15% · 20%');
 
   await rows(page, 'Locations').filter({ hasText: 'Shoreditch' }).click();
@@ -133,7 +133,7 @@ test('nothing is saved before the settings are there; locations are edited toget
   await row('Richmond').getByRole('button', { name: 'Edit tip calculation' }).click();
   await field(page, 'Products').uncheck();
   await dialog(page).getByRole('button', { name: 'Save' }).click();
-  await expect(row('Richmond').getByRole('textbox')).toHaveValue(/^All items except: Products/);
+  await expect(row('Richmond').getByRole('textbox')).toHaveValue(/^All items except Products/);
   await row('Richmond').getByLabel('Online').selectOption('Yes');
   for (const name of ['Marylebone', 'Shoreditch']) await row(name).getByRole('checkbox').check();
   await expect(row('Marylebone').getByLabel('Type')).toBeDisabled();

@@ -87,7 +87,7 @@ type Step = (page: Page, world: World) => Promise<unknown>;
 const typeCash: Step = async (page, world) => {
   await openPayment(page, world);
   await button(page, 'Cash').click();
-  await page.getByRole('textbox', { name: 'Amount given' }).fill('20');
+  await page.getByRole('textbox', { name: 'Cash received' }).fill('20');
 };
 
 const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step][] = [
@@ -116,7 +116,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
     payAll,
     async (page) => {
       await expect(total(page)).toContainText('£12.00');
-      await expect(cart(page)).toContainText('Cut and finish has been paid in the meantime.');
+      await expect(cart(page)).toContainText('Cut and finish has already been paid for.');
       await cart(page).getByRole('button', { name: 'View sale' }).click();
       await expect(saleTitle(page)).toBeVisible();
       await page.goBack();

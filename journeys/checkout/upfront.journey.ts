@@ -50,13 +50,13 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await page.getByLabel('Deposit amount').fill('60');
   await expect(page.getByText('The amount can’t be more than £50.00')).toBeVisible();
   await page.getByLabel('Deposit amount').fill('20');
-  await page.getByLabel('Amount given').fill('15');
+  await page.getByLabel('Cash received').fill('15');
   await expect(qa(page, 'change-or-left')).toHaveText(/Left to pay.*−£5.00/);
-  await page.getByLabel('Amount given').fill('50');
+  await page.getByLabel('Cash received').fill('50');
   await expect(qa(page, 'change-or-left')).toHaveText(/Change.*£30.00/);
   expect(await violations(page, '[role="dialog"].root-container')).toEqual([]);
   await world.rule({ operation: TAKE, lost: true });
-  await page.getByLabel('Amount given').press('Enter');
+  await page.getByLabel('Cash received').press('Enter');
   for (const window of [page, other]) {
     await expect(heading(window, 'Deposit paid')).toBeVisible();
     await expect(qa(window, 'deposits')).toHaveText(/^Total£50.00Deposit−£20.00Left to pay£30.00$/);
@@ -95,7 +95,7 @@ test('of two windows that take the same deposit, one is told', async ({ page, wo
   await expect(heading(page, 'Deposit paid')).toBeVisible();
   letGo();
   await expect(
-    other.getByText('A deposit has been paid in the meantime, so nothing more was taken.'),
+    other.getByText('A deposit has already been paid, so we didn’t take another one.'),
   ).toBeVisible();
   await expect(other.getByText('£20.00 has been paid')).toBeVisible();
 });

@@ -321,7 +321,7 @@ test.describe('when answers fail', () => {
     await world.rule({ operation: 'CustomerLeftDrawerWithPackages', status: 500, times: 100 });
     await openClient(page);
     const wallet = page.getByRole('region', { name: 'Memberships and vouchers' });
-    await expect(wallet.getByRole('alert')).toContainText('Part of this couldn’t be loaded.');
+    await expect(wallet.getByRole('alert')).toContainText('Some information couldn’t be loaded.');
     await world.control('rules', undefined, 'DELETE');
     const release = await world.hold({ operation: 'CustomerLeftDrawerWithPackages' });
     await button(wallet, 'Try again').click();
@@ -335,7 +335,7 @@ test.describe('when answers fail', () => {
     await world.rule({ method: 'GET', address: `${HANNAH}/notes`, status: 500, times: 100 });
     await openClient(page);
     const latest = page.getByRole('region', { name: 'Latest note' });
-    await expect(latest.getByRole('alert')).toContainText('Part of this couldn’t be loaded.');
+    await expect(latest.getByRole('alert')).toContainText('Some information couldn’t be loaded.');
     await world.control('rules', undefined, 'DELETE');
     await button(latest, 'Try again').click();
     await expect(latest).toContainText('Priya Nair');

@@ -21,7 +21,7 @@ test('who is not found is added, heads the list, and shows every value again', a
   await expect(page.getByRole('checkbox', { name: 'Student' })).toBeChecked();
   await button(page, 'Done').click();
   await button(page, 'Add address').click();
-  await select(page, 'Street and number').fill('baker');
+  await select(page, 'Street address').fill('baker');
   await page.getByRole('option', { name: /48 Baker Street/ }).click();
   await expect(field(page, 'ZIP code')).toHaveValue('W1U 7BS');
   await button(page, 'Save').click();
@@ -31,7 +31,7 @@ test('who is not found is added, heads the list, and shows every value again', a
   await first.getByText('Ann Marie Smith').last().click();
   await button(page, 'Actions').click();
   await page.getByRole('menuitem', { name: 'Edit client' }).click();
-  await expect(select(page, 'Street and number')).toHaveValue('48 Baker Street');
+  await expect(select(page, 'Street address')).toHaveValue('48 Baker Street');
   await expect(select(page, 'Birthday')).toHaveValue('29');
   await expect(field(page, 'Year of birth')).toHaveValue('');
   await expect(page.getByRole('dialog').last().getByText('Student')).toBeVisible();

@@ -80,7 +80,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(page.locator('[data-qa=imported-count]')).toHaveText(
     /^1 new client\s*Missing details were added to 1 client from an earlier import\.$/,
   );
-  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
+  await expect(refused(page).filter({ hasText: 'This client is already in your list.' })).toHaveCount(2);
 });
 
 test('a German file of whole names arrives in an English browser, and what stays behind is named', async ({
@@ -91,7 +91,7 @@ test('a German file of whole names arrives in an English browser, and what stays
   const buffer = Buffer.from(text, 'latin1');
   await page.locator('input[type=file]').setInputFiles({ name: 'kunden.csv', mimeType: '', buffer });
   await expect(page.getByRole('checkbox', { name: /first and last names/ })).toBeChecked();
-  await expect(page.getByText('Not imported from your file: Kundennr')).toBeVisible();
+  await expect(page.getByText('Columns that won’t be imported: Kundennr')).toBeVisible();
   await expect(page.getByRole('row').last()).toHaveText(/Jürgen\s*von der Heide/);
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');

@@ -122,7 +122,7 @@ test('tiers are switched off after a question, and watched until they run again'
   await expect(status('Inactive')).toBeVisible();
   const asked = page.waitForRequest((request) => Boolean(request.postData()?.includes('StatusForPolling')));
   await button(page, 'Enable').click();
-  await expect(status('Being enabled')).toBeVisible();
+  await expect(status('Enabling…')).toBeVisible();
   await asked;
   await expect(status('Active')).toBeVisible();
 });

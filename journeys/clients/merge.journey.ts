@@ -49,7 +49,9 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
   await button(page, 'Continue').click();
   await page.getByRole('radio', { name: kept.email }).check();
   await expect(page.locator('[data-qa=merge-outcome]')).toContainText(
-    new RegExp(`Name${kept.name}.*${kept.tag}\\s· ${gone.tag}.*Won’t be kept${gone.name}\\s· ${gone.email}`),
+    new RegExp(
+      `Name${kept.name}.*${kept.tag}\\s· ${gone.tag}.*These details won’t be kept${gone.name}\\s· ${gone.email}`,
+    ),
   );
   expect(await violations(page)).toEqual([]);
 

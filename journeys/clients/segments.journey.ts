@@ -72,15 +72,11 @@ test('lapsed clients compare lengths of time', async ({ page }) => {
 test('every other standard segment is tuned, and keeps its settings', async ({ page }) => {
   await page.goto('/clients/segments');
   const changes: [name: string, change: () => Promise<unknown>, description: string][] = [
-    ['New clients', () => page.getByLabel('Added in the').selectOption('Last 90 days'), 'last 90 days'],
-    [
-      'Recent clients',
-      () => page.getByLabel('Had an appointment in the').selectOption('Last 7 days'),
-      'last 7 days',
-    ],
+    ['New clients', () => page.getByLabel('Date added').selectOption('Last 90 days'), 'last 90 days'],
+    ['Recent clients', () => page.getByLabel('Appointment date').selectOption('Last 7 days'), 'last 7 days'],
     [
       'First visit',
-      () => page.getByRole('combobox', { name: 'First visit' }).selectOption('Within a period'),
+      () => page.getByRole('combobox', { name: 'First visit' }).selectOption('Within a specific period'),
       'next 30 days',
     ],
     ['Loyal clients', () => page.getByLabel('Minimum number of sales').fill('4'), '4 or more purchases'],
@@ -93,7 +89,7 @@ test('every other standard segment is tuned, and keeps its settings', async ({ p
     await expect(card(page, name)).toContainText(description);
   }
   await button(page, 'New clients').click();
-  await expect(page.getByLabel('Added in the')).toHaveValue('last_90_days');
+  await expect(page.getByLabel('Date added')).toHaveValue('last_90_days');
 });
 
 test('high spenders count all products but one, and can be customized', async ({ page }) => {

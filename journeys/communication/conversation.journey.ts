@@ -30,7 +30,7 @@ test('the salon and a client write to each other, and each sees the other type, 
   await expect(client.getByText('Your scarf is still here')).toBeVisible();
   await expect(messages(page).last()).toContainText('read');
   await composer(page).pressSequentially('I');
-  await expect(client.getByText('Fern & Fold is typing …')).toBeVisible();
+  await expect(client.getByText('Fern & Fold is typing…')).toBeVisible();
 
   await client.getByLabel('Message', { exact: true }).pressSequentially('Is');
   await expect(page.getByText('Grace Mbeki is typing')).toBeAttached();

@@ -82,7 +82,7 @@ test('a birthday greeting brings a deal, which the checkout takes', async ({ pag
   await expect(page.getByText('20% off all services')).toBeVisible();
   await expect(letter(page).getByText('20% off')).toBeVisible();
   await button(page, 'Save').click();
-  await button(page.getByRole('dialog', { name: 'This message is still off' }), 'Enable').click();
+  await button(page.getByRole('dialog', { name: 'This message isn’t enabled yet' }), 'Enable').click();
   await expect(page.getByText('Message enabled')).toBeVisible();
 
   await world.advance('P60D');

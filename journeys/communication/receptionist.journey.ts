@@ -31,7 +31,7 @@ async function setUpTwo(page: Page) {
   await voice(page, 'Shoreditch').getByLabel('Voice').selectOption('voice-ben');
   await expect(field(voice(page, 'Shoreditch'), 'Name')).toHaveValue('Ben');
   await next(page);
-  await expect(heading(page, 'How should it greet your clients?')).toBeVisible();
+  await expect(heading(page, 'How should DI Vezavoriz greet your clients?')).toBeVisible();
   await next(page);
   await expect(heading(page, 'How should calls reach your team?')).toBeVisible();
   await page.getByLabel('When clients want to speak to your team').selectOption('NEVER');
@@ -85,7 +85,7 @@ test('a client who writes to the receptionist is booked, until somebody takes ov
     const offer = client.getByRole('listitem').filter({ hasText: question }).last();
     await offer.getByRole('button').first().click();
   };
-  await choose('which day suits you?');
+  await choose('which day works for you?');
   await choose('These times are available:');
   await expect(client.getByText(/^You’re booked/)).toBeVisible();
 
@@ -224,7 +224,7 @@ test('once nothing is left, the warning leads to the top-up and back', async ({ 
   const warning = qa(page, 'ai-receptionist-balance-warning-modal');
   await expect(warning).toContainText('DI Vezavoriz has no minutes left');
   await qa(page, 'ai-receptionist-balance-warning-modal-top-up').click();
-  await expect(page.getByText('Top up for DI Vezavoriz')).toBeVisible();
+  await expect(page.getByText('Top up to keep DI Vezavoriz answering')).toBeVisible();
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/\/clients\/list/);
   await expect(warning).toHaveCount(0);

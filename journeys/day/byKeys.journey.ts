@@ -81,9 +81,9 @@ async function payTeam(page: Page) {
   await tabTo(begin, 'Enter');
   await tabTo(offeredLocation(page, 'Marylebone'), 'Enter');
   for (const question of [
-    'What do you want to pay?',
+    'What do you want to pay out?',
     'Who do you want to pay?',
-    'How do you want to pay them?',
+    'How do you want to pay your team?',
   ]) {
     await expect(heading(page, question)).toBeVisible();
     await tabTo(button(page, 'Continue'), 'Enter');

@@ -23,7 +23,7 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await page.goto('/calendar');
   await continueSetup(page).click();
   await button(page, 'Start: Book your first appointment').click();
-  await expect(tip(page, /Begin with a category/)).toBeVisible();
+  await expect(tip(page, /Start with a category/)).toBeVisible();
   await button(page, 'New category').click();
   await field(page.getByRole('dialog'), 'Category name').fill('Hair');
   await button(page.getByRole('dialog'), 'Save').click();
@@ -50,7 +50,7 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await button(page, 'Save').click();
   await expect(tip(page, 'You’re smashing it 🎉 You added an appointment to the calendar')).toBeVisible();
 
-  await button(page, 'What comes next?').click();
+  await button(page, 'What’s next?').click();
   await expect(page.getByRole('listitem').filter({ hasText: 'Book your first appointment' })).toContainText(
     'Done',
   );
@@ -71,7 +71,7 @@ test.describe('at 360 px', () => {
     await page.goto('/calendar');
     await pressByKeys(continueSetup(page));
     await pressByKeys(button(page, 'Start: Book your first appointment'));
-    await expect(tip(page, /Begin with a category/)).toBeVisible();
+    await expect(tip(page, /Start with a category/)).toBeVisible();
     await expectUsable(page);
     await pressByKeys(button(page, 'New category'));
     await typeByKeys(field(dialog, 'Category name'), 'Hair\n');
@@ -99,7 +99,7 @@ test.describe('at 360 px', () => {
     await pressByKeys(button(page, 'Save'));
     await expect(tip(page, /You’re smashing it/)).toBeVisible();
     await expectUsable(page);
-    await pressByKeys(button(page, 'What comes next?'));
+    await pressByKeys(button(page, 'What’s next?'));
     await expect(dialog.getByText('Done', { exact: true })).toBeVisible();
   });
 });

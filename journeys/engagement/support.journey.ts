@@ -39,7 +39,7 @@ test('a specialist joins the chat, which goes on over pages and a reload until a
 
   await button(page, 'Send us an email').click();
   await expect(chat(page)).toBeHidden();
-  await page.getByLabel('What is it about?').selectOption('Sales and payments');
+  await page.getByLabel('What’s your question about?').selectOption('Sales and payments');
   await page.getByLabel('How can we help?').fill('The receipt is blank.');
   await button(page, 'Send').click();
   await expect(page.getByText('Sent. We’ll reply by email.')).toBeVisible();
@@ -94,7 +94,7 @@ test('at night the chat leads to the mail', async ({ page, world }) => {
 test.describe('by mail', () => {
   test('a message whose answer was lost arrives once, however often it is sent', async ({ page, world }) => {
     await page.goto(`${SUPPORT}/email`);
-    await page.getByLabel('What is it about?').selectOption('Sales and payments');
+    await page.getByLabel('What’s your question about?').selectOption('Sales and payments');
     await page.getByLabel('How can we help?').fill('The receipt is blank.');
     await world.rule({ address: 'submit-hubspot-form', lost: true });
     await button(page, 'Send').click();
@@ -120,7 +120,7 @@ test.describe('by telephone', () => {
     await world.advance('PT10M');
     await world.rule({ operation: 'Otp', status: 500 });
     await button(page, 'Get a code').click();
-    await expect(heading(page, 'We couldn’t create a support code. Please try again.')).toBeVisible();
+    await expect(heading(page, 'We couldn’t create a support code')).toBeVisible();
     await button(page, 'Send an email').click();
     await expect(page.getByLabel('How can we help?')).toBeVisible();
   });

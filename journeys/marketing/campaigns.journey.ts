@@ -37,7 +37,7 @@ test('a draft is kept with all that is missing or wrong, and asks for it before 
 
   await page.getByRole('radio', { name: /Special offer/ }).press('ArrowUp');
   await button(page, 'Continue').press('Enter');
-  await page.getByLabel('Link').selectOption('Another address');
+  await page.getByLabel('Link').selectOption('Another web address');
   await field(page, 'Address').fill('fern');
   await button(page, 'Actions').click();
   await page.getByRole('menuitem', { name: 'Save as draft' }).click();

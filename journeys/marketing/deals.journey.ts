@@ -125,17 +125,17 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await page.goto('/marketing/peak-pricing');
   await button(page, 'Prices by location').press('Enter');
   await expect(page.getByRole('listitem').filter({ hasText: 'Shoreditch' })).toContainText('Saturday');
-  await button(page, 'Edit several locations').press('Enter');
+  await button(page, 'Edit multiple locations').press('Enter');
   await expect(page.getByRole('checkbox', { name: 'Marylebone' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Shoreditch' })).not.toBeChecked();
   await expect(page.getByText('Already has peak prices.')).toHaveCount(1);
   for (const title of [
-    'Where do prices change?',
-    'Whose prices change?',
-    'Which bookings does it apply to?',
+    'Where should prices change?',
+    'Whose prices should change?',
+    'Which bookings does peak pricing apply to?',
   ]) {
     await expect(heading(page, title)).toBeVisible();
-    if (title === 'Whose prices change?') await chooseNobodyThenAll(page);
+    if (title === 'Whose prices should change?') await chooseNobodyThenAll(page);
     await next(page);
   }
   await button(page, 'Save').press('Enter');

@@ -87,9 +87,9 @@ test('a link that would run something, and a theme that the footer follows', asy
   await openDraft(page);
   await page.locator('[id^="button-"]').first().click();
   await page.getByRole('combobox', { name: 'Link' }).selectOption('Custom URL');
-  await expect(page.getByText('Link is required')).toBeVisible();
+  await expect(page.getByText('Enter a link')).toBeVisible();
   await field(page, 'Custom URL').fill('javascript:alert(1)');
-  await expect(page.getByText('Enter an address that begins with https://')).toBeVisible();
+  await expect(page.getByText('Enter an address that starts with https://')).toBeVisible();
   await button(page, 'Continue').press('Enter');
   await expect(field(page, 'Custom URL')).toBeVisible();
 
@@ -133,7 +133,7 @@ test.describe('on a line that fails', () => {
     await write(page, 'Title', 'Light for your skin');
     await saved(page);
     await write(theirs, 'Paragraph', 'From the first of May.');
-    await expect(qa(theirs, 'editor-status-badge')).toContainText('not saved yet');
+    await expect(qa(theirs, 'editor-status-badge')).toContainText('Not saved yet: you’re offline');
     await theirs.context().setOffline(false);
     await saved(theirs);
     for (const window of [page, theirs]) {
@@ -148,7 +148,7 @@ test.describe('on a line that fails', () => {
     await theirs.context().setOffline(false);
     const question = theirs.getByRole('dialog', { name: 'Someone else has changed this, too' });
     await expect(question).toContainText('From June on.');
-    await question.getByRole('radio', { name: 'Saved in the meantime' }).check();
+    await question.getByRole('radio', { name: 'Their change' }).check();
     await button(question, 'Save').click();
     await saved(theirs);
     await expect(theirs.getByText('From June on.').first()).toBeVisible();

@@ -69,7 +69,7 @@ test.describe('with a phone', () => {
 });
 
 test('a mail is begun from a template, tried out, sent, opened and followed', async ({ page, world }) => {
-  await beginMail(page, 'Tips for home');
+  await beginMail(page, 'Tips to try at home');
   await next(page);
 
   await field(page, 'Subject').fill('x'.repeat(61));
@@ -88,7 +88,7 @@ test('a mail is begun from a template, tried out, sent, opened and followed', as
   await expect(qa(page, 'audience-reach')).toBeVisible();
   const reach = Number.parseInt((await qa(page, 'audience-reach').textContent())!, 10);
   await next(page);
-  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  await expect(heading(page, 'When should your message go out?')).toBeVisible();
   await next(page);
   await expect(heading(page, 'Check and send')).toBeVisible();
   expect(await violations(page)).toEqual([]);
@@ -112,16 +112,16 @@ test('a mail is begun from a template, tried out, sent, opened and followed', as
 test('a text message goes to those whom no email reaches', async ({ page, world }) => {
   await beginMail(page, 'News from the salon');
   await goOnTo(page, 'Subject and sender');
-  await goOnTo(page, 'Who should get it?');
+  await goOnTo(page, 'Who should get your message?');
   await page.getByRole('radio', { name: /^Choose clients yourself/ }).press('Space');
-  await goOnTo(page, 'When should it go out?');
+  await goOnTo(page, 'When should your message go out?');
   await goOnTo(page, 'Check and send');
   await button(page, 'Add text messages').press('Enter');
   await expect(heading(page, 'Add a text message')).toBeVisible();
   await field(page, 'Message').fill('We have news for you');
   expect(await violations(page)).toEqual([]);
-  await goOnTo(page, 'Who should get it?');
-  await goOnTo(page, 'When should it go out?');
+  await goOnTo(page, 'Who should get your message?');
+  await goOnTo(page, 'When should your message go out?');
   await goOnTo(page, 'Review and pay');
   await expect(button(page, /^Pay /)).toBeEnabled();
   await button(page, /^Pay /).press('Enter');
@@ -131,7 +131,7 @@ test('a text message goes to those whom no email reaches', async ({ page, world 
   const texts = sent.filter(({ kind, text }) => kind === 'text' && text.startsWith('We have news for you'));
   expect(texts.length).toBeGreaterThan(0);
   await page.goto(/http\S+/.exec(texts[0]!.text)![0]);
-  await expect(page.getByText('A short hello from us').last()).toBeVisible();
+  await expect(page.getByText('A quick hello from us').last()).toBeVisible();
 });
 
 test('a deal and a link each begin with the mail made for them', async ({ page }) => {

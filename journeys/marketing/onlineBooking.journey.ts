@@ -47,7 +47,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
     ]);
   await expect(page.getByText('dance.gif isn’t a JPG, PNG, WebP or AVIF')).toBeVisible();
   await expect(page.getByText('huge.jpg is larger than 10 MB')).toBeVisible();
-  await expect(page.getByText('low.png is less than 500 pixels wide or high')).toBeVisible();
+  await expect(page.getByText('low.png is less than 500 pixels wide or tall')).toBeVisible();
   await expect(page.getByText('letter.png isn’t a valid photo')).toBeVisible();
   await expect(page.getByRole('list', { name: 'Photos' }).getByRole('listitem')).toHaveCount(1);
   await button(page, 'View').click();
@@ -123,7 +123,7 @@ test('a location goes offline only at the end of the questions', async ({ page, 
   await expect(page.getByText('Choose a reason')).toBeVisible();
   await page.getByRole('radio', { name: 'It costs too much' }).check();
   await next(page);
-  await expect(heading(page, 'What you pay for')).toBeVisible();
+  await expect(heading(page, 'What you pay')).toBeVisible();
   await page.reload();
   await expect(heading(page, 'Why do you want to leave?')).toBeVisible();
   await client.goto(publicPage('fern-and-fold-shoreditch-5000002'));
@@ -134,7 +134,7 @@ test('a location goes offline only at the end of the questions', async ({ page, 
   await next(page);
   await expect(heading(page, 'What the marketplace has brought you')).toBeVisible();
   await next(page);
-  await expect(heading(page, 'Stay, and pay less')).toBeVisible();
+  await expect(heading(page, 'Stay and pay less')).toBeVisible();
   await button(page, 'No, take my profile offline').click();
   await expect(heading(page, 'You’re offline')).toBeVisible();
   await button(page, 'Done').click();

@@ -66,9 +66,9 @@ test('a scheduled email about a deal waits once the deal gives something else', 
     await expect(heading(page, step)).toBeVisible();
   };
   await next('Subject and sender');
-  await next('Who should get it?');
+  await next('Who should get your message?');
   await page.getByRole('radio', { name: 'New clients' }).press('Space');
-  await next('When should it go out?');
+  await next('When should your message go out?');
   await page.getByRole('radio', { name: /Send later/ }).press('Space');
   await next('Check and send');
   await button(page, 'Send').press('Enter');
@@ -86,7 +86,7 @@ test('a scheduled email about a deal waits once the deal gives something else', 
   const sent = await world.outbox();
   expect(sent.filter(({ text }) => text.includes('WELCOME'))).toEqual([]);
   expect(sent.find(({ subject }) => subject === 'Your campaign wasn’t sent')!.text).toMatch(
-    /“First visit”, which has changed since the email was written\. The campaign is a draft again\. /,
+    /“First visit”, which has changed since the email was written\. The campaign is back in your drafts\. /,
   );
 });
 

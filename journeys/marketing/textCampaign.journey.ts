@@ -110,7 +110,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
     await choose('Choose anyone');
     await choose(day);
     await expect(client.getByText('Total: £46.40')).toBeVisible();
-    await expect(client.getByText('With “Special offer” (once per client)')).toBeVisible();
+    await expect(client.getByText('Discount: “Special offer” (once per client)')).toBeVisible();
     await client.getByLabel('First name').fill('Odalys');
     await client.getByLabel('Email').fill('odalys@example.com');
     await button(client, 'Book').click();
@@ -229,7 +229,7 @@ test('everybody but two: the server hears only of the two', async ({ page, world
   }
   await expect(page.getByText('298 clients selected')).toBeVisible();
   await next(page);
-  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  await expect(heading(page, 'When should your message go out?')).toBeVisible();
   const writes = (await world.log('/audience')).filter(({ method }) => method === 'PUT');
   const sent = JSON.stringify(writes);
   expect(sent).toMatch(/"all-?[sS]elected":true/);
@@ -247,11 +247,13 @@ test('however the payment ends, nobody pays twice, and a canceled campaign sends
   await next(page);
   await page.getByRole('radio', { name: 'New clients' }).press('Space');
   await next(page);
-  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  await expect(heading(page, 'When should your message go out?')).toBeVisible();
   await next(page);
   await world.control('world', { platformCard: 'decline' });
   await button(page, /^Pay /).click();
-  await expect(page.getByText('The card was declined. Nothing has been sent.')).toBeVisible();
+  await expect(
+    page.getByText('Your card was declined, so nothing was sent. Please try another card.'),
+  ).toBeVisible();
   await world.control('world', { platformCard: '' });
   await world.rule({ method: 'POST', address: 'finalization', lost: true });
   await button(page, /^Pay /).dblclick();

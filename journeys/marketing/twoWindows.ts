@@ -161,7 +161,7 @@ export default {
       async open(page) {
         await page.goto('/marketing/peak-pricing/details');
         await edit(page, 'Shoreditch');
-        await expect(page.getByRole('heading', { name: 'Whose prices change?' })).toBeVisible();
+        await expect(page.getByRole('heading', { name: 'Whose prices should change?' })).toBeVisible();
       },
       changes: [dayIsOn('Monday'), dayIsOn('Tuesday')],
       async clash(page) {
@@ -179,7 +179,7 @@ export default {
       writes: ['PATCH /api/online-booking-settings'],
       changes: [
         select('Clients can book up to', '12 months ahead'),
-        select('Clients can cancel until', '4 hours before the start'),
+        select('Clients can cancel until', '4 hours before the appointment'),
       ],
       clash: (page) => page.getByLabel('Clients can book up to').selectOption('6 months ahead'),
     },
@@ -194,7 +194,7 @@ export default {
       changes: [turnOn('Appointments booked online'), turnOn('Appointments booked by your team')],
     },
     {
-      ...profilePart('address', 'Where clients find you'),
+      ...profilePart('address', 'Where clients can find you'),
       name: 'address on the marketplace',
       writes: ['PATCH /api/locations/:id'],
       changes: alike(hasSuite('Flat 7')),
@@ -246,7 +246,7 @@ export default {
       clash: (page) => page.getByLabel('Order of products in Nails').selectOption('Oldest first'),
     },
     {
-      ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get it?'),
+      ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get your message?'),
       name: 'draft of a text message',
       writes: [
         'PATCH /api/blast-marketing-campaigns/:id',
@@ -263,14 +263,14 @@ export default {
       clash: (page) => field(page, 'Campaign name').fill('See you on Thursdays'),
     },
     {
-      ...campaignStep('New: LED facials', 'details', 'Who should get it?'),
+      ...campaignStep('New: LED facials', 'details', 'Who should get your message?'),
       name: 'details of a mail',
       writes: ['PATCH /api/email-composer-templates/:id', 'PUT /api/blast-marketing-campaigns/:id/sms-boost'],
       changes: [fill('Subject', 'Light for your skin'), fill('Preview text', 'New from May')],
       clash: (page) => field(page, 'Subject').fill('Facials with light'),
     },
     {
-      ...campaignStep(/on Thursdays/, 'audience', 'When should it go out?'),
+      ...campaignStep(/on Thursdays/, 'audience', 'When should your message go out?'),
       name: 'audience of a campaign',
       writes: ['PUT /api/blast-marketing-campaigns/:id/audience'],
       changes: alike(goesTo('New clients')),

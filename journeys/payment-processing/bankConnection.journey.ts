@@ -29,7 +29,7 @@ test('the bank names one account, however often somebody goes back', async ({ pa
   await page.getByRole('link', { name: 'Back to Quorvel' }).click();
   await seeStep(page, 'Your bank account is connected');
   await goOn(page);
-  await seeStep(page, 'Are there open legal proceedings?');
+  await seeStep(page, 'Are there any ongoing legal proceedings?');
   await page.goto(PAYMENTS);
   await expect(page.getByRole('listitem').filter({ hasText: 'Account ending in' })).toHaveCount(1);
 });
@@ -74,7 +74,7 @@ test.describe('documents', () => {
 
     const [front, back] = [page.getByLabel('Front'), page.getByLabel('Back', { exact: true })];
     await front.setInputFiles({ ...statement, name: 'scan.pdf', buffer: Buffer.from('Dear bank') });
-    await expect(page.getByText('Choose a PNG, a JPG or a PDF file.')).toBeVisible();
+    await expect(page.getByText('Choose a PNG, JPG or PDF file.')).toBeVisible();
     // Resets the field: otherwise the browser wouldn't report the same file again.
     await expect(front).toHaveValue('');
     await front.setInputFiles({ ...statement, buffer: Buffer.alloc(11 * 2 ** 20, '%PDF') });

@@ -266,7 +266,7 @@ test.describe('in Riyadh', () => {
     await page.goto('/clients/list');
     await button(page, 'Review billing details').click();
     await expect(page).toHaveURL(DETAILS);
-    await expect(page.getByText('Missing: District')).toBeVisible();
+    await expect(page.getByText('Add the missing details: District')).toBeVisible();
     await expect(page.getByText(/while e-invoicing is active/)).toBeHidden();
     await button(page, /^Edit /).click();
     await field(page, 'District').fill('Al Olaya');

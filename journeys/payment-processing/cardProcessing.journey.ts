@@ -41,7 +41,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await world.advance('PT3H');
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('We couldn’t read the identity document.')).toBeVisible();
-  await expect(page.getByText('Your business can take cards once this is resolved.')).toBeVisible();
+  await expect(page.getByText('Your business can take cards once this issue is resolved.')).toBeVisible();
 
   await world.control('world', { verification: 'reject' });
   await bring(world, 'Verifying');
@@ -60,10 +60,10 @@ test('once a year the owner says that her details still hold', async ({ page }) 
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await dialog.getByRole('button', { name: 'Everything is correct' }).click();
   await expect(dialog).toBeHidden();
-  await expect(academy).not.toContainText('Are these details still right?');
+  await expect(academy).not.toContainText('Are these details still correct?');
   await page.reload();
   await expect(academy).toContainText('Verified');
-  await expect(academy).not.toContainText('Are these details still right?');
+  await expect(academy).not.toContainText('Are these details still correct?');
 });
 
 test('the tipping page leads a new business here', async ({ page, world }) => {

@@ -33,7 +33,7 @@ test('an offer among several is taken up to its terms by keyboard on a narrow sc
   await page.keyboard.press('ArrowDown');
   await expect(page.getByText(/you must confirm that you are Idris Cole/)).toBeVisible();
   await press(page, 'Confirm');
-  await seeStep(page, 'Which wallet should we pay it into?');
+  await seeStep(page, 'Which wallet should we pay the loan into?');
   await press(page, 'Oxford Street');
   await press(page, 'Continue');
   await seeStep(page, 'Terms of your business loan');
@@ -50,10 +50,10 @@ test('a transfer is filled in by keyboard on a narrow screen', async ({ page }) 
   await press(page, 'Another location');
   await seeStep(page, 'To');
   await press(page, 'Shoreditch');
-  await seeStep(page, 'How much?');
+  await seeStep(page, 'How much do you want to send?');
   await typeByKeys(field(page, 'Amount'), '12.5');
   await page.keyboard.press('Enter');
-  await seeStep(page, 'Is this right?');
+  await seeStep(page, 'Review your transfer');
   await typeByKeys(page.getByLabel('Your password'), 'priya-demo');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();

@@ -18,7 +18,7 @@ async function reachPayment(page: Page) {
   await next(page);
   await page.getByRole('radio').first().press('Space');
   await next(page);
-  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  await expect(heading(page, 'When should your message go out?')).toBeVisible();
   await next(page);
   await expect(method(page, /New card/)).toBeVisible();
 }

@@ -100,7 +100,7 @@ test('a payment without an answer is asked for again before it can be canceled, 
     page.getByRole('dialog', { name: 'Cancel without waiting for a response?' }),
     'Cancel payment',
   ).click();
-  await expect(page.getByText('£12.00 may have been charged already')).toBeVisible();
+  await expect(page.getByText('£12.00 may already have been charged')).toBeVisible();
 });
 
 test('every desk hears that a phone hasn’t answered, before it cancels the payment or its draft', async ({
@@ -126,7 +126,7 @@ test('every desk hears that a phone hasn’t answered, before it cancels the pay
   const question = desk.getByRole('dialog', { name: 'Cancel without waiting for a response?' });
   await expect(question).toContainText('The card may have been charged £12.00.');
   await button(question, 'Cancel payment').click();
-  const warning = '£12.00 may have been charged already';
+  const warning = '£12.00 may already have been charged';
   await expect(desk.getByText(warning)).toBeVisible();
   await expect(page.getByText(warning)).toBeVisible();
 
@@ -198,7 +198,7 @@ test('who checks out a visit hears that a phone may have charged its deposit', a
   await expect(button(desk, 'Pay now')).toBeHidden();
   await button(desk, 'Checkout').click();
   await continueToPayment(desk);
-  await expect(desk.getByText('£20.00 may have been charged already')).toBeVisible();
+  await expect(desk.getByText('£20.00 may already have been charged')).toBeVisible();
 });
 
 test('a browser offers no Tap to Pay', async ({ page, world }) => {

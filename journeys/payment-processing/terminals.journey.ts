@@ -67,7 +67,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
 
   await page.getByRole('combobox', { name: 'Monthly card payments' }).selectOption({ index: 2 });
   await page.getByRole('radio', { name: 'Yes' }).check();
-  await field(page, 'Which one? (optional)').fill('Another bank');
+  await field(page, 'Which terminal do you use? (optional)').fill('Another bank');
   await page.getByRole('radio', { name: 'No', exact: true }).check();
   await world.rule({ address: 'terminal-inquiry', method: 'POST', status: 500 });
   await button(page, 'Send request').click();

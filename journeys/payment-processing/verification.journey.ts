@@ -13,7 +13,7 @@ import {
   upload,
 } from './verificationSteps.ts';
 
-const REFUSED = 'The payments provider didn’t accept this. Please check it.';
+const REFUSED = 'The payments provider didn’t accept this answer. Please check it.';
 
 interface Sent {
   variables: { input: { fields: { key: string; value: string }[] } };

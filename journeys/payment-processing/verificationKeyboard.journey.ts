@@ -52,12 +52,12 @@ test('a company is set up by keyboard on a narrow screen', async ({ page, world 
   await tabTo(page.getByRole('radio', { name: 'Passport' }), 'Space');
   await next();
   await step('Upload the passport');
-  const photo = page.getByLabel('Page with the photo');
+  const photo = page.getByLabel('Photo page');
   await tabTo(photo);
   await photo.setInputFiles(statement);
   await expect(page.getByText('Uploaded', { exact: true })).toBeVisible();
   await page.keyboard.press('Tab');
-  await expect(button(page, 'Remove Page with the photo')).toBeFocused();
+  await expect(button(page, 'Remove Photo page')).toBeFocused();
   await next();
   await step('Who owns and runs the business?');
   await next();
@@ -66,7 +66,7 @@ test('a company is set up by keyboard on a narrow screen', async ({ page, world 
   await tabTo(button(page, 'Connect'), 'Enter');
   await step('Your bank account is connected');
   await next();
-  await step('Are there open legal proceedings?');
+  await step('Are there any ongoing legal proceedings?');
   await next();
   await step('Check your details');
   await tabTo(button(page, 'Submit'), 'Enter');

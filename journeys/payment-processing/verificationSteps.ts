@@ -65,7 +65,7 @@ export async function fillBankAccount(page: Page) {
   await field(page, 'Account number').fill('12345678');
   await upload(page);
   await goOn(page);
-  await seeStep(page, 'Are there open legal proceedings?');
+  await seeStep(page, 'Are there any ongoing legal proceedings?');
   await goOn(page);
   await seeStep(page, 'Check your details');
 }

@@ -36,7 +36,7 @@ async function fillTransfer(page: Page) {
   await button(page, 'Shoreditch').click();
   await field(page, 'Amount').fill('100');
   await next(page);
-  await expect(heading(page, 'Is this right?')).toBeVisible();
+  await expect(heading(page, 'Review your transfer')).toBeVisible();
 }
 
 test('money goes to another location once, with password and code', async ({ page, world }) => {
@@ -139,7 +139,7 @@ test('everything is paid out once, a cent more is refused, and without a verifie
   await field(dialog, 'Amount').fill(String(Number(settled) + 0.01));
   await button(dialog, 'Pay out').click();
   await expect(dialog.getByText(/There’s only .* in this wallet/)).toBeVisible();
-  await button(dialog, 'Pay out everything').click();
+  await button(dialog, 'Pay out available balance').click();
   await expect(field(dialog, 'Amount')).toHaveValue(settled);
   await button(dialog, 'Pay out').dblclick();
   await expect(page.getByText('The money is on its way to your bank account.')).toBeVisible();
@@ -149,7 +149,7 @@ test('everything is paid out once, a cent more is refused, and without a verifie
 
   await world.control('card-payments', { state: 'ActionRequired' });
   await page.goto(walletOf(SHOREDITCH, '/payouts'));
-  await expect(page.getByText('Nothing can be paid out yet')).toBeVisible();
+  await expect(page.getByText('You can’t pay out money yet')).toBeVisible();
 });
 
 test('a top-up that the bank wants to see is credited once, and a declined one not at all', async ({
@@ -216,7 +216,7 @@ test.describe('who sells as a merchant', () => {
     await next(page);
     // There is only one wallet to which it can go.
     await expect(page.getByText('From Merchant wallet to Personal wallet')).toBeVisible();
-    await button(page, 'Send everything').click();
+    await button(page, 'Send available balance').click();
     await next(page);
     await password(page).fill('jun-demo');
     await button(page, /^Send £/).click();

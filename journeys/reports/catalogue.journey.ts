@@ -78,7 +78,7 @@ test('who is blocked from a report is led away from it, and who may see one find
     await dialog.getByRole('combobox', { name: 'Access for Amara Osei' }).selectOption({ label: level });
     expect(await violations(page)).toEqual([]);
     await button(dialog, 'Save').click();
-    await expect(page.getByText('Sharing saved.')).toBeVisible();
+    await expect(page.getByText('Sharing settings saved.')).toBeVisible();
     await expect(dialog).toBeHidden();
   };
   const amara = await openAs('stylist');

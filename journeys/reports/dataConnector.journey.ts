@@ -72,7 +72,7 @@ test('a private key never leaves the page', async ({ page, world }) => {
   const field = dialog(page).getByLabel('Public key in PEM form');
   await field.fill('-----BEGIN PRIVATE KEY-----\nMC4\n-----END PRIVATE KEY-----');
   await button(page, 'Save').click();
-  await expect(field).toHaveAccessibleDescription(/This is a private key/);
+  await expect(field).toHaveAccessibleDescription(/This is your private key/);
   expect(await world.log('updateConnectionPublicKey')).toEqual([]);
 });
 

@@ -77,12 +77,16 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   await button(page, 'Done').click();
   await expect(page.getByText('3 exceptions')).toBeVisible();
 
-  for (const step of ['Where do your fees go?', 'Which tax rates match?', 'Where do your payouts go?']) {
+  for (const step of [
+    'Where do your fees go?',
+    'How do your tax rates match up?',
+    'Where do your payouts go?',
+  ]) {
     await next(page);
     await expect(pageTitle(page, step)).toBeVisible();
   }
   await next(page);
-  await expect(pageTitle(page, 'Is this right?')).toBeVisible();
+  await expect(pageTitle(page, 'Does everything look right?')).toBeVisible();
   await button(page, 'Finish').click();
   await expect(pageTitle(page, 'Xero is connected')).toBeVisible();
   await button(page, 'Done').click();

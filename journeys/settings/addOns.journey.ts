@@ -65,7 +65,7 @@ test('Riyadh connects with a one-time password', async ({ page, world }) => {
   await field.fill(password);
   await button(page, 'Connect').click();
 
-  await expect(pageTitle(page, 'You’re being connected')).toBeVisible();
+  await expect(pageTitle(page, 'Connecting to the tax office')).toBeVisible();
   await button(page, 'Done').click();
   await expect(page.getByText('Pending', { exact: true })).toBeVisible();
   await world.advance('PT1M');

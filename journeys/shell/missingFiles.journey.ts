@@ -183,7 +183,7 @@ const others: Editor[] = [
         await expect(cash).toBeVisible({ timeout: 1000 });
       }).toPass();
       await cash.click();
-      await page.getByRole('textbox', { name: 'Amount given' }).press('Enter');
+      await page.getByRole('textbox', { name: 'Cash received' }).press('Enter');
       await button(page, 'Pay now').last().click();
     },
     isSaved: (page) => expect(saleTitle(page)).toBeVisible(),

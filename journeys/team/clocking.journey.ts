@@ -136,7 +136,7 @@ test.describe('when a clock-out fails', () => {
     await button(card(page), 'Clock out').click();
     await world.rule({ operation: 'clockOut', status: 500 });
     await button(dialog(page), 'Clock out').click();
-    await expect(dialog(page)).toContainText('The clock-out failed.');
+    await expect(dialog(page)).toContainText('We couldn’t clock you out.');
     await world.rule({ operation: 'clockOut', lost: true });
     await button(dialog(page), 'Clock out').click();
     await expect(card(page)).toContainText('Shift complete');

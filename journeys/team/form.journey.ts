@@ -60,7 +60,7 @@ test('what is wrong is named in one place, and a press leads there', async ({ pa
   await section(page, 'services');
   await box(page, 'Cut and finish').check();
   await button(page, 'Save').click();
-  await button(page, 'Name of the emergency contact is required').click();
+  await button(page, 'Emergency contact name is required').click();
   await expect(field(page, 'Full name')).toBeFocused();
   await button(page, 'Remove Contact 1').click();
   await section(page, 'services');
@@ -78,7 +78,7 @@ test('what is wrong is named in one place, and a press leads there', async ({ pa
   await button(page, 'Cancel').click();
   await field(page, 'Email').fill('');
   await button(page, 'Save').click();
-  await expect(summary(page)).toContainText('With an email address, you can invite them');
+  await expect(summary(page)).toContainText('Add their email address so that you can invite them');
 });
 
 test('a change that touches appointments is asked about, and none leaves the calendar', async ({
@@ -99,7 +99,7 @@ test('a change that touches appointments is asked about, and none leaves the cal
   await box(page, 'Marylebone').uncheck();
   await box(page, 'Shoreditch').check();
   await button(page, 'Save').click();
-  const question = page.getByRole('dialog', { name: 'This affects upcoming appointments' });
+  const question = page.getByRole('dialog', { name: 'Your changes affect upcoming appointments' });
   await expect(question).toContainText(/\d+ upcoming appointments are at locations/);
   await button(question, 'Cancel').click();
   await expect(box(page, 'Shoreditch')).toBeChecked();

@@ -93,7 +93,7 @@ test.describe('with two windows', () => {
     await page.goto('/setup/team/pay-runs');
     await button(page, 'Edit').click();
     await field(page, 'Frequency').selectOption('Monthly');
-    await field(page, 'Day of the month on which periods start').selectOption('31');
+    await field(page, 'Day of the month when periods start').selectOption('31');
     await expect(dialog(page)).toContainText('Jan 31 – Feb 27, 2027 (28 days)');
     await expect(dialog(page)).toContainText('Feb 28 – Mar 30, 2027 (31 days)');
     expect(await violations(page, '[role=dialog]')).toEqual([]);
@@ -156,7 +156,7 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await expect(amara.getByText('Your details are being checked.')).toBeVisible();
   await world.advance('PT2H');
   await expect(page.getByText('In effect')).toBeVisible();
-  await expect(amara.getByText('You take your own payments at Fern & Fold.')).toBeVisible();
+  await expect(amara.getByText('You can now take your own payments at Fern & Fold.')).toBeVisible();
 });
 
 test.describe('as a stylist', () => {

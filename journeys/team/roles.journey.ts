@@ -106,7 +106,7 @@ test('from somebody’s form the wizard has two steps and ends there; left halfw
   await page.getByRole('navigation', { name: 'Sections' }).getByText('Settings').click();
   await button(page, 'Add permission role').click();
   await expect(steps).toHaveCount(2);
-  await expect(page.getByText('Callum Reid gets this role once you save their details.')).toBeVisible();
+  await expect(page.getByText('Callum Reid will get this role once you save their details.')).toBeVisible();
   await field(page, 'Name').fill('Senior barber');
   await button(page, 'Continue').click();
   await button(page, 'Add role').click();

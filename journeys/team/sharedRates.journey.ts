@@ -81,7 +81,7 @@ test('who sets the same rate later is asked, in either place', async ({ openAs }
   await button(theirs, 'Apply').click();
   await saveCommission(theirs);
   await expect(question(theirs)).toContainText(/20%.*35%/);
-  await question(theirs).getByRole('radio', { name: 'Saved in the meantime' }).check();
+  await question(theirs).getByRole('radio', { name: 'Their change' }).check();
   await question(theirs).getByRole('button', { name: 'Save' }).click();
   await expect(theirs.getByText('Commission saved')).toBeVisible();
   await expectRate(ours, '35%');

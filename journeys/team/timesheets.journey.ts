@@ -40,7 +40,7 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
     await expect(dialog(page).getByRole('alert')).toContainText(
-      'Leila already has an open timesheet: Thu, Mar 19.',
+      'Leila already has an open timesheet from Thu, Mar 19.',
     );
     await expect(field(page, 'Clock-in')).toHaveValue('07:05:00');
     await field(page, 'Clock-out').selectOption('07:35:00');
@@ -53,7 +53,7 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-in').selectOption('07:40:00');
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
-    await button(page, 'View that timesheet').click();
+    await button(page, 'View the other timesheet').click();
     await button(page, 'Continue').click();
     await expect(drawer(page)).toContainText('Leila’s timesheet');
 
@@ -62,7 +62,7 @@ test.describe('with a refusal', () => {
     await button(page, 'Edit').click();
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
-    await button(page, 'View that timesheet').click();
+    await button(page, 'View the other timesheet').click();
     await button(page, 'Continue').click();
     await expect(drawer(page)).not.toContainText('7:05 AM');
     await expect(drawer(page)).toContainText('Leila’s timesheet');
@@ -135,7 +135,7 @@ test('whoever changes today’s shift of somebody who has clocked in is told wha
   await page.goto('/team/scheduled-shifts/edit-shifts/5000001/5000001/2026-03-19');
   await field(page, 'End time').selectOption('15:00:00');
   await expect(qa(page, 'non-bookable-team-member-warning')).toHaveText(
-    'This team member has 1 timesheet for today. Recorded hours don’t change.',
+    'This team member has 1 timesheet for today. Recorded hours won’t change.',
   );
   await field(page, 'Start time').selectOption('10:00:00');
   await expect(qa(page, 'non-bookable-team-member-warning')).toContainText('outside the new shifts');

@@ -36,7 +36,7 @@ test('before its first sale, a salon in the United States is asked for its tax',
   await button(question, 'Save').click();
   await expect(question).toContainText('Enter a rate between 0 and 100');
   await field(question, 'Tax rate').fill('8.875');
-  await question.getByLabel('Charged on').selectOption('Services only');
+  await question.getByLabel('Applies to').selectOption('Services only');
   await button(question, 'Save').click();
   await expect(question).toBeHidden();
   await expect(total(page)).toContainText('$108.88');

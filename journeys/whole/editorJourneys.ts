@@ -115,11 +115,7 @@ function testEditor(editor: SharedEditor) {
       await save(ours);
       await isSaved(ours);
       await save(theirs);
-      await theirs
-        .getByRole('dialog', question)
-        .getByRole('radio', { name: 'Saved in the meantime' })
-        .first()
-        .check();
+      await theirs.getByRole('dialog', question).getByRole('radio', { name: 'Their change' }).first().check();
       await theirs.getByRole('dialog', question).getByRole('button', { name: 'Save' }).click();
       await isSaved(theirs);
       await look(theirs, world);

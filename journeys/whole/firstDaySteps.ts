@@ -100,7 +100,7 @@ export async function publishProfile(page: Page, setHours = () => Promise.resolv
   await listed(page, 'Locations').first().click();
   await button(page, 'Set up profile').click();
   await field(page, 'Description').fill('Short hair, and patience.');
-  for (const title of ['Where clients find you', 'Opening hours']) {
+  for (const title of ['Where clients can find you', 'Opening hours']) {
     await goOn(page);
     await seeStep(page, title);
   }

@@ -215,7 +215,9 @@ async function checkOut(page: Page, world: World, points: number) {
   await interrupt(world);
   await button(page, 'Rewards').click();
   await button(page, /^£10.00 off/).click();
-  await expect(page.getByText(`Costs ${SPENT} points and leaves ${points - SPENT} points.`)).toBeVisible();
+  await expect(
+    page.getByText(`Costs ${SPENT} points. The client will have ${points - SPENT} points left.`),
+  ).toBeVisible();
   await button(page, 'Redeem').click();
   await expect(total(page)).toContainText(PAID);
   await expect(page.getByRole('dialog'), 'nothing has opened by itself').toHaveCount(1);

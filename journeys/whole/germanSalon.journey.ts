@@ -61,7 +61,7 @@ async function takeCards(page: Page, world: World) {
   await field(page, 'IBAN').fill('DE89 3704 0044 0532 0130 00');
   await upload(page);
   await goOn(page);
-  await seeStep(page, 'Are there open legal proceedings?');
+  await seeStep(page, 'Are there any ongoing legal proceedings?');
   await goOn(page);
   await button(page, 'Submit').click();
   // Codes only go to what has been confirmed: so far, that is the number.

@@ -51,9 +51,9 @@ async function connectAccounts(page: Page) {
   for (const title of [
     'Where does your income go?',
     'Where do your fees go?',
-    'Which tax rates match?',
+    'How do your tax rates match up?',
     'Where do your payouts go?',
-    'Is this right?',
+    'Does everything look right?',
   ]) {
     await goOn(page);
     await seeStep(page, title);
@@ -137,10 +137,10 @@ async function payTeam(page: Page, { week }: Sold) {
   const owed = await amara.getByRole('cell').last().innerText();
   await button(page, 'New pay run').click();
   await offeredLocation(page, 'Marylebone').click();
-  await seeStep(page, 'What do you want to pay?');
+  await seeStep(page, 'What do you want to pay out?');
   await goOn(page);
   await expect(amara).toContainText(owed);
-  for (const title of ['How do you want to pay them?', 'Finalize the pay run']) {
+  for (const title of ['How do you want to pay your team?', 'Finalize the pay run']) {
     await goOn(page);
     await seeStep(page, title);
   }
@@ -163,7 +163,7 @@ async function inviteLapsedClients(page: Page, world: World) {
   await page.getByRole('radio', { name: 'Lapsed clients' }).press('Space');
   const reach = Number.parseInt(await qa(page, 'audience-reach').innerText(), 10);
   await goOn(page);
-  await seeStep(page, 'When should it go out?');
+  await seeStep(page, 'When should your message go out?');
   await goOn(page);
   await button(page, /^Pay /).click();
   await seeStep(page, 'Your campaign is on its way');
@@ -193,7 +193,7 @@ async function compareCampaign(page: Page, reach: number) {
   await expect(qa(page, 'sent-to-statistic')).toHaveText(String(reach));
   await expect(qa(page, 'clicked-by-statistic')).toHaveText('2');
   await expect(qa(page, 'appointments-count')).toContainText('2');
-  await expect(page.getByText('£24.00 still to be paid')).toBeVisible();
+  await expect(page.getByText('£24.00 not paid yet')).toBeVisible();
   await find(page, 'Home dashboard');
   const booked = widget(page, 'New bookings').getByRole('listitem');
   for (const place of [0, 1]) await expect(booked.nth(place)).toContainText(/Fringe trim.*£12.00/);
@@ -206,7 +206,7 @@ async function payOut(page: Page) {
   await page.getByRole('menuitem', { name: 'Marylebone' }).click();
   await button(page, 'Pay out').click();
   const dialog = page.getByRole('dialog', { name: 'Pay out' });
-  await button(dialog, 'Pay out everything').click();
+  await button(dialog, 'Pay out available balance').click();
   await expect(field(dialog, 'Amount')).not.toHaveValue('');
   const amount = await field(dialog, 'Amount').inputValue();
   await button(dialog, 'Pay out').click();

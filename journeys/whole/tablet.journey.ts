@@ -90,7 +90,7 @@ test('the keyboard covers neither the field nor the button of a dialog', async (
   await continueToPayment(page);
   await button(page, 'Cash').click();
   const end = async () => {
-    const boxes = await Promise.all([field(page, 'Amount given'), button(page, 'Add payment')].map(boxOf));
+    const boxes = await Promise.all([field(page, 'Cash received'), button(page, 'Add payment')].map(boxOf));
     return Math.max(...boxes.map(({ y, height }) => y + height));
   };
   for (const size of [

@@ -21,7 +21,7 @@ test('a schedule of two weeks, a changed day and a break show in roster and cale
   await openRoster(page, '2026-04-13');
   await cellOf(page, 'Jun', 0).getByRole('button').first().click();
   await choose(page, 'Set repeating shifts');
-  await field(page, 'Schedule type').selectOption({ label: 'Every 2 weeks' });
+  await field(page, 'Repeats').selectOption({ label: 'Every 2 weeks' });
   const second = dialog(page).getByRole('region', { name: 'Week 2 of 2' });
   await second.getByLabel('Start time').first().selectOption('07:00:00');
   await button(page, 'Copy').click();

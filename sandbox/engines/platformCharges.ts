@@ -48,7 +48,7 @@ const priceOf = ({ subtotal, tax }: Pick<Bought, 'subtotal' | 'tax'>) => addAmou
 function payFromWallet(world: World, bought: Bought, walletId: string) {
   const wallet = world.tables.wallets.get(walletId);
   if (wallet?.businessId !== bought.businessId || bought.purpose === 'top-up')
-    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'You can’t use this wallet for that.');
+    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'You can’t use this wallet for this payment.');
   if (Number(balanceOf(ledgerOf(world), wallet).settled) < Number(priceOf(bought)))
     throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'There isn’t enough money in this wallet.');
   return { method: { variant: 'wallet', label: 'Wallet balance' }, walletId };

@@ -13,7 +13,7 @@ const PROBLEMS = {
   },
   identity: {
     code: 'identity-document-unreadable',
-    message: 'We couldn’t read the identity document. Upload a clearer picture.',
+    message: 'We couldn’t read the identity document. Upload a clearer photo.',
   },
   refused: {
     code: 'business-not-accepted',

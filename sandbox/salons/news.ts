@@ -31,12 +31,12 @@ const NEWS = [
   ],
   [
     'Blocked time types',
-    'Set up your own types, such as lunch or training, each with its usual length.',
+    'Set up your own types, such as lunch or training, each with its usual duration.',
     '/setup/scheduling',
   ],
   [
     'Consultation forms on the client’s phone',
-    'Clients get their form the day before, and sign it before they arrive.',
+    'Clients get their form the day before and sign it before they arrive.',
     '/clients/form-selection',
   ],
   ['New gift card designs', 'Choose from six new designs for every occasion.', '/catalogue/vouchers'],

@@ -59,7 +59,7 @@ moduleRegistry.registerFeature({
       route: ONLINE_BOOKING_PATHS.STORE,
       icon: GlobeIcon,
       breadcrumb: () => [__('Online booking')],
-      keywords: () => [__('Click and collect')],
+      keywords: () => [__('In-store pickup')],
       access: { keys: 'pannock_store' },
     },
   ],

@@ -3,9 +3,9 @@ export default `
   Results of your automated messages | Ergebnisse Ihrer automatischen Nachrichten | Výsledky vašich automatických zpráv | نتائج رسائلك التلقائية
   Messages sent | Gesendete Nachrichten | Odeslané zprávy | الرسائل المرسلة
   Messages by channel | Nachrichten nach Kanal | Zprávy podle kanálu | الرسائل حسب القناة
-  Appointments that followed | Anschließend gebuchte Termine | Následně objednané termíny | المواعيد المحجوزة بعدها
+  Resulting appointments | Anschließend gebuchte Termine | Následně objednané termíny | المواعيد المحجوزة بعدها
   Booked within 30 days of a message | Innerhalb von 30 Tagen nach einer Nachricht gebucht | Objednané do 30 dnů od odeslání zprávy | حُجزت خلال 30 يومًا من إرسال الرسالة
-  Sales that followed | Anschließender Umsatz | Následné prodeje | المبيعات بعدها
+  Resulting sales | Anschließender Umsatz | Následné prodeje | المبيعات بعدها
   Sales from those appointments | Umsatz mit diesen Terminen | Prodeje z těchto termínů | مبيعات هذه المواعيد
   Email | E-Mail | E-mail | البريد الإلكتروني
   Text message | SMS | SMS | رسالة نصية

@@ -104,7 +104,6 @@ export default `
   Status | Status | Stav | الحالة
   Canceled or no-show | Storniert oder nicht erschienen | Zrušeno, nebo klient nepřišel | ملغى أو لم يحضر
   Booked time | Gebuchte Zeit | Obsazený čas | الوقت المحجوز
-  Booked share | Gebuchter Anteil | Vytížení | نسبة الحجز
   Working hours | Arbeitszeiten | Pracovní doba | ساعات العمل
   Days | Tage | Dny | الأيام
   Product | Produkt | Produkt | المنتج

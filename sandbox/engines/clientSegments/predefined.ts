@@ -83,7 +83,7 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     ],
     describe: (settings, words) =>
       settings.scheduledDateMode === 'IS_IN_THE_NEXT'
-        ? words.say('First appointment booked within the next $1', periodOf(settings, words))
+        ? words.say('First appointment in the next $1', periodOf(settings, words))
         : words.say('First appointment booked'),
   },
   LOYAL_CLIENTS: {

@@ -36,7 +36,7 @@ export const PREDEFINED_SECTIONS = [
     id: '2',
     sectionType: 'emergency_contact',
     name: 'Emergency contact',
-    description: 'Who we should call if you feel unwell.',
+    description: 'Who should we call in an emergency?',
     predefinedQuestions: [
       item('contact_name', 'Full name', 'short_answer'),
       item('contact_relationship', 'Relationship', 'short_answer'),

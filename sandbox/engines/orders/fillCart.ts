@@ -104,7 +104,7 @@ export function refuseUnlessFree(
   order: Order,
 ): Appointment {
   if (!appointment || appointment.status === 'CANCELLED' || appointment.status === 'NO_SHOW')
-    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment isn’t taking place.');
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'You can’t check out a canceled or missed appointment.');
   const isTaken = appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id;
   if (isTaken && !isVisitRefunded(tables, appointment))
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is already part of another sale.');

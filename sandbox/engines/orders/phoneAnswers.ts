@@ -26,9 +26,7 @@ export const isUnanswered = ({ unansweredPhoneId }: Payment) => Boolean(unanswer
 /** A payment or an order that is canceled before the phone has answered may leave a charged card behind. */
 export function refuseIfUnanswered(payments: readonly Payment[], isConfirmed: unknown) {
   if (!isConfirmed && payments.some(isUnanswered))
-    throw refusedForm([
-      { code: UNCONFIRMED, detail: 'A phone hasn’t said yet whether it charged the card.' },
-    ]);
+    throw refusedForm([{ code: UNCONFIRMED, detail: 'We don’t know yet whether the card was charged.' }]);
 }
 
 /** The checkout takes no deposit off its total that a phone may have charged, so it has to warn of them. */

@@ -93,7 +93,7 @@ export function instrumentFor(
     return { instrumentId: wantedId!, card, description: describeCard(card) };
   }
   if (type === 'PAY_BY_LINK' && !tables.clients.get(clientId)?.mobileNumber)
-    throw unavailable('We can’t send the link because there’s no phone number for this client.');
+    throw unavailable('We can’t send the link because this client has no phone number.');
   if (type !== 'TERMINAL') return {};
   const terminal = tables
     .terminalsOf(businessId)

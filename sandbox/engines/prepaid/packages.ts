@@ -59,7 +59,7 @@ function addLine({ tables, now, publish }: Counter, line: Omit<BenefitMovement, 
 /** Uses a benefit for one piece of a sale's item. A refund or void of that item restores it. */
 export function redeemBenefit(counter: Counter, sold: PackageInstance, benefit: Benefit, purchase: Purchase) {
   if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < 1)
-    throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} no longer covers this.`);
+    throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} no longer covers this item.`);
   bookBenefit(counter, sold, benefit, purchase);
 }
 

@@ -141,7 +141,7 @@ export interface PrepaidDetails {
 }
 
 const unavailable = () =>
-  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client doesn’t have this to pay with.');
+  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client can’t use this payment method.');
 
 /** The named card, voucher or credit as a payment method. */
 export function prepaidMethodFor(

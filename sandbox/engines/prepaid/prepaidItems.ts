@@ -9,7 +9,7 @@ import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { coveredBy, hasNothingLeft } from './offMenu.ts';
 import { findByCode } from './valuables.ts';
 
-const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'This isn’t sold here.');
+const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'This isn’t sold at this location.');
 
 /** Undefined while gift cards aren't sold at the counter. */
 export function giftCardsOnSale(tables: Tables, businessId: string) {

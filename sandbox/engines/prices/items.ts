@@ -86,7 +86,7 @@ export interface Wanted {
   quantity?: number | null;
 }
 
-const notOnSale = (name: string) => refusedOrder('ITEM_UNAVAILABLE', `${name} isn’t sold here.`);
+const notOnSale = (name: string) => refusedOrder('ITEM_UNAVAILABLE', `${name} isn’t sold at this location.`);
 
 export function serviceItem(tables: Tables, cart: Cart, { id, catalogId, employeeId }: Wanted): Item {
   const level = tables.pricingLevels.need(catalogId);

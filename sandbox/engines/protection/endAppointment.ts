@@ -75,7 +75,7 @@ export function refuseUnlessEndable(
       code: 'APPOINTMENT_IS_BEING_PAID',
     });
   if (unansweredDepositsOf(tables, [appointment.id]).some(isRunning))
-    throw new Refusal(422, 'A phone may have charged the deposit.', { code: 'DEPOSIT_IS_BEING_PAID' });
+    throw new Refusal(422, 'The deposit may already have been charged.', { code: 'DEPOSIT_IS_BEING_PAID' });
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
     throw new Refusal(422, 'This appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }

@@ -73,7 +73,7 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
 /** Spreads an amount over all items and charges. Tips belong to the team, so they are only used for the rest. */
 export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
   const { places } = sale;
-  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund above zero.');
+  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund amount above zero.');
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
   const weights = [...left.items, ...left.serviceCharges].map((part) => part.left.gross);
   const ofGoods = smallerOf(amount, sumOf(weights, places));
@@ -175,7 +175,7 @@ function payOutShare(
     (way) => methodIdOf(way) === methodId && (!transactionId || way.refundOfId === transactionId),
   );
   if (!usable.length)
-    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'You can’t refund anything to this payment method.');
+    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'You can’t refund to this payment method.');
   let owed = amount;
   const paidOut = usable.flatMap((way) => {
     const part = smallerOf(way.amount, owed);

@@ -23,5 +23,5 @@ export function describeFailure(error: unknown): string {
     error instanceof Error && (error instanceof ApiRequestError || 'networkError' in error);
   return isUnanswered && !(error as { response?: unknown }).response
     ? __('We couldn’t reach Quorvel. Check your connection and try again.')
-    : __('Something went wrong on our side. Please try again.');
+    : __('Something went wrong on our end. Please try again.');
 }

@@ -45,7 +45,7 @@ function actionsOf(providerId: string, setting: CalendarSyncSetting, name: strin
   const remove = () =>
     void confirm({
       title: __('Remove this sync?'),
-      content: __('%{name} will no longer be kept up to date.', { name }),
+      content: __('%{name} will no longer sync with Quorvel.', { name }),
       ctaLabel: __('Remove'),
       variant: 'destructive',
       onConfirm: () =>

@@ -110,7 +110,7 @@ export const CALENDAR_SYNC_STEPS = {
     url: 'sync-details',
     component: SyncDetailsStep,
     title: () => __('What should the events show?'),
-    subtitle: () => __('They always show the service, time and location.'),
+    subtitle: () => __('Events always show the service, time and location.'),
   },
   employeeSelection: {
     id: 'employee-selection',

@@ -68,7 +68,7 @@ export const ClientNamesField = () => (
   <Fields.SingleCheckboxField
     name="showsClientNames"
     label={__('Show client names')}
-    description={__('Anyone with the calendar address can see them.')}
+    description={__('Anyone with the calendar address will be able to see your clients’ names.')}
   />
 );
 

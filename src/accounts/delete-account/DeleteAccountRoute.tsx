@@ -124,7 +124,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
       return (
         <AccountWizardStep
           {...frame}
-          title={__('Confirm the deletion')}
+          title={__('Confirm deletion')}
           subtitle={__('Next, we’ll ask you for a code.')}
         >
           <Fields.EmailField

@@ -67,7 +67,7 @@ export const toDeletionErrors = (error: unknown) =>
       {
         field: 'email',
         jsonPointer: '/data/attributes/email',
-        message: __('This isn’t your account’s email address'),
+        message: __('This isn’t the email address for your account'),
       },
       {
         field: 'password',

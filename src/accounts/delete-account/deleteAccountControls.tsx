@@ -89,7 +89,7 @@ export const DeleteAccountConsequences = <Values,>(props: { name: FieldName<Valu
     isLabelHidden
     options={DELETE_ACCOUNT_CONSEQUENCES.map(({ value, label }) => ({ value, label: label() }))}
     validate={(accepted: string[]) =>
-      accepted.length < DELETE_ACCOUNT_CONSEQUENCES.length ? __('Confirm each point to continue') : undefined
+      accepted.length < DELETE_ACCOUNT_CONSEQUENCES.length ? __('Check every box to continue') : undefined
     }
   />
 );

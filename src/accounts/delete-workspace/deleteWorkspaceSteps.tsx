@@ -39,7 +39,7 @@ export const DeleteWorkspaceSurvey = () => (
       options={[
         { value: 'closing_business', label: __('The business is closing') },
         { value: 'other_software', label: __('We’re switching to other software') },
-        { value: 'created_by_mistake', label: __('It was created by mistake, or as a test') },
+        { value: 'created_by_mistake', label: __('It was created by mistake or as a test') },
         { value: 'other', label: __('Something else') },
       ]}
     />
@@ -52,9 +52,7 @@ export const DeleteWorkspaceConfirmDelete = () => (
     name="accepted"
     label={__('What you’ll lose')}
     isLabelHidden
-    validate={(accepted: string[]) =>
-      accepted.length < 3 ? __('Confirm each point to continue') : undefined
-    }
+    validate={(accepted: string[]) => (accepted.length < 3 ? __('Check every box to continue') : undefined)}
     options={[
       { value: 'data', label: __('All appointments, clients and sales will be deleted') },
       { value: 'team', label: __('Your team will lose access') },

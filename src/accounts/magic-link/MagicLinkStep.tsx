@@ -22,12 +22,15 @@ import {
 const explain = (reason: MagicLinkReason): [title: string, words: string] =>
   ({
     INVALID_TOKEN: [__('This link isn’t valid'), __('Make sure you opened the full link from the email.')],
-    TOKEN_EXPIRED: [__('This link has expired'), __('For your safety, links only work for a short time.')],
+    TOKEN_EXPIRED: [__('This link has expired'), __('For your security, links only work for a short time.')],
     TOKEN_ALREADY_USED: [
       __('This link has already been used'),
-      __('For your safety, each link only works once.'),
+      __('For your security, each link only works once.'),
     ],
-    NO_ACTIVE_FLOW: [__('This sign-in has expired'), __('If you were sent a newer link, open that one.')],
+    NO_ACTIVE_FLOW: [
+      __('This sign-in has expired'),
+      __('If we’ve sent you a newer link, open that one instead.'),
+    ],
     UNKNOWN: [__('We couldn’t check this link'), __('Check your connection and try again.')],
   })[reason] as [string, string];
 

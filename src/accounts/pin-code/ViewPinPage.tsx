@@ -62,7 +62,7 @@ function PinFromLink() {
     <PageMessage
       about="secrets"
       header={__('Your PIN code')}
-      description={__('Keep it to yourself: anyone who knows it can work under your name.')}
+      description={__('Don’t share it. Anyone who knows your PIN can use Quorvel as you.')}
     >
       <Flex direction="vertical" gap="300">
         <PinArea pin={outcome.pin} />

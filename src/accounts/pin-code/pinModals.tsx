@@ -99,7 +99,7 @@ export const PinCodeModal = ({ pin, onRequestPin, onClose }: PinCodeModalProps) 
     qaType={PIN_CODE_QA.PIN_SWITCHING_CODE_MODAL}
     onClose={onClose}
   >
-    <Modal.Header description={__('Keep it to yourself: anyone who knows it can work under your name.')} />
+    <Modal.Header description={__('Don’t share it. Anyone who knows your PIN can use Quorvel as you.')} />
     <Modal.Body>
       <Modal.Body.Section>
         <Flex direction="vertical" gap="250">

@@ -79,7 +79,7 @@ export function PictureStep({ save, ...step }: BasicsStepProps) {
   return (
     <BasicsForm
       title={__('Add a profile picture')}
-      subtitle={__('Clients like to see who will look after them.')}
+      subtitle={__('Clients like to see who they’re booking with.')}
       {...step}
       toValues={({ avatar }): Values => ({ picture: avatar ?? null })}
       onSave={savePicture}

@@ -50,7 +50,7 @@ function InterestChoices({ categories, most }: { categories: readonly Category[]
   return (
     <>
       <Text as="output" font="body-s-semibold">
-        {__('%{count} of %{total} chosen', { count: chosen.length, total: most })}
+        {__('%{count} of %{total} selected', { count: chosen.length, total: most })}
       </Text>
       {categories.map(({ id, displayName, interests }) => (
         <ToggleChoiceField<Interests>

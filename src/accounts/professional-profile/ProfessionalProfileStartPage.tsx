@@ -23,7 +23,7 @@ const wizards = () =>
       path: ACCOUNT_ROUTES.BASICS_WIZARD,
       icon: UserIcon,
       title: __('The basics'),
-      line: __('A few words about you, your picture and your links.'),
+      line: __('Your bio, picture and links.'),
     },
     {
       type: 'PORTFOLIO_WIZARD',

@@ -27,7 +27,7 @@ export function PublicProfileLink({
         icon={EyeSlashIcon}
         css={{ width: 'fullWidth' }}
         title={__('Your profile is hidden from the marketplace.')}
-        description={__('It will go public once you take bookings at a published location.')}
+        description={__('It will go public once you provide services at a location with an online profile.')}
       />
     );
   const address = buildPublicProfileUrl(slug);

@@ -6,6 +6,6 @@ export const NoPersonalReports = () => (
   <AccountEmptyStateCard
     about="activity"
     header={__('You have no personal reports')}
-    description={__('These are for self-employed team members who take their own payments.')}
+    description={__('Personal reports are for self-employed team members who take their own payments.')}
   />
 );

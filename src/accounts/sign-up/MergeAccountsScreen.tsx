@@ -60,7 +60,7 @@ export function MergeAccountsScreen({ onBack }: { onBack: () => void }) {
   if (isSuccessful) {
     return (
       <SuccessScreen
-        title={__('Your accounts are merged')}
+        title={__('Your accounts have been merged')}
         subtitle={__('From now on, you can sign in either way.')}
         withDesktopIcon
         mobileButtonFullWidth
@@ -80,7 +80,7 @@ export function MergeAccountsScreen({ onBack }: { onBack: () => void }) {
   return (
     <>
       <AuthHeading title={__('You already have an account')}>
-        {__('Confirm that it’s yours, and we’ll merge the two.')}
+        {__('Confirm that it’s yours, and we’ll merge your accounts.')}
       </AuthHeading>
       <SignUpAccountHeader />
       <MergeAccountsSocialButtons externalIdentities={externalIdentities} setIsSuccessful={setIsSuccessful} />

@@ -38,5 +38,5 @@ export default function RegistrationTokenStep() {
       goToStep('login');
     }
   });
-  return <Waiting title={__('Opening your sign-up')} />;
+  return <Waiting title={__('Checking your sign-up link')} />;
 }

@@ -21,7 +21,7 @@ export function describeSignUpFailure(error: unknown, emailField: 'email' | '_er
     case SIGN_UP_ERRORS.MERGE_REQUIRED:
       return { [emailField]: taken };
     case SIGN_UP_ERRORS.INVALID_TOKEN:
-      return { _error: __('This took too long. Go back and start over.') };
+      return { _error: __('Your sign-up has expired. Go back and start over.') };
     default:
       return {
         _error: refusal?.source

@@ -82,7 +82,7 @@ export const SelectPermissionRoleStep = ({ options: { roles }, frame }: StepProp
   <AccountWizardStep
     {...frame}
     title={__('Select your new role')}
-    subtitle={__('It decides what you can see and do after the transfer.')}
+    subtitle={__('Your role determines what you can see and do after the transfer.')}
   >
     <Fields.RadioMultipleField
       name="roleId"
@@ -116,7 +116,7 @@ export function ReviewAndConfirmStep({ workspaceName, options, frame }: StepProp
         <TransferStepSidebar>
           <Callout
             variant="warning"
-            description={__('Only the new owner can hand the workspace back to you.')}
+            description={__('Only the new owner can transfer the workspace back to you.')}
           />
         </TransferStepSidebar>
       </Wizard.ScrollableSplitLayout>
@@ -131,7 +131,7 @@ export function SuccessStep({ workspaceName: name, options, frame }: StepProps) 
       {...frame}
       isSuccess
       title={__('Ownership transferred')}
-      subtitle={__('%{owner} now owns %{name}. Your role there: %{role}.', { owner, name, role })}
+      subtitle={__('%{owner} now owns %{name}. Your new role is %{role}.', { owner, name, role })}
     />
   );
 }

@@ -118,7 +118,7 @@ function TwoFactorScreens({
         <TwoFactorModal
           title={__('Confirm your email address first')}
           description={__(
-            'We only send codes to a confirmed address or number. You can confirm yours under Personal details.',
+            'We only send codes to confirmed email addresses and phone numbers. You can confirm yours under Personal details.',
           )}
         >
           <Button size="l" isFull linkTo={ACCOUNT_ROUTES.PERSONAL_DETAILS}>

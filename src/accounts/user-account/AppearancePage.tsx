@@ -14,7 +14,7 @@ export default function AppearancePage() {
         {...belowAccountSettings('appearance', __('Appearance'), ACCOUNT_ROUTES.APPEARANCE)}
       />
       <AccountPageLayout.Content>
-        <AccountTitledCard title={__('Theme')} subtitle={__('Your choice applies to this device.')}>
+        <AccountTitledCard title={__('Theme')} subtitle={__('Your choice only applies to this device.')}>
           <ChoiceListTile
             label={__('Theme')}
             isLabelHidden

@@ -31,7 +31,7 @@ const LINKS: AccountLink[] = [
   {
     path: ACCOUNT_ROUTES.APPEARANCE,
     title: () => __('Appearance'),
-    description: () => __('Choose a light or a dark look, or follow your device.'),
+    description: () => __('Choose light or dark mode, or match your device’s setting.'),
     icon: CircleHalfIcon,
     order: 30,
   },

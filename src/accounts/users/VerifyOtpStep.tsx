@@ -88,7 +88,9 @@ export default function VerifyOtpStep() {
     <>
       {isChoosing ? (
         <>
-          <AuthHeading title={__('Get a new code')}>{__('Choose how you want to receive it.')}</AuthHeading>
+          <AuthHeading title={__('Get a new code')}>
+            {__('Choose how you want to receive your code.')}
+          </AuthHeading>
           <ChannelChoice
             channels={CHANNELS.map((type) => ({ type, address: mobileNumber }))}
             onChoose={resend}
@@ -99,8 +101,8 @@ export default function VerifyOtpStep() {
         <>
           <AuthHeading title={__('Enter your code')}>
             {otpChannel === 'WHATSAPP'
-              ? html__('We sent it by WhatsApp to %{number}.', number)
-              : html__('We sent it by text message to %{number}.', number)}
+              ? html__('We sent it to %{number} on WhatsApp.', number)
+              : html__('We texted it to %{number}.', number)}
           </AuthHeading>
           <FormBinding
             key={otpResendAt}

@@ -152,7 +152,7 @@ export function ConfirmationCodeScreen() {
   return (
     <>
       <AuthHeading title={__('Enter your code')}>
-        {html__('We sent it by text message to %{number}.', {
+        {html__('We texted it to %{number}.', {
           number: <bdi dir="ltr">{formatPhoneNumber(mobileNumber)}</bdi>,
         })}
       </AuthHeading>

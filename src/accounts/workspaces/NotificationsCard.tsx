@@ -15,7 +15,9 @@ export function NotificationsCard({ workspace: { providerId } }: WorkspaceCardPr
     if (!data) return <AccountWaiting {...waiting} height={76} />;
     const { available, locationIds, accessToAllLocations } = data.notificationLocations;
     if (available.length === 0)
-      return <Text color="neutralFaded">{__('You don’t work at any location here.')}</Text>;
+      return (
+        <Text color="neutralFaded">{__('You’re not assigned to any locations in this workspace.')}</Text>
+      );
     const chosen = available.filter(({ id }) => locationIds.includes(id));
     return (
       <>

@@ -62,7 +62,7 @@ export const OwnerCards = ({ workspace }: { workspace: Workspace }) => (
   <>
     <AccountTitledCard
       title={__('Ownership')}
-      subtitle={__('You own this workspace. You can hand it over to a team member.')}
+      subtitle={__('You own this workspace. You can transfer it to a team member.')}
     >
       <div>
         <Button

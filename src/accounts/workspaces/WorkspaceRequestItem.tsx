@@ -45,7 +45,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
       title={name}
       lines={[
         status === 'INVITED'
-          ? __('Accepted. Your invitation will arrive by email.')
+          ? __('Your request was accepted. Check your email for the invitation.')
           : __('Waiting for a response'),
       ]}
     >

@@ -78,7 +78,7 @@ export function ResourceHints({ item }: { item: BookingItem }) {
   const deleted = countDeletedResources(item.resourceId, item.resourceSelections, useResourcesDict());
   return (
     <>
-      <BookingHintWarning>{isTaken && __('Resource is unavailable at this time')}</BookingHintWarning>
+      <BookingHintWarning>{isTaken && __('The resource isn’t available at this time')}</BookingHintWarning>
       <BookingHintWarning>
         {deleted > 0 &&
           n__('%{count} resource has been deleted', '%{count} resources have been deleted', deleted)}

@@ -8,6 +8,6 @@ import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wir
 export function describeEnd({
   primaryBooking: { status },
 }: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {
-  if (isCancelledOrNoShow(status)) return __('This appointment is no longer taking place.');
-  return isFinalBookingStatus(status) ? __('This appointment has since been paid for.') : undefined;
+  if (isCancelledOrNoShow(status)) return __('This appointment was canceled or marked as a no-show.');
+  return isFinalBookingStatus(status) ? __('This appointment has already been paid for.') : undefined;
 }

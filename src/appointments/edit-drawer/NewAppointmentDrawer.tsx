@@ -36,7 +36,7 @@ export default function NewAppointmentDrawer() {
   );
 
   if (!canEditAppointment) return <RefusedDrawer header={__('You can’t book appointments')} isForbidden />;
-  if (!locationId) return <RefusedDrawer header={__('There’s no location where you can book')} />;
+  if (!locationId) return <RefusedDrawer header={__('You can’t book at any location')} />;
   const details = newAppointmentDetails(slot.startDate ?? calendarDay ?? today, customerId);
   if (waitlistEntryId)
     return (

@@ -69,7 +69,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
             role="alert"
             variant="warning"
             title={end}
-            description={__('Your changes are still here, but they can’t be saved.')}
+            description={__('You can still see your changes here, but they can’t be saved.')}
           />
         )}
         {client}

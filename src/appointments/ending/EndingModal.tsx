@@ -81,7 +81,7 @@ export function EndingModal(props: EndingProps) {
   if (!canBookAppointments) return <NoPermissions closeModal={closeModal} />;
   if (opened && facts && !isCharging) return <EndingForm {...props} opened={opened} facts={facts} />;
   const failure = isCharging
-    ? __('A fee is being charged for this appointment right now.')
+    ? __('A fee is being charged for this appointment. Please try again in a moment.')
     : error && describeEndingError(error);
   return (
     <EndingWaiting
@@ -140,7 +140,7 @@ function EndingForm({
     const outcome = await awaitFee(enforcementId, () => isMounted.current);
     if (outcome === 'paid') return undefined;
     if (outcome === 'unknown')
-      return __('We couldn’t find out whether the fee was paid. Try again: it won’t be charged twice.');
+      return __('We don’t know yet whether the fee was paid. Try again: the client won’t be charged twice.');
     enforcement.sendAgain();
     return error
       ? describeEndingError(error)
@@ -192,9 +192,7 @@ function EndingForm({
             footer={footer}
           >
             {isCashKept && !isFeeApplicable ? (
-              <Text>
-                {__('The deposit was paid in cash, so someone with permission needs to refund it.')}
-              </Text>
+              <Text>{__('The deposit was paid in cash. Ask someone with permission to refund it.')}</Text>
             ) : (
               steps.describe(situation)
             )}

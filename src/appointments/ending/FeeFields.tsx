@@ -61,7 +61,7 @@ export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
           alwaysShowError
           readOnly={isSubmitting}
           validate={(text: string) =>
-            enforcement.isAllowed(text) ? undefined : __('Enter an amount of up to %{amount}', { amount })
+            enforcement.isAllowed(text) ? undefined : __('Enter an amount up to %{amount}', { amount })
           }
           onChange={enforcement.setAmount}
         />

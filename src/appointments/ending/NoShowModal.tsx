@@ -25,7 +25,7 @@ function NewClientFeeNote({ customerId }: { customerId: string }) {
   if (!newClientFee) return null;
   return (
     <Text font="body-xs-regular" color="neutralFaded">
-      {__('The new client fee of %{amount} is only due once this client has visited.', {
+      {__('You’ll only pay the %{amount} new client fee after this client’s first visit.', {
         amount: format(newClientFee),
       })}
     </Text>
@@ -67,7 +67,7 @@ export default function NoShowModal({
             {situation.bookedOnline && <NewClientFeeNote customerId={customer.id} />}
           </>
         ) : (
-          <Text>{__('This time will become available again. You can undo this.')}</Text>
+          <Text>{__('This time will become available again. You can undo the no-show later.')}</Text>
         )
       }
     </EndingModal>

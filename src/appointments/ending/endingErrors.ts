@@ -10,14 +10,14 @@ export const describeEndingError = (error: CombinedError | undefined) =>
       FORBIDDEN: __('You don’t have permission to do this.'),
       ORDER_CHANGED: __('The amount has changed, so nothing was charged. Check it and try again.'),
       APPOINTMENT_UNAVAILABLE: __('This appointment is now part of another sale.'),
-      PAYMENT_METHOD_UNAVAILABLE: __('This payment method can’t be used.'),
+      PAYMENT_METHOD_UNAVAILABLE: __('This payment method can’t be used. Choose another one.'),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       APPOINTMENT_NOT_BEGUN: __('You can mark this appointment as a no-show once it has started.'),
       APPOINTMENT_IS_BEING_PAID: __(
         'A payment has been taken for this appointment. Cancel its draft sale first.',
       ),
       DEPOSIT_IS_BEING_PAID: __(
-        'A phone may have charged the deposit for this appointment. Cancel that payment first.',
+        'The deposit may already have been charged on a phone. Cancel that payment first.',
       ),
     },
   }).toastMessage;

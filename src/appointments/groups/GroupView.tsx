@@ -106,8 +106,8 @@ export function GroupView({ groupId }: { groupId: string }) {
             {unseen > 0 && (
               <Text font="body-xs-regular" color="neutralFaded">
                 {n__(
-                  '%{count} more is on a calendar you can’t see and isn’t included in the total.',
-                  '%{count} more are on calendars you can’t see and aren’t included in the total.',
+                  '%{count} more appointment is on a calendar you can’t see and isn’t included in the total.',
+                  '%{count} more appointments are on calendars you can’t see and aren’t included in the total.',
                   unseen,
                 )}
               </Text>

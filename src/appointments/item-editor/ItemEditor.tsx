@@ -153,7 +153,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
         {item.packageInstanceId && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__(
-              'If you remove or change this service, the rest of the bundle will be booked at its regular prices.',
+              'If you remove or change this service, the other services in the bundle will be booked at their regular prices.',
             )}
           </Text>
         )}

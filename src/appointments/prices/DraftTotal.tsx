@@ -20,7 +20,7 @@ export function DraftTotal() {
       {hasFailed && (
         <div className={failure}>
           <Text font="body-s-regular" color="neutralFaded">
-            {order ? __('These prices are out of date') : __('No prices yet')}
+            {order ? __('These prices are out of date') : __('The prices couldn’t be calculated')}
           </Text>
           <LinkButton onAction={retry}>{__('Recalculate')}</LinkButton>
         </div>

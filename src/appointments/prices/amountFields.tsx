@@ -16,7 +16,7 @@ const LARGEST_AMOUNT = 999_999_999;
 const useCurrencySymbol = () => useSelector(providerSelectors.getCurrencySymbol) ?? __('Amount');
 
 function amountError(text: string) {
-  if (text.startsWith('-')) return __('This can’t be negative');
+  if (text.startsWith('-')) return __('The amount can’t be negative');
   return Number(text) > LARGEST_AMOUNT ? __('This amount is too large') : undefined;
 }
 

@@ -45,7 +45,7 @@ import {
 export function titleOfProtection({ strategy, status, hasPrepayment }: AppliedAppointmentProtection): string {
   if (status === 'REFUNDED') return hasPrepayment ? __('Prepayment refunded') : __('Deposit refunded');
   if (status !== 'CONFIRMED')
-    return strategy === 'DEPOSIT' ? __('Waiting for deposit') : __('Waiting for card');
+    return strategy === 'DEPOSIT' ? __('Waiting for deposit') : __('Waiting for card details');
   if (hasPrepayment) return __('Paid in advance');
   return strategy === 'DEPOSIT' ? __('Deposit paid') : __('Confirmed with card');
 }

@@ -125,7 +125,7 @@ export function ClientContactNotice({ customerId }: { customerId: string }) {
       description={
         hasContact
           ? __('This client has turned off notifications, so they won’t get the request to confirm.')
-          : __('This client can’t be reached, so they won’t get the request to confirm.')
+          : __('This client has no email address or phone number, so they won’t get the request to confirm.')
       }
     >
       {mayEdit && (

@@ -59,7 +59,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   function validate(feeValue: string) {
     const amount = toNumberOrZero(amountOf({ ...values, feeValue }));
     if (amount > Number(total))
-      return __('This can’t be more than the total of %{total}', { total: format(total) });
+      return __('The amount can’t be more than the total of %{total}', { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
   }
   const { error } = Fields.useFormField(PROTECTION_FEE_FORM_FIELDS.feeValue, { validate });

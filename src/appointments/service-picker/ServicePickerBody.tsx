@@ -189,7 +189,7 @@ const NoServices = () => (
     isWhole
     about="services"
     header={__('No services at this location yet')}
-    description={__('Add services in the catalog to book them.')}
+    description={__('To book services here, add them to the catalog first.')}
     action={usePermissions().services && { text: __('Manage services'), linkTo: SERVICE_MENU_PATHS.LIST }}
   />
 );

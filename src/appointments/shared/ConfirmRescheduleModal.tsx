@@ -37,7 +37,7 @@ function describeNotification({
     return {
       label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
       description: __(
-        '%{former} will get a cancellation message, and %{customerName} a booking confirmation.',
+        '%{former} will get a cancellation message, and %{customerName} will get a booking confirmation.',
         {
           former,
           customerName,
@@ -50,7 +50,7 @@ function describeNotification({
       ? __('Notify %{customerName} about the change', { customerName: name })
       : __('Notify the client about the change'),
     description: former
-      ? __('They’ll get a message that the appointment has been canceled.')
+      ? __('They’ll get a message saying the appointment has been canceled.')
       : __('They’ll get a message with the new time.'),
   };
 }

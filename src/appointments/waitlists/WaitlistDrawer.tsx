@@ -47,7 +47,7 @@ export default function WaitlistDrawer() {
   }, [lacksLocation, locationId]);
 
   if (!canEditAppointment) return <RefusedDrawer header={__('You can’t see the waitlist')} isForbidden />;
-  if (!locationId) return <RefusedDrawer header={__('There’s no location where you can book')} />;
+  if (!locationId) return <RefusedDrawer header={__('You can’t book at any location')} />;
   return <Waitlist locationId={locationId} />;
 }
 

@@ -47,12 +47,12 @@ const priorityOptions = () => [
   {
     value: 'HIGHEST_VALUE',
     label: __('Highest value'),
-    description: __('Clients whose visit is worth the most come first.'),
+    description: __('Clients with the highest-priced appointments come first.'),
   },
   {
     value: 'OFFER_TO_ALL',
     label: __('Offer to all'),
-    description: __('Everyone who can come at that time gets the message.'),
+    description: __('Everyone who’s available at that time gets the message.'),
   },
 ];
 
@@ -70,7 +70,10 @@ export default function WaitlistSettingsPage() {
   }
 
   return (
-    <SettingsSubpage title={__('Waitlist')} description={__('How waiting clients hear about open times')}>
+    <SettingsSubpage
+      title={__('Waitlist')}
+      description={__('How clients on the waitlist hear about open times')}
+    >
       <FormBinding<WaitlistSettings> initialValues={waitlistSettings} stored={STORED} onSubmit={save}>
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
@@ -98,7 +101,7 @@ export default function WaitlistSettingsPage() {
                 switchPosition="right"
                 name="waitlistsOutsideOpeningHoursAllowed"
                 label={__('Allow times outside opening hours')}
-                description={__('They’re offered only when a team member is working.')}
+                description={__('Clients are only offered these times when a team member is working.')}
               />
             </SettingsCard>
             <Flex justifyContent="flex-end">

@@ -18,7 +18,7 @@ const failureText = (error?: CombinedError) =>
     error,
     fallbackMessage: __('The waitlist entry couldn’t be saved. Please try again.'),
     codeMessages: {
-      ENTRY_CLOSED: __('This entry has since been booked or deleted.'),
+      ENTRY_CLOSED: __('This waitlist entry has already been booked or deleted.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
       EMPLOYEE_NOT_AT_LOCATION: __('One of the team members doesn’t work at this location.'),

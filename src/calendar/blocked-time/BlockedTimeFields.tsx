@@ -54,7 +54,7 @@ export function BlockedTimeFields({ isResource, locationId, types }: BlockedTime
       {!isResource && (
         <Fields.SingleCheckboxField
           name="allowOnlineBooking"
-          label={__('Online booking allowed during blocked time')}
+          label={__('Allow online booking during blocked time')}
         />
       )}
     </>

@@ -53,7 +53,7 @@ export function RepeatFields() {
         <div className={dayPair}>
           <Fields.Select name="ends" label={__('Ends')}>
             <Select.Option value="never">{__('Never')}</Select.Option>
-            <Select.Option value="on_specific_date">{__('On a date')}</Select.Option>
+            <Select.Option value="on_specific_date">{__('On a specific date')}</Select.Option>
             <Select.Option value="after_count">{__('After a set number of times')}</Select.Option>
           </Fields.Select>
           {values.ends === 'on_specific_date' && (

@@ -80,7 +80,7 @@ export default function DropDialog() {
     <ConfirmationModal
       isOpen
       title={__('This appointment is incomplete')}
-      description={__('Before you move it, open it and fill in what’s missing: %{fields}.', {
+      description={__('To move this appointment, open it and fill in the missing details: %{fields}.', {
         fields: errors.join(comma()).replaceAll('-', ' '),
       })}
       confirmButtonText={__('Close')}

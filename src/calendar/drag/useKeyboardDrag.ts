@@ -130,7 +130,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking, focusGrid }: 
       setHeldId(found.event.id);
       answerKey(
         __(
-          'Picked up at %{place}. Arrow keys move it, Shift with an arrow changes its length, Enter drops it and Escape puts it back.',
+          'Picked up at %{place}. Use the arrow keys to move it, Shift and an arrow key to change its length, Enter to drop it or Escape to put it back.',
           { place: describeDragged(dragged) },
         ),
       );

@@ -56,7 +56,7 @@ export const CollapsedCell = memo(function CollapsedCell({
     const slot = nextSlotOn(timeline.date, timeline);
     const offered = shouldShowQuickActionsOnCalendar ? toQuickActions(slotQuickActions.for(slot), slot) : [];
     if (!offered.length) return showDay();
-    const day = { id: 'quick-open-day', label: __('Open day'), icon: CalendarViewDayIcon, run: showDay };
+    const day = { id: 'quick-open-day', label: __('View day'), icon: CalendarViewDayIcon, run: showDay };
     openQuickActions({ title, actions: [day, ...offered] }, currentTarget.getBoundingClientRect());
   }
 

@@ -38,7 +38,7 @@ export function OutOfDateNotice() {
       <WarningIcon size="s" />
       {isOutOfDate
         ? __('The calendar may be out of date.')
-        : __('The calendar may be out of date: closed days are missing.')}
+        : __('The calendar may be out of date. Closed days may be missing.')}
       <Button variant="secondary" size="s" onAction={retryCalendar}>
         {__('Try again')}
       </Button>

@@ -50,7 +50,7 @@ export default function AppointmentStatusesSettings() {
             onEdit={() => EditStatusModal.navigateTo([label.id])}
             {...(label.isCustom
               ? { onDelete: () => confirmStatusDeletion(label) }
-              : { description: __('Built in') })}
+              : { description: __('Built-in') })}
           />
         ))}
       </SettingsList>

@@ -76,7 +76,7 @@ export default function BlockedTimeTypesSettings() {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No blocked time types')}
-          description={__('Add one so that your team can block time with a single tap.')}
+          description={__('Add a type so that your team can block time with a single tap.')}
           action={{ text: __('Add'), onAction: () => AddTypeModal.navigateTo() }}
         />
       )}

@@ -119,7 +119,7 @@ export default function TimeAndCalendarSettings() {
   return (
     <SettingsSubpage
       title={__('Time and calendar')}
-      description={__('How times and appointments appear to your whole team')}
+      description={__('How times and appointments appear for your whole team')}
     >
       <FormBinding<Values> initialValues={storedValues()} stored={STORED} onSubmit={save}>
         {({ dirty }) => (
@@ -141,7 +141,7 @@ export default function TimeAndCalendarSettings() {
             <SettingsCard title={__('Calendar')}>
               <Fields.RadioMultipleField
                 name="appointmentColorSource"
-                label={__('Appointment color source')}
+                label={__('Color appointments by')}
                 options={APPOINTMENT_COLOR_SOURCE_OPTIONS()}
               />
               <Fields.SwitchField

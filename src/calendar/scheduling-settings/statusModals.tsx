@@ -90,7 +90,7 @@ function StatusForm({ label, closeModal }: RoutedModalProps & { label?: Appointm
   function validateName(name: string) {
     if (!name.trim()) return __('Name cannot be blank');
     const isTaken = others.some((other) => other.name.toLowerCase() === name.trim().toLowerCase());
-    return isTaken ? __('This name is already used') : undefined;
+    return isTaken ? __('This name is already in use') : undefined;
   }
 
   return (

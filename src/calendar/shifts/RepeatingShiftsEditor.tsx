@@ -168,7 +168,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
         >
           {employee?.providesServices === false && <NonBookableTeamMemberWarning employeeId={employeeId} />}
           <div className={dayPair}>
-            <Fields.Select name="recurringPeriodLength" label={__('Schedule type')}>
+            <Fields.Select name="recurringPeriodLength" label={__('Repeats')}>
               {WEEK_COUNTS.map((count) => (
                 <Select.Option key={count} value={count * 7}>
                   {n__('Every week', 'Every %{count} weeks', count)}
@@ -180,7 +180,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
           <div className={dayPair}>
             <Fields.Select name="endDateType" label={__('Ends')} placeholder={__('Select an option')}>
               <Select.Option value="ongoing">{__('Never')}</Select.Option>
-              <Select.Option value="range">{__('On a date')}</Select.Option>
+              <Select.Option value="range">{__('On a specific date')}</Select.Option>
             </Fields.Select>
             {values.endDateType === 'range' && (
               <DayField<RepeatValues> name="endDate" label={__('End date')} />

@@ -39,7 +39,7 @@ export function useShiftDeletions() {
       ask(
         __('Delete this day’s shifts?'),
         describeDeletion(
-          __('%{date} will become a day off. Appointments stay as they are.', dayOf(day)),
+          __('%{date} will become a day off. Appointments won’t change.', dayOf(day)),
           day,
           day.date,
         ),
@@ -50,7 +50,7 @@ export function useShiftDeletions() {
         __('Delete all shifts?'),
         describeDeletion(
           __(
-            'All shifts at this location from %{date} will be deleted. Appointments stay as they are.',
+            'All shifts at this location from %{date} onward will be deleted. Appointments won’t change.',
             dayOf(day),
           ),
           day,

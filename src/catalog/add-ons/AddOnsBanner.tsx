@@ -34,7 +34,7 @@ export function AddOnsBanner() {
         rounded
         disableSafeArea
         qaType="add-ons-banner"
-        text={__('Offer add-ons, so that clients can add a treatment or a finish to their service.')}
+        text={__('Offer add-ons, such as a conditioning treatment, to go with your services.')}
         buttonText={__('Set up add-ons')}
         onAction={() =>
           first && openOverMenu(SERVICE_MENU_PATHS.servicePage('edit', first.id), { section: 'add-ons' })

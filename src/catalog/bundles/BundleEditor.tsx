@@ -63,7 +63,7 @@ export default function BundleEditor() {
 const confirmOfflineProfiles = (profiles: readonly { name: string }[]) =>
   confirm({
     title: __('Save and take locations offline?'),
-    content: __('Clients will have nothing left to book online at: %{locations}', {
+    content: __('Clients won’t be able to book anything online at %{locations}.', {
       locations: profiles.map(({ name }) => name).join(comma()),
     }),
     ctaLabel: __('Save anyway'),
@@ -137,7 +137,7 @@ function BundleSections({ values }: { values: BundleValues }) {
         {
           key: 'services',
           title: __('Services'),
-          description: __('They are booked in this order.'),
+          description: __('Services are booked in this order.'),
           fields: ['items'],
           content: <BundleServices values={values} />,
         },

@@ -110,7 +110,7 @@ export function CommissionsDialog({
               {...service}
               place="forAll"
               choice={forAll}
-              usual={{ [COMMISSION_KINDS.Default]: __('Their default rate') }}
+              usual={{ [COMMISSION_KINDS.Default]: __('Default rate') }}
             />
           ) : (
             campaigns.map((campaign, place) => {

@@ -60,7 +60,7 @@ function PresetValues() {
   return (
     <SettingsCard
       title={__('Preset values')}
-      description={__('The amounts to choose from when a card is sold.')}
+      description={__('The amounts offered when you sell a gift card.')}
     >
       <div className={presets}>
         {values.map((_value, place) => {
@@ -108,7 +108,7 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
       {({ dirty }) => (
         <SettingsSubpage
           title={__('Gift cards')}
-          description={__('Cards that have been sold keep their value and their expiry date.')}
+          description={__('Changes here don’t affect gift cards you’ve already sold.')}
         >
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
             <SettingsCard title={__('Selling')}>
@@ -116,7 +116,10 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
               <GiftCardChannels />
             </SettingsCard>
             <PresetValues />
-            <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
+            <SettingsCard
+              title={__('Validity')}
+              description={__('Gift cards are valid from the day they’re sold.')}
+            >
               <ChoiceSelect<GiftCardSettings>
                 name="validityPeriod"
                 label={__('Valid for')}

@@ -98,7 +98,7 @@ function PriceFields() {
           {
             value: PAID_PLAN_TYPE.ONE_TIME,
             label: __('One-off'),
-            description: __('Clients pay once, and it ends automatically.'),
+            description: __('Clients pay once, and the membership ends automatically.'),
           },
           {
             value: PAID_PLAN_TYPE.RECURRING,
@@ -139,7 +139,7 @@ const SaleFields = () => (
     <Fields.SwitchField name="availableOnline" label={__('Sell online')} />
     <PaymentsSetupNote
       quorvelPayNote={
-        <Callout description={__('Clients can buy online once you have set up card payments.')} />
+        <Callout description={__('Clients can buy memberships online once you’ve set up card payments.')} />
       }
       paymentsComingSoonNote={
         <Callout
@@ -161,7 +161,7 @@ export const membershipSections = () => [
   {
     key: 'sessions',
     title: __('Services and sessions'),
-    description: __('What clients can book with it, and how often.'),
+    description: __('What clients can book with this membership, and how often.'),
     fields: ['services', 'sessions'],
     content: <SessionFields />,
   },

@@ -62,7 +62,9 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __('You won’t be able to sell it anymore. Clients who have bought it keep it.'),
+      content: __(
+        'You won’t be able to sell it anymore. Clients who have already bought it can still use it.',
+      ),
       onDelete: () => deleteMembership(id).then(onDeleted),
       done: __('Membership deleted'),
       failed: __('The membership couldn’t be deleted. Please try again.'),

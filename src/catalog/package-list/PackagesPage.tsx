@@ -59,10 +59,12 @@ function MigrationNotice() {
   return status === 'failed' ? (
     <Callout
       variant="warning"
-      description={__('Some of your older packages couldn’t be moved over. Please contact support.')}
+      description={__('Some of your older packages couldn’t be moved to this page. Please contact support.')}
     />
   ) : (
-    <Callout description={__('Your older packages are being moved over. Some may still be missing.')} />
+    <Callout
+      description={__('Your older packages are being moved to this page. Some may still be missing.')}
+    />
   );
 }
 

@@ -77,7 +77,9 @@ export function packageActions(
     onAction: () =>
       confirm({
         title: __('Delete %{name}?', { name }),
-        content: __('You won’t be able to sell it anymore. Clients who have bought it keep it.'),
+        content: __(
+          'You won’t be able to sell it anymore. Clients who have already bought it can still use it.',
+        ),
         ctaLabel: __('Delete'),
         variant: 'destructive',
         onConfirm: remove,
@@ -92,7 +94,9 @@ export function packageActions(
       onAction: () =>
         confirm({
           title: __('Archive %{name}?', { name }),
-          content: __('It can’t be sold until you unarchive it. Clients who have bought it keep it.'),
+          content: __(
+            'It can’t be sold until you unarchive it. Clients who have already bought it can still use it.',
+          ),
           ctaLabel: __('Archive'),
           onConfirm: archive,
         }),

@@ -45,7 +45,7 @@ export function TypeStep() {
             <ChoiceListRadio.Item
               value="PRODUCTS"
               label={__('Products')}
-              description={__('Clients can take home the products you choose.')}
+              description={__('Clients get the products you choose.')}
             />
           </ChoiceListRadio>
         </Modal.Body.Section>

@@ -64,7 +64,7 @@ export default function StockAdjustmentDialog({
       if (now) setSeenQuantity(now.quantity);
       return setErrors({
         _error: now
-          ? __('The stock has since changed to %{quantity}. Check it before you save again.', {
+          ? __('The stock has changed to %{quantity} in the meantime. Check your entry, then save again.', {
               quantity: formatNumber(now.quantity),
             })
           : __('The stock couldn’t be updated. Try again.'),

@@ -145,7 +145,7 @@ export const SalesHistoryTab = ({ productId }: { productId: string }) => (
         updateStore: false,
       })
     }
-    empty={<EmptyState about="sales" isWhole header={__('Not sold yet')} />}
+    empty={<EmptyState about="sales" isWhole header={__('No sales yet')} />}
     endText={__('There are no earlier sales.')}
   >
     {({ id, attributes }) => <SaleRow key={id} id={id} sale={attributes!} />}

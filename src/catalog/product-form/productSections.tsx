@@ -73,7 +73,7 @@ export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
         <TextField
           name="barcode"
           label={__('Barcode')}
-          description={__('Type it in, or scan it at any time')}
+          description={__('Enter the barcode or scan it')}
           maxLength={64}
         />
         <TextField name="sku" label={__('SKU')} maxLength={64} />

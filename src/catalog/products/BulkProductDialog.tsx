@@ -63,7 +63,9 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
       if (isDismissal(error)) return onClose();
       if (!hasApiErrorCode(error, 'selection_changed')) return handleInventoryError(error);
       toastService.addErrorToast(
-        __('The list has changed in the meantime, so nothing was done. Select the products again.'),
+        __(
+          'We didn’t change anything because the product list was updated in the meantime. Select the products again.',
+        ),
       );
     }
     tellInventoryChanged();

@@ -178,7 +178,7 @@ function NoProducts({ isNarrowed }: { isNarrowed: boolean }) {
     <EmptyState
       about="products"
       header={__('No products yet')}
-      description={__('Add what you sell and use, and always know what’s on the shelf.')}
+      description={__('Add the products you sell and use, and always know what’s in stock.')}
       action={{ text: __('Add product'), onAction: addProduct }}
     />
   );

@@ -201,7 +201,7 @@ function ResourceList({ locationId }: { locationId: string }) {
         <Callout
           variant="warning"
           description={__(
-            'If you change its type, services that need this specific resource will no longer require it.',
+            'If you change the resource’s type, services that need this specific resource will no longer require it.',
           )}
         />
       )}

@@ -75,7 +75,7 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
                   'It has %{count} resources. Move or delete them first.',
                   count,
                 ),
-                USED_BY_SERVICES: n__('%{count} service uses it', '%{count} services use it', count),
+                USED_BY_SERVICES: n__('Used by %{count} service', 'Used by %{count} services', count),
               }[type]
             }
           />
@@ -147,7 +147,7 @@ export function MoveResourceDialog({
       <FormDialog
         title={__('Move %{name}', { name: resource.name })}
         description={__(
-          'If you change its type, services that need this specific resource will no longer require it.',
+          'If you change the resource’s type, services that need this specific resource will no longer require it.',
         )}
         submitLabel={__('Move')}
         onClose={onClose}

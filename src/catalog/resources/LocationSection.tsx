@@ -26,7 +26,7 @@ export function LocationSection() {
   return (
     <>
       <Section>
-        <Section.Header title={__('Location')} description={__('Where this resource is.')} />
+        <Section.Header title={__('Location')} description={__('Where this resource is located.')} />
         <Section.Body>
           {!locations.length && (
             <Callout
@@ -58,7 +58,7 @@ function LinkedResources({ neighbours }: { neighbours: readonly { id: string; na
       <Section.Header
         title={__('Link related resources')}
         description={__(
-          'When one of them is booked, the others can’t be. For example, a room and the machine in it.',
+          'If one of the linked resources is booked, the others can’t be. For example, link a room with the machine in it.',
         )}
         suffix={<LinkRelatedResourcesCheckbox isChecked={isLinking} onChange={setIsLinking} />}
       />

@@ -83,7 +83,7 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
 
   const found = matching(search.trim());
   const groups = [
-    { title: __('Your types'), types: found.filter(({ id }) => id) },
+    { title: __('Your resource types'), types: found.filter(({ id }) => id) },
     { title: __('Suggested'), types: found.filter(({ id }) => !id) },
   ].filter(({ types }) => types.length);
 

@@ -22,7 +22,7 @@ export const ServicesSection = () => (
     <Section.Body>
       <ServicePickerField<ResourceFormValues>
         name={FIELD.SERVICES}
-        label={__('Services that use it')}
+        label={__('Services that use this resource')}
         type="service"
       />
     </Section.Body>

@@ -58,10 +58,7 @@ export const BasicDetails = memo(function BasicDetails() {
 function Portfolio() {
   const { id, locationIds } = useServiceForm().values;
   return (
-    <FormSection
-      title={__('Portfolio')}
-      description={__('Photos of your work that clients see with this service.')}
-    >
+    <FormSection title={__('Portfolio')} description={__('Photos of your work, shown with this service.')}>
       {id ? (
         <servicePortfolio.Pictures serviceId={id} locationIds={locationIds} />
       ) : (

@@ -69,9 +69,7 @@ function AddFormDialog({
               about="documents"
               isWhole
               header={__('No more forms to add')}
-              description={__(
-                'In the settings, you can create forms for clients to complete before an appointment.',
-              )}
+              description={__('Go to Settings to create forms that clients complete before an appointment.')}
             />
           )}
         </Modal.Body.Section>

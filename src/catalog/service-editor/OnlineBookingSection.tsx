@@ -42,7 +42,7 @@ export function OnlineBookingSection() {
       </FormSection>
       <FormSection
         title={__('Upselling')}
-        description={__('Suggest more to clients who book this service online.')}
+        description={__('Recommend extras to clients who book this service online.')}
       >
         <Fields.SwitchField
           name="serviceUpsellingEnabled"

@@ -54,7 +54,9 @@ export function PaymentPolicySection() {
     if (strategy === 'NO_PROTECTION')
       return (
         <Callout
-          description={__('Your business has no payment policy, so clients pay no deposit and no fees.')}
+          description={__(
+            'Your business doesn’t have a payment policy, so clients don’t pay any deposits or fees.',
+          )}
         />
       );
     if (strategy === 'DEPOSIT')

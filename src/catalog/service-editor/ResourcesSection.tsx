@@ -160,7 +160,7 @@ export function ResourcesSection() {
             variant="warning"
             description={
               gap === 'all-empty'
-                ? __('None of its locations has the resources it needs, so it can’t be booked.')
+                ? __('None of this service’s locations have the resources it needs, so it can’t be booked.')
                 : __(
                     'Some locations don’t have the resources this service needs, so it can’t be booked there.',
                   )
@@ -207,7 +207,7 @@ export function ResourcesSection() {
   }
 
   return (
-    <FormSection title={__('Resources')} description={__('The rooms and equipment that a booking needs.')}>
+    <FormSection title={__('Resources')} description={__('The rooms and equipment this service needs.')}>
       {content()}
       {types.length > 0 && (
         <RequirementModal.Route

@@ -106,7 +106,7 @@ export default function ServiceEditor() {
       if (hasApiErrorCode(sent.error, UNCONFIRMED)) throw sent.error;
       return sent;
     }
-    const question = { title: __('Save without the deleted variants?'), ctaLabel: __('Save') };
+    const question = { title: __('Save and delete the variants you removed?'), ctaLabel: __('Save') };
     const answer = await (typed.id
       ? sendAsking(send, question).catch((error: unknown) => {
           if (!isDismissal(error)) throw error;
@@ -121,7 +121,7 @@ export default function ServiceEditor() {
     if (inBundle)
       return setErrors({
         _error: __(
-          'A variant that you removed is part of the bundle %{name}. Take it out of the bundle first.',
+          'One of the variants you removed is part of the bundle %{name}. Remove it from the bundle first.',
           { name: String(inBundle.bundleName) },
         ),
       });

@@ -49,7 +49,7 @@ export function TeamSection() {
       <Fields.SwitchField
         name="employeeRequired"
         label={__('Team member required')}
-        description={__('Disable this for a service that needs only a room or equipment.')}
+        description={__('Disable this for services that only need a room or equipment.')}
       />
       {employeeRequired &&
         (team.length ? (
@@ -74,9 +74,9 @@ export function SettingsSection() {
         <Fields.SwitchField
           name="patchTestRequired"
           label={__('Patch test required')}
-          description={__('The team is warned when a client has no valid patch test.')}
+          description={__('Your team gets a warning if a client doesn’t have a valid patch test.')}
         />
-        <Fields.SwitchField name="voucherEnabled" label={__('Can be paid with vouchers')} />
+        <Fields.SwitchField name="voucherEnabled" label={__('Can be paid for with vouchers')} />
         <Fields.TextField name="sku" label={__('SKU')} maxLength={50} />
       </FormSection>
       {locationIds.length > 0 && (

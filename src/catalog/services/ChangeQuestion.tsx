@@ -73,9 +73,9 @@ export function ChangeQuestion({
   const stillSold = affected?.affectedPaidPlans.filter((plan) => !offSale.includes(plan.name));
   const lists = [
     { title: __('These bundles will be archived'), records: affected?.affectedPackages },
-    { title: __('These memberships include it'), records: stillSold },
+    { title: __('These memberships will be affected'), records: stillSold },
     {
-      title: __('These locations will have nothing to book online'),
+      title: __('Clients won’t be able to book online at these locations'),
       records: affected?.affectedLocationProfiles,
     },
   ].flatMap(({ title, records = [] }) =>

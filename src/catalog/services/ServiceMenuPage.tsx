@@ -214,8 +214,8 @@ function MenuSearch({ search }: { search: string }) {
   }, [typed, search]);
   return (
     <ToolbarSearchField
-      label={__('Search service name')}
-      placeholder={__('Search service name')}
+      label={__('Search by service name')}
+      placeholder={__('Search by service name')}
       value={typed}
       onType={(next) => setText({ typed: next, seen: search })}
     />

@@ -99,7 +99,7 @@ export function ProductsStep(step: StepProps) {
     for (const { item } of openLines(lines)) flow.edit(item, { quantity: String(item.orderedQuantity) });
   }
   return (
-    <OrderStep {...step} title={isReceive ? __('What has arrived?') : __('What do you need?')}>
+    <OrderStep {...step} title={isReceive ? __('What arrived?') : __('What do you need?')}>
       {lines.length ? (
         <>
           <ul>
@@ -110,7 +110,7 @@ export function ProductsStep(step: StepProps) {
           <Flex gap="100" wrap="wrap">
             {isReceive && (
               <Button variant="secondary" onAction={fillAll}>
-                {__('Everything has arrived')}
+                {__('Everything arrived')}
               </Button>
             )}
             {add}

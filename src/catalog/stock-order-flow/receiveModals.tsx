@@ -71,8 +71,8 @@ function Receive({
       >
         <Modal.Header
           description={n__(
-            '%{count} item will be added to the stock of %{location}.',
-            '%{count} items will be added to the stock of %{location}.',
+            '%{count} item will be added to stock at %{location}.',
+            '%{count} items will be added to stock at %{location}.',
             count,
             { location: order.location.name },
           )}
@@ -84,10 +84,10 @@ function Receive({
               {!isWhole && (
                 <Fields.RadioMultipleField
                   name="rest"
-                  label={__('What about the rest?')}
+                  label={__('What would you like to do about the missing items?')}
                   options={[
-                    { value: 'wait', label: __('It’s coming later: keep the order open') },
-                    { value: 'close', label: __('It isn’t coming: complete the order') },
+                    { value: 'wait', label: __('Keep the order open until they arrive') },
+                    { value: 'close', label: __('Complete the order without them') },
                   ]}
                 />
               )}

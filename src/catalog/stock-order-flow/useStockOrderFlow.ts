@@ -18,7 +18,7 @@ import {
   saveStockOrderItems,
   updateStockOrderStatus,
 } from '#src/catalog/stock-orders/stockOrdersApi.ts';
-import { __ } from '#src/catalog/texts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
@@ -58,7 +58,14 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
       .filter((id) => !openLines(lines).some(({ item }) => item.product.id === id))
       .map((id) => toNewItem(id, products[id], order.sourceLocation?.id));
     if (items.length) await saveStockOrderItems(order.id, items).catch(handleInventoryError);
-    else if (productIds.length) toastService.addWarningToast(__('This is already in your order.'));
+    else if (productIds.length)
+      toastService.addWarningToast(
+        n__(
+          'This product is already in your order.',
+          'These products are already in your order.',
+          productIds.length,
+        ),
+      );
   }
 
   function checkQuantities(mayBeEmpty: boolean) {

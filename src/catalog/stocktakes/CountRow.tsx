@@ -106,7 +106,7 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
         <div className={problem}>
           <Text id={`${name}-problem`} role="alert" font="body-xs-medium" color="danger">
             {entry?.state === 'clashing'
-              ? __('Someone else has counted %{count}.', { count: formatNumber(entry.other ?? 0) })
+              ? __('Someone else counted %{count}.', { count: formatNumber(entry.other ?? 0) })
               : (validateQuantity(known) ?? __('This count wasn’t saved.'))}
           </Text>
           {entry?.state === 'failed' && (
@@ -122,7 +122,9 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
               <Link
                 font="body-xs-medium"
                 text={
-                  known ? __('Save %{count}', { count: formatNumber(Number(known)) }) : __('Remove the count')
+                  known
+                    ? __('Change to %{count}', { count: formatNumber(Number(known)) })
+                    : __('Remove count')
                 }
                 onAction={() => void counting.choose(productId, known)}
               />

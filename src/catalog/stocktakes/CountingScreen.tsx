@@ -62,7 +62,7 @@ async function tellUnsaved({ store: counts, settle }: Counting) {
     if (entry === earlier[id] || entry.state === 'failed') continue;
     const reason =
       entry.state === 'clashing'
-        ? __('Someone else has counted %{count}.', { count: formatNumber(entry.other ?? 0) })
+        ? __('Someone else counted %{count}.', { count: formatNumber(entry.other ?? 0) })
         : validateQuantity(entry.text);
     const name = productOf(id)?.name ?? '';
     toastService.addWarningToast(`${__('Your count of %{name} wasn’t saved.', { name })} ${reason}`);
@@ -165,7 +165,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
       <StocktakeStep
         title={name}
         subtitle={__(
-          'Enter what you count at %{location}, or scan each item. Every count is saved right away.',
+          'Enter the quantities at %{location}, or scan each item. Your counts are saved as you go.',
           {
             location: place.name,
           },

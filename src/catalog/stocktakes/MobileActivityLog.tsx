@@ -36,7 +36,7 @@ function ActivityLog({ recentlyCountedItems, onAction, closeModal }: ActivityLog
               onItemAction={choose}
             />
           ) : (
-            <Text color="neutralFaded">{__('Products you count appear here.')}</Text>
+            <Text color="neutralFaded">{__('Products you count will appear here.')}</Text>
           )}
         </Modal.Body.Section>
       </Modal.Body>

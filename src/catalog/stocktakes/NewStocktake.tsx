@@ -89,7 +89,7 @@ function WhatToCount({ place }: { place: Place }) {
     } catch (failure) {
       setErrors({
         _error: hasApiErrorCode(failure, 'no_products')
-          ? __('There is nothing to count. Choose products that don’t have unlimited stock.')
+          ? __('There are no products to count. Products with unlimited stock aren’t included.')
           : __('The stocktake couldn’t be started. Try again.'),
       });
     }

@@ -59,7 +59,9 @@ function Row({ template, handle, onChanged }: RowProps) {
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __('You won’t be able to sell it anymore. Clients who have bought it keep it.'),
+      content: __(
+        'You won’t be able to sell it anymore. Clients who have already bought it can still use it.',
+      ),
       doomed: { kind: 'voucher-templates', ids: [id] },
       onDelete: (isConfirmed) => deleteVoucherTemplate(id, isConfirmed).then(onChanged),
       done: __('Voucher deleted'),
@@ -189,7 +191,7 @@ function Vouchers() {
         <EmptyState
           about="prepaid"
           header={__('No vouchers yet')}
-          description={__('Add a voucher type, and sell it at the checkout.')}
+          description={__('Add a voucher type, then sell it at checkout.')}
           action={manageVouchers && { text: __('Add'), onAction: addVoucher }}
         />
       )}

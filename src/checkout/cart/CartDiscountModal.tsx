@@ -63,7 +63,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
     failed: __('The discount couldn’t be saved. Please try again.'),
     isWhole: (name) => name === 'discount',
     describe(name, version) {
-      if (name !== 'discount') return { label: __('Also discount service charges') };
+      if (name !== 'discount') return { label: __('Apply to service charges, too') };
       const label = __('Discount');
       const discount = version as GivenDiscount['discount'];
       if (!discount) return { label, words: __('No discount') };
@@ -107,7 +107,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
       />
       {order.serviceCharges.length > 0 && (
         <Checkbox
-          label={__('Also discount service charges')}
+          label={__('Apply to service charges, too')}
           isChecked={withCharges}
           onChange={({ target }) => setWithCharges(target.checked)}
         />

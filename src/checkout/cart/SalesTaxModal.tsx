@@ -58,7 +58,7 @@ function SalesTax({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
     <CheckoutDialog
       title={__('Which tax do you charge?')}
       description={__(
-        'It depends on where your business is. You can change it later under Settings › Taxes.',
+        'The tax depends on where your business is located. You can change this later under Settings › Taxes.',
       )}
       submitLabel={__('Save')}
       onSubmit={save}
@@ -83,7 +83,7 @@ function SalesTax({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
         prefix={<NumberField.TextPrefix>%</NumberField.TextPrefix>}
       />
       <Select
-        label={__('Charged on')}
+        label={__('Applies to')}
         value={base}
         onChange={({ target }) => setBase(target.value as ChargedTax['base'])}
       >

@@ -105,7 +105,7 @@ export function DiscountFields({ options, overrides, setOverrides, errors }: Dis
           .map(({ id, type, name, unselectableReason }) => (
             <div key={`${type} ${id}`} className={line}>
               <Text font="body-xs-regular" color="neutralFaded">
-                {__('%{name} can’t be used here', { name })}
+                {__('%{name} can’t be used for this item', { name })}
               </Text>
               <ExplanationTooltip explanation={unselectableReason?.explanation} isMobile={isMobile} />
             </div>

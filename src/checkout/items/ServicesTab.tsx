@@ -42,7 +42,7 @@ export function ServiceTile({ item }: { item: OfferItem }) {
       mark={
         isCoveredByMembership(servicesInMembership, item) && (
           <Tag size="s" variant="accent">
-            {__('In membership')}
+            {__('With membership')}
           </Tag>
         )
       }

@@ -11,7 +11,7 @@ export function CheckoutBlockedModal() {
     <Modal isOpen mobileHeight="hug" title={__('Activate NF525 certification to sell')} onClose={closeDrawer}>
       <Modal.Header
         description={__(
-          'The deadline for certified cash registers in France has passed. Checkout opens again once the owner has activated the certified fiscal mode for every location.',
+          'The deadline for certified cash registers in France has passed. Checkout will reopen once the owner activates certified fiscal mode for every location.',
         )}
       />
       <Modal.Body />

@@ -5,5 +5,8 @@ const FORBIDDEN = { status: 403 };
 
 /** The drawer of somebody who may not take payments. */
 export const CheckoutRefused = () => (
-  <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __('You can’t check out sales') }} />
+  <DrawerWaiting
+    error={FORBIDDEN}
+    headers={{ forbidden: __('You don’t have permission to check out sales') }}
+  />
 );

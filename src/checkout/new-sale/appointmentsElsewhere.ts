@@ -11,7 +11,7 @@ export function describeElsewhere(
   format: (amount: string) => string,
 ): string {
   if (isOff) return __('%{name} was canceled or marked as a no-show.', { name });
-  if (!order || order.saleId) return __('%{name} has been paid in the meantime.', { name });
+  if (!order || order.saleId) return __('%{name} has already been paid for.', { name });
   const taken = order.transactions.filter(({ status }) => status === 'COMPLETED');
   const paid = addAmounts(...taken.map(({ amount }) => amount));
   const left = format(getOrderAmountDue(order));

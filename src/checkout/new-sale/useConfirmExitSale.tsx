@@ -104,8 +104,8 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       <Modal.Header
         description={
           order.status === 'OPEN'
-            ? __('The payments you added haven’t been taken. The sale stays a draft.')
-            : __('Keep it as a draft to finish later, or discard it. No payment is taken.')
+            ? __('The payments you added haven’t been taken. The sale will stay a draft.')
+            : __('Keep the sale as a draft to finish later, or discard it. No payment will be taken.')
         }
       />
       <Modal.Body />
@@ -126,7 +126,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
 
   function confirmExitSale() {
     // While a payment is being taken, the cart can be neither kept nor discarded.
-    if (isCapturing) toastService.addInfoToast(__('The payment is being taken. One moment, please.'));
+    if (isCapturing) toastService.addInfoToast(__('The payment is being processed. Please wait a moment.'));
     else if (mustAsk) setAsked({ leave: closeDrawer });
     else leave(closeDrawer);
   }

@@ -52,7 +52,10 @@ function RunningPayment({ orderId }: { orderId: string }) {
     return (
       <DrawerWaiting
         error={error}
-        headers={{ gone: __('This sale couldn’t be found'), forbidden: __('You can’t see this sale') }}
+        headers={{
+          gone: __('This sale couldn’t be found'),
+          forbidden: __('You don’t have permission to view this sale'),
+        }}
       />
     );
 

@@ -13,19 +13,21 @@ import type { PaymentWords } from './paymentWords.ts';
 const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
   elsewhere: (amount) => ({
     title: __('Waiting for the phone'),
-    description: __('The client pays %{amount} on the phone that takes this payment.', { amount }),
+    description: __('The client will pay %{amount} on the phone that’s taking this payment.', { amount }),
   }),
   waiting: (amount) => ({
-    title: __('Ready for the card'),
-    description: __('The client pays %{amount} on this phone.', { amount }),
+    title: __('Ready to take payment'),
+    description: __('The client will pay %{amount} on this phone.', { amount }),
   }),
   reading: (amount) => ({
-    title: __('Hold the card to the phone'),
-    description: __('The client pays %{amount} on this phone.', { amount }),
+    title: __('Hold the card near the phone'),
+    description: __('The client will pay %{amount} on this phone.', { amount }),
   }),
   busy: () => ({
     title: __('Another payment is still waiting for a card'),
-    description: __('This phone takes one card at a time. Finish or cancel that payment first.'),
+    description: __(
+      'This phone can only take one card payment at a time. Finish or cancel the other payment first.',
+    ),
   }),
   refused: () => ({
     title: __('The phone can’t take cards right now'),
@@ -48,7 +50,7 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
   unsaved: (amount) => ({
     title: __('The card was read, but the connection failed'),
     description: __(
-      'The card’s response for %{amount} is saved on this phone. Don’t take the payment another way.',
+      'The %{amount} payment is saved on this phone. Try again to complete it, and don’t take the payment another way.',
       { amount },
     ),
   }),
@@ -57,7 +59,7 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
 const takeLabel = (stage: TapToPayStage) =>
   ({
     waiting: __('Take payment'),
-    busy: __('View that payment'),
+    busy: __('View the other payment'),
     refused: __('Try again'),
     silent: __('Check again'),
     unknown: __('Check again'),

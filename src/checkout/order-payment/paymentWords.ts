@@ -54,11 +54,11 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   }),
   qr: ({ amount }) => ({
     title: __('Waiting for the client'),
-    description: __('The client pays %{amount} on their phone.', { amount }),
+    description: __('The client will pay %{amount} on their phone.', { amount }),
   }),
   link: ({ amount }) => ({
     title: __('Payment link sent'),
-    description: __('The client pays %{amount} on their phone.', { amount }),
+    description: __('The client will pay %{amount} on their phone.', { amount }),
   }),
   code: ({ amount, transaction }) => ({
     title: __('Enter the code'),

@@ -78,7 +78,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!wasHere || isHere() || !(isRunning || screen === 'failed') || !(await keep())) return;
     toastService.addInfoToast(
       isRunning
-        ? __('The payment is still in progress. Until it’s done, the sale is a draft.')
+        ? __('The payment is still in progress. The sale will stay a draft until it’s done.')
         : __('Sale saved as a draft'),
     );
   });

@@ -63,7 +63,10 @@ function LoadedOrder({ orderId }: { orderId: string }) {
   );
 
   if (order && !saleId) return <Draft order={order} />;
-  const headers = { gone: __('This sale couldn’t be found'), forbidden: __('You can’t see this sale') };
+  const headers = {
+    gone: __('This sale couldn’t be found'),
+    forbidden: __('You don’t have permission to view this sale'),
+  };
   return <DrawerWaiting error={orderError} onRetry={() => refetchOrder()} headers={headers} />;
 }
 

@@ -60,7 +60,7 @@ export function OrderFilterBar() {
     locationId: locations.map((place) => ({ value: place.id, label: teamNameOf(place) })),
     saleItemType: itemTypeOptions(),
   };
-  const withCanceled = __('Include canceled');
+  const withCanceled = __('Include canceled sales');
 
   function getLabel(key: string, value: ChipValue) {
     if (key !== 'locationId' && key !== 'saleItemType') return withCanceled;

@@ -34,7 +34,7 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
   return (
     <CustomAmountPaymentModal
       title={__('Add cash payment')}
-      inputLabel={__('Amount given')}
+      inputLabel={__('Cash received')}
       order={order}
       payment={{ paymentMethodType: 'CASH', paymentMethodId, employeeId }}
       closeModal={closeModal}

@@ -75,11 +75,9 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           delay={1000}
           triggerRef={mainButton}
           placement="left"
-          title={__('One tap completes the sale')}
+          title={__('Complete the sale in one step')}
         >
-          {__(
-            'The button always shows the next step: it takes the payment you chose and completes the sale.',
-          )}
+          {__('This button takes the payment you chose and completes the sale.')}
         </OnboardingHighlightPopover>
       </>
     );

@@ -49,7 +49,7 @@ export function PaymentMethodsStep() {
         <Callout
           variant="warning"
           title={__('The deposit is more than the total')}
-          description={__('%{amount} goes back to the client when the sale is completed.', {
+          description={__('%{amount} will be refunded to the client when you complete the sale.', {
             amount: format(order.overpaidDepositAmount),
           })}
         />

@@ -102,7 +102,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
           ? __('The connection was lost. Check this sale before taking the payment again.')
           : __('The sale couldn’t be completed. No payment was taken. Please try again.');
       const reason = after?.saleId
-        ? __('This sale has been paid on another device. Nothing was taken here.')
+        ? __('This sale was paid on another device. No payment was taken here.')
         : describeRefusal(error);
       handleError({ error }, { defaultToast: reason ?? unexplained, sentryMessage: 'Failed to pay' });
     }

@@ -42,7 +42,7 @@ export const PackageTileList = ({ items, onChosen }: PackageTileListProps) => (
 export const CustomPackageTile = ({ withColorBar = false }: { withColorBar?: boolean }) => (
   <ItemTile
     name={__('Custom Package')}
-    detail={__('Put one together for this client')}
+    detail={__('Create a package for this client')}
     color={withColorBar ? getPackageThemeColor() : undefined}
     suffix={<PlusIcon color="neutralFaded" />}
     onAction={() => openPackageModal(PACKAGE_MODAL_MODES.ADD_CUSTOM, 'new', 'none')}

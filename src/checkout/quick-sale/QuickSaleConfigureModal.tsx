@@ -94,7 +94,7 @@ function QuickSaleConfigure({
       onClose={() => (isDirty ? UnsavedChangesModal.navigateTo() : closeModal())}
     >
       <Modal.Header
-        description={__('The items this location sells most, in the order their tiles appear.')}
+        description={__('Choose the items this location sells most. They’ll appear in this order.')}
       />
       <Modal.Body>
         <Modal.Body.Section>

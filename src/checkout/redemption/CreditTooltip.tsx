@@ -10,7 +10,7 @@ export function CreditTooltip() {
     isOpen && (
       <Callout
         title={__('This client has a Quorvel gift card')}
-        description={__('Choose it above to pay from its balance.')}
+        description={__('To use its balance, choose the gift card above.')}
         suffix={
           <Button variant="secondary" size="s" onAction={closeTooltip}>
             {__('Got it')}

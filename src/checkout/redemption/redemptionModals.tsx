@@ -87,7 +87,7 @@ function VoucherBalance({ voucher, onAction }: { voucher: ClientVoucher; onActio
       details={[
         code + DotCharacter + formatExpiryDate(expirationDate),
         services ? __('Only for %{services}', { services }) : __('All services'),
-        !paysSomething(voucher) && __('It can’t be used for anything in this sale.'),
+        !paysSomething(voucher) && __('This voucher can’t be used for any item in this sale.'),
       ]}
       balance={remainingValue}
       onAction={paysSomething(voucher) ? onAction : undefined}

@@ -47,13 +47,15 @@ export type RedemptionMessages = Record<RedemptionErrorCode, () => string>;
 
 const EITHER = {
   QUORVEL_GIFT_CARD_NOT_APPLICABLE: () =>
-    __('This is a Quorvel gift card. It’s paid from the client’s Quorvel account, not with its code.'),
+    __(
+      'This is a Quorvel gift card. It can only be redeemed from the client’s Quorvel account, not with a code.',
+    ),
   UNKNOWN: () => __('The code couldn’t be checked. Please try again.'),
 };
 
 export const GIFT_CARD_MESSAGES: RedemptionMessages = {
   ...EITHER,
-  NOT_FOUND: () => __('No gift card has this code.'),
+  NOT_FOUND: () => __('We couldn’t find a gift card with this code. Check the code and try again.'),
   EXPIRED: () => __('This gift card has expired.'),
   INACTIVE: () => __('This gift card is no longer valid: its sale was voided or refunded.'),
   REDEEMED: () => __('This gift card has been fully redeemed.'),
@@ -61,7 +63,7 @@ export const GIFT_CARD_MESSAGES: RedemptionMessages = {
 
 export const VOUCHER_MESSAGES: RedemptionMessages = {
   ...EITHER,
-  NOT_FOUND: () => __('No voucher has this code.'),
+  NOT_FOUND: () => __('We couldn’t find a voucher with this code. Check the code and try again.'),
   EXPIRED: () => __('This voucher has expired.'),
   INACTIVE: () => __('This voucher is no longer valid: its sale was voided or refunded.'),
   REDEEMED: () => __('This voucher has been fully redeemed.'),

@@ -118,7 +118,7 @@ export function RefundDetailsFields({
       />
       <PosEmployeeSelectField
         name={REFUND_GIVEN_BY}
-        label={__('Refund given by')}
+        label={__('Refunded by')}
         locationId={locationId}
         fieldSelectedEmployeeId={values[REFUND_GIVEN_BY]}
         onChange={(id) => setFieldValue(REFUND_GIVEN_BY, String(id))}

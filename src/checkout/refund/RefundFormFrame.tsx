@@ -58,12 +58,12 @@ export function RefundFormFrame({
       );
     isAsking.current = true;
     const sentence = sharesText
-      ? __('This will be refunded: %{shares}.', { shares: sharesText })
+      ? __('You’re refunding %{shares}.', { shares: sharesText })
       : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName });
     const settle = () => (isAsking.current = false);
     confirm({
       title: __('Refund %{amount}?', { amount: money }),
-      content: [Number(amount) ? sentence : __('No money is refunded.'), ...effects].join(' '),
+      content: [Number(amount) ? sentence : __('No money will be refunded.'), ...effects].join(' '),
       ctaLabel: __('Confirm refund'),
       onConfirm: onRefund,
     }).then(settle, settle);

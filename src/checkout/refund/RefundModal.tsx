@@ -66,7 +66,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
         : problem && __('This sale had already been refunded, so no further refund was made.');
       return (
         <Instead>
-          <EmptyState about="done" isWhole header={__('Nothing is left to refund')} description={why} />
+          <EmptyState about="done" isWhole header={__('Nothing left to refund')} description={why} />
         </Instead>
       );
     }

@@ -101,7 +101,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       : undefined;
   }
   function checkMethod() {
-    if (!method) return __('There’s no payment method left to refund this to');
+    if (!method) return __('There’s no payment method left for this refund');
     return isCovered(shares, amount) ? undefined : tooMuchFor(titleOf(method), money(method.limit));
   }
   const amountError = checkAmount();
@@ -141,7 +141,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
           <RefundItems error={isTried ? amountError : undefined} />
           <div>
             <PosSummaryCartDiscountRow
-              title={__('Cart discount, already taken off')}
+              title={__('Cart discount (already deducted)')}
               font="body-xs-regular"
               color="neutralFaded"
               price={chosen.cartDiscount}
@@ -155,7 +155,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
           name={REFUND_AMOUNT}
           label={__('Amount')}
           prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
-          description={__('%{amount} is left to refund', { amount: money(most) })}
+          description={__('%{amount} left to refund', { amount: money(most) })}
           error={isTried ? amountError : undefined}
           {...amountInput}
         />

@@ -11,18 +11,18 @@ export function effectOf(
   { prepaid }: Pick<Unit, 'prepaid'>,
   money: (amount: string) => string,
 ): string | undefined {
-  if (returnsTo.length) return __('The session goes back to %{name}.', { name: returnsTo.join(comma()) });
+  if (returnsTo.length) return __('The session will go back to %{name}.', { name: returnsTo.join(comma()) });
   if (!prepaid) return undefined;
   const { usedAmount, uses, usesIncluded } = prepaid;
   if (uses && usesIncluded)
-    return __('%{uses} of %{total} used. The refund cancels the rest.', { uses, total: usesIncluded });
-  if (uses) return __('Already used. The refund cancels it.');
+    return __('%{uses} of %{total} used. The refund will cancel the rest.', { uses, total: usesIncluded });
+  if (uses) return __('Already used. The refund will cancel it.');
   return Number(usedAmount)
-    ? __('%{amount} used. The refund cancels the rest.', { amount: money(usedAmount) })
-    : __('The refund cancels it.');
+    ? __('%{amount} used. The refund will cancel the remaining balance.', { amount: money(usedAmount) })
+    : __('The refund will cancel it.');
 }
 
-/** For the last question before the refund: "Five cuts: 2 of 5 used. The rest ends with the refund." */
+/** For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." */
 export const effectsOf = (
   items: readonly (Pick<RefundableItem, 'name' | 'returnsTo'> & {
     units: readonly Pick<Unit, 'prepaid'>[];

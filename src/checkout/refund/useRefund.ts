@@ -81,7 +81,11 @@ export function useRefund(sale: DrawerSale) {
       );
     else if (now) setProblem(__('The refund couldn’t be made. Nothing was refunded. Please try again.'));
     else
-      setProblem(__('We couldn’t find out whether the refund was made. Try again: it won’t be made twice.'));
+      setProblem(
+        __(
+          'We don’t know yet whether the refund went through. Try again: the client won’t be refunded twice.',
+        ),
+      );
     return undefined;
   }
 

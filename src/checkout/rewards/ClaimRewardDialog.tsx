@@ -41,7 +41,7 @@ function RewardTerms({ template }: { template: RewardTemplate }) {
     ) ??
     describeIncluded({ type: 'PRODUCTS', allSelected: product.allProductsSelected, ids: productIds }, menu);
   const lines = [
-    choice && __('One free: %{choice}', { choice }),
+    choice && __('Good for one free item: %{choice}', { choice }),
     template.minOrderAmount &&
       __('For a purchase of %{amount} or more', { amount: format(template.minOrderAmount) }),
     'allowStacking' in template && !template.allowStacking && __('Can’t be used with other rewards'),
@@ -84,7 +84,7 @@ export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onCl
   return (
     <CheckoutDialog
       title={nameOf(offer, points)}
-      description={__('Costs %{cost} and leaves %{left}.', {
+      description={__('Costs %{cost}. The client will have %{left} left.', {
         cost: formatPoints(points),
         left: formatPoints(balance - points),
       })}

@@ -12,7 +12,7 @@ export function RewardHint({ order }: { order: CheckoutOrder }) {
   const offer = offers?.find(({ applicable }) => applicable);
   const unused = order.availableRewards.find(({ selectable, selected }) => selectable && !selected);
   const hint = offer
-    ? __('The client has %{points}: enough for %{reward}.', {
+    ? __('The client has %{points}, enough for %{reward}.', {
         points: formatPoints(balance),
         reward: nameOf(offer, suggestPointsFor(offer, balance, order.totalAmount)),
       })

@@ -57,7 +57,10 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   const [lastRead, setLastRead] = useState(sale);
   if (sale && sale !== lastRead) setLastRead(sale);
   if (lastRead?.id === saleId) return <OpenSale sale={lastRead} />;
-  const headers = { gone: __('This sale couldn’t be found'), forbidden: __('You can’t see this sale') };
+  const headers = {
+    gone: __('This sale couldn’t be found'),
+    forbidden: __('You don’t have permission to view this sale'),
+  };
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
 

@@ -23,13 +23,13 @@ type Voiding = NonNullable<saleVoidingQuery['sale']>['voiding'];
 
 const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string> = {
   'already-voided': () => __('This sale has already been voided.'),
-  'has-refunds': () => __('This sale can’t be voided, because it has been refunded.'),
+  'has-refunds': () => __('This sale can’t be voided because it has been refunded.'),
   'card-payment': () => __('A sale that was paid by card can’t be voided. Refund it instead.'),
   'fiscal-lock': () => __('Tax rules don’t allow voiding this sale. Refund it instead.'),
   'prepaid-used': () =>
-    __('This sale can’t be voided, because its gift card, voucher, membership or package has been used.'),
-  'sold-again': () => __('This refund can’t be voided, because what was returned has been sold again.'),
-  reopened: () => __('This refund can’t be voided, because its appointment has been reopened.'),
+    __('This sale can’t be voided because its gift card, voucher, membership or package has been used.'),
+  'sold-again': () => __('This refund can’t be voided because the returned items have been sold again.'),
+  reopened: () => __('This refund can’t be voided because its appointment has been reopened.'),
   default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 
@@ -52,9 +52,9 @@ function warningFor({ id, originalSaleId }: DrawerSale): string[] {
   const month = formatDate(day, { format: 'monthYearDate' });
   return [
     originalSaleId
-      ? __('This changes the reports and accounts for %{month}.', { month })
+      ? __('This will change your reports and accounts for %{month}.', { month })
       : __(
-          'This changes the reports and accounts for %{month}. To leave them as they are, refund the sale today instead.',
+          'This will change your reports and accounts for %{month}. To avoid that, refund the sale today instead.',
           { month },
         ),
   ];
@@ -104,14 +104,14 @@ export function useDeleteSale(saleId?: string) {
 function describeDeposit({ returnedDeposit, refundedDeposit }: Voiding, currencyCode?: string | null) {
   const money = createPriceFormatter(currencyCode);
   if (refundedDeposit)
-    return __('The deposit of %{amount} will go back to the client.', {
+    return __('The %{amount} deposit will be refunded to the client.', {
       amount: money({ price: refundedDeposit }),
     });
   return returnedDeposit
-    ? __('Nothing is refunded: the deposit of %{amount} counts towards the appointment again.', {
+    ? __('Nothing will be refunded. The %{amount} deposit will go toward the appointment again.', {
         amount: money({ price: returnedDeposit }),
       })
-    : __('Nothing is refunded.');
+    : __('Nothing will be refunded.');
 }
 
 /** Checks with the server whether the sale can be voided, then asks the person. */
@@ -135,11 +135,11 @@ export function useVoidSale(sale: DrawerSale) {
         ...(isRefund
           ? [
               __(
-                'The sale will count as paid again, and its returned products will be taken out of stock. No money changes hands. This can’t be undone.',
+                'The sale will count as paid again, and its returned products will be taken out of stock. No money will change hands. This can’t be undone.',
               ),
             ]
           : [
-              __('It will no longer count in any report, and its products will go back into stock.'),
+              __('The sale will no longer count in your reports, and its products will go back into stock.'),
               describeDeposit(voiding, currencyCode),
               __('This can’t be undone.'),
             ]),

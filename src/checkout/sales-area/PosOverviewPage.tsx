@@ -48,13 +48,13 @@ export default function PosOverviewPage({ onClose }: { onClose: () => void }) {
             {__('Ready for your first sale')}
           </Text>
           <OverviewPageDescription>
-            {__('Check out an appointment or a walk-in in a few taps. Every sale appears here.')}
+            {__('Check out appointments and walk-ins in just a few taps. You’ll find all your sales here.')}
           </OverviewPageDescription>
           <OverviewPage.TickList
             items={[
               __('Sell services, products and gift cards in one cart'),
-              __('Take cash or cards, and split a payment'),
-              __('Share tips between team members'),
+              __('Take cash and cards, and split payments'),
+              __('Split tips among team members'),
               __('See each day’s sales at a glance'),
             ]}
           />

@@ -43,7 +43,7 @@ const AddTransactionButton = () => (
 export const SalesListPage = (props: Given) => (
   <SalesList
     reportType={TYPES.SALES}
-    subtitle={__('View, filter and export the history of your sales.')}
+    subtitle={__('View, filter and export your sales history.')}
     actions={
       usePermissions().canCheckoutSales && (
         <HeadButton onAction={openNewSale}>{__('Create new sale')}</HeadButton>
@@ -108,8 +108,8 @@ export function StoreOrdersListPage(props: Given) {
   // If this fails, only the store's name is missing from the subtitle. The list shows its own errors.
   useEffect(() => void readPannockShopList().catch(() => {}), []);
   const subtitle = shop
-    ? __('View, filter and export the orders of your online store %{name}.', { name: shop.name })
-    : __('View, filter and export the orders of your online store.');
+    ? __('View, filter and export orders from your online store, %{name}.', { name: shop.name })
+    : __('View, filter and export orders from your online store.');
   return (
     <SalesList reportType={TYPES.STORE_ORDERS} subtitle={subtitle} {...props}>
       <RememberedFilters />

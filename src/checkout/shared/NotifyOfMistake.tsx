@@ -9,7 +9,7 @@ export function NotifyOfMistake({ name, onChange }: { name: string; onChange: (i
     <Checkbox
       name="notifyClient"
       label={__('Notify %{name} about the change', { name })}
-      description={__('They’ll get a message saying that the last one was a mistake.')}
+      description={__('We’ll let them know that the last message was a mistake.')}
       isChecked={isChecked}
       onChange={({ target }) => {
         setIsChecked(target.checked);

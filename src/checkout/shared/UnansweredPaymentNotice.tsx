@@ -21,7 +21,7 @@ export function UnansweredPaymentNotice({ order }: { order: { transactions: read
   return (
     <Callout
       variant="warning"
-      title={__('%{amount} may have been charged already', { amount: formatPrice({ price }) })}
+      title={__('%{amount} may already have been charged', { amount: formatPrice({ price }) })}
       description={__(
         'Tap to Pay didn’t respond. Ask the client to check their account before you take the payment again.',
       )}

@@ -27,5 +27,5 @@ export const paymentQuestion = (amount: string): Confirmation => ({
     amount,
   }),
   ctaLabel: __('Cancel payment'),
-  cancelLabel: __('Keep payment'),
+  cancelLabel: __('Keep waiting'),
 });

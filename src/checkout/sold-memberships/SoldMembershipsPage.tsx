@@ -141,7 +141,9 @@ export function SoldMembershipsPage() {
           onClear={() => resetFilters()}
           about="prepaid"
           header={__('No memberships sold yet')}
-          description={__('Memberships your clients buy appear here with their sessions.')}
+          description={__(
+            'Memberships your clients buy will appear here, along with the sessions they include.',
+          )}
           action={newSale}
         />
       );

@@ -127,7 +127,10 @@ function EditLocations({ closeModal }: RoutedModalProps) {
       .join(comma());
     if (names)
       return setErrors({
-        _error: __('Not saved: %{names}. Everything else was saved. Please try again.', { names }),
+        _error: __(
+          'We couldn’t save the changes for %{names}. All other changes were saved. Please try again.',
+          { names },
+        ),
       });
     toastService.addSuccessToast(__('Tip settings updated'));
     return closeModal();

@@ -58,9 +58,12 @@ function RulesForm() {
     const failed = await save(storedRows.current, values);
     if (failed.length)
       return setErrors({
-        _error: __('Not saved: %{names}. Everything else was saved. Please try again.', {
-          names: failed.join(comma()),
-        }),
+        _error: __(
+          'We couldn’t save the changes for %{names}. All other changes were saved. Please try again.',
+          {
+            names: failed.join(comma()),
+          },
+        ),
       });
     toastService.addSuccessToast(__('Tip settings updated'));
     close();
@@ -79,12 +82,12 @@ function RulesForm() {
             <FormBinding.FormError />
             <Text color="neutralFaded">
               {__(
-                'Choose the locations whose clients get “Thank you with a tip” after their visit. That message needs to be enabled, too.',
+                'Choose which locations send the “Thank you with a tip” message after a visit. The message itself also needs to be enabled.',
               )}
             </Text>
             {isLocked && <ActivatePaymentsTipBanner />}
             {!pointOfSaleSettings && (
-              <Callout description={__('Only people who manage the sales settings can change this.')} />
+              <Callout description={__('To change this, you need permission to manage sales settings.')} />
             )}
             {rows.map(({ id, name, tipSettings }, index) => (
               <Fields.SwitchField

@@ -38,7 +38,7 @@ export default function TippingPage() {
   return (
     <SettingsSubpage
       title={__('Tipping')}
-      description={__('Where clients can tip, and which amounts they’re offered')}
+      description={__('Choose where clients can tip and which amounts they see')}
     >
       {paymentsDisabled && <ActivatePaymentsTipBanner />}
       <WorkspaceTipping />

@@ -24,7 +24,7 @@ test.each([
   [{}, 'All items · With service charges · After discounts · With taxes'],
   [
     { includeProducts: false, includeDiscounts: false },
-    'All items except: Products · With service charges · Before discounts · With taxes',
+    'All items except Products · With service charges · Before discounts · With taxes',
   ],
   [
     { includeProducts: false, includePackages: false, includeGiftCards: false, includeTaxes: false },

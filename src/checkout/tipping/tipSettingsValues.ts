@@ -82,7 +82,7 @@ export const tipPercentageValidation = (key: string) => (values: object) => {
   const numbers = ((valueAt(values, key) ?? []) as TipSettingsValues['percentageValues']).map(Number);
   const errors = numbers.flatMap((number, index) => {
     const name = `${key}.${index}`;
-    if (!(number > 0 && number <= 100)) return [[name, __('Enter a value above 0, up to 100')]];
+    if (!(number > 0 && number <= 100)) return [[name, __('Enter a percentage between 0 and 100')]];
     return numbers.indexOf(number) < index ? [[name, __('This value already exists')]] : [];
   });
   return Object.fromEntries(errors) as Record<string, string>;
@@ -115,7 +115,7 @@ function describeKinds(cartItems: TipCalculation['cartItems']) {
   const namesOf = (kinds: TippedKind[]) => kinds.map((kind) => KIND_LABELS[kind]()).join(comma());
   const left = KINDS.filter((kind) => !cartItems[kind]);
   if (!left.length) return __('All items');
-  if (left.length < KINDS.length / 2) return __('All items except: %{kinds}', { kinds: namesOf(left) });
+  if (left.length < KINDS.length / 2) return __('All items except %{kinds}', { kinds: namesOf(left) });
   return namesOf(KINDS.filter((kind) => cartItems[kind])) || __('No items');
 }
 

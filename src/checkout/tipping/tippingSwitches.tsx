@@ -34,7 +34,7 @@ const tippingSwitch = (field: TippingSwitchName, label: () => string, descriptio
 export const PointOfSaleTippingSwitch = tippingSwitch(
   TIP_SETTINGS_FIELDS.enabledInPointOfSale,
   () => __('Ask for a tip at the point of sale'),
-  () => __('Adds a tips step to the checkout'),
+  () => __('Adds a tip step to checkout'),
 );
 
 export const InCheckoutTippingSwitch = tippingSwitch(

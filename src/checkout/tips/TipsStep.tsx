@@ -114,7 +114,9 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
             variant="accent"
             icon={TerminalPaymentIcon}
             title={__('Waiting for the client on %{name}', { name: asking.label })}
-            description={__('Their tip will show up here. To stop waiting, choose one yourself.')}
+            description={__(
+              'The client’s tip will appear here. If you don’t want to wait, choose a tip yourself.',
+            )}
           />
         )}
         {!asking && shares.length > 0 && (

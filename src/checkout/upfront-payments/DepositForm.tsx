@@ -153,9 +153,9 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
           <div className={given}>
             <MoneyField
               form={formId}
-              label={__('Amount given')}
+              label={__('Cash received')}
               value={typedGiven ?? amount ?? ''}
-              error={isTried && isShort ? __('This is less than the deposit') : undefined}
+              error={isTried && isShort ? __('Enter at least the deposit amount') : undefined}
               onChange={setTypedGiven}
             />
           </div>
@@ -180,7 +180,7 @@ const RunningPayment = () => (
     <EmptyState
       about="waiting"
       header={__('A card payment is in progress')}
-      description={__('Wait for it to finish, or cancel it, before you take another.')}
+      description={__('Before you take another payment, finish or cancel this one.')}
     />
     <Button size="l" css={{ alignSelf: 'center' }} onAction={() => CardProcessingModal.navigateTo()}>
       {__('View payment')}

@@ -187,7 +187,7 @@ function DepositPaid({ paid, notice, onDone, onAnother }: PaidProps) {
       <EmptyState
         about="done"
         header={__('%{amount} has been paid', { amount: format(paid) })}
-        description={__('It will be taken off the total when the appointment is checked out.')}
+        description={__('The deposit will be deducted from the total at checkout.')}
       />
       <Flex gap="100" wrap="wrap" justifyContent="center">
         {onAnother && (

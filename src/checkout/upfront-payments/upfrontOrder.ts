@@ -51,7 +51,7 @@ export function useTakeDeposit(order: UpfrontOrder) {
     const after = (await readOrderInTurn(order.id)).data?.order;
     const refusal =
       getOrderErrorCode(error) === 'ORDER_CHANGED'
-        ? __('A deposit has been paid in the meantime, so nothing more was taken.')
+        ? __('A deposit has already been paid, so we didn’t take another one.')
         : describeRefusal(error);
     if (!refusal && after && runningPaymentOf(after)) return 'running';
     if (!refusal && after?.deposits.some(({ id }) => !seenDepositIds.includes(id))) return 'paid';

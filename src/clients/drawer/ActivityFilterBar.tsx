@@ -53,7 +53,7 @@ export function ActivityFilterBar() {
   return (
     <div className={stack}>
       <FilterChips
-        label={__('Topics')}
+        label={__('Activity type')}
         options={topicChoices()}
         isChosen={(key) => (key ? topics.includes(key) : !topics.length)}
         onChoose={(key) => setFilters({ topics: key ? toggled(key) : [], 'details[sale-type]': null })}

@@ -49,7 +49,7 @@ const TITLES: Record<ClientActivityEvent, () => string> = {
   reward_granted: () => __('Reward earned'),
   reward_used: () => __('Reward used'),
   note_added: () => __('Note added'),
-  review_left: () => __('Review left'),
+  review_left: () => __('Review received'),
 };
 
 export const ActivityTab = () => (

@@ -43,7 +43,7 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
         <FormDialog
           title={title}
           description={__(
-            'Blocked clients can’t book online. They aren’t told, and you can still book them yourself.',
+            'Blocked clients can’t book online. They won’t be notified, and you can still book appointments for them.',
           )}
           submitLabel={__('Block')}
           isDestructive

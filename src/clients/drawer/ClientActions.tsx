@@ -62,7 +62,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
   async function remove() {
     const isDeleted = await confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __('Their past appointments and sales keep their name. This can’t be undone.'),
+      content: __('Their name will stay on past appointments and sales. This can’t be undone.'),
       doomed: { kind: 'clients', ids: [client.id] },
       onDelete: (isConfirmed) => deleteClients([client.id], isConfirmed),
       done: __('Client deleted'),

@@ -40,7 +40,7 @@ export const MissingPart = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"
     variant="error"
-    description={__('Part of this couldn’t be loaded.')}
+    description={__('Some information couldn’t be loaded.')}
     suffix={
       <Button variant="secondary" onAction={onRetry}>
         {__('Try again')}

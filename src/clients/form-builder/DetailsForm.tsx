@@ -40,8 +40,8 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
       {completedCount > 0 && (
         <Callout
           description={n__(
-            '%{count} completed form keeps its original questions.',
-            '%{count} completed forms keep their original questions.',
+            '%{count} completed form will keep its original questions.',
+            '%{count} completed forms will keep their original questions.',
             completedCount,
           )}
         />

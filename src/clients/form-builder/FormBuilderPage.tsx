@@ -67,7 +67,7 @@ function FinishState({ formId }: { formId: string }) {
             {__('Form saved')} <Tag {...statusTagOf('inactive')} />
           </>
         }
-        description={__('Clients will be asked to complete it once you activate it.')}
+        description={__('Clients will be asked to complete the form once you activate it.')}
         action={{ text: __('Activate'), onAction: () => ActivateFormModal.redirectTo([formId]) }}
         secondAction={{ text: __('View form'), onAction: showForm }}
       />

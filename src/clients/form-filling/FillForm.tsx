@@ -153,7 +153,7 @@ export function FillForm({
           <section className={fieldColumn} data-qa="question-signature">
             <SectionHeading
               name={__('Signature')}
-              description={__('By signing, you confirm the answers above.')}
+              description={__('By signing, you confirm that the answers above are correct.')}
             />
             {signature && <SignedBy signature={signature} />}
             {isSignatureMissed && !signature && (

@@ -88,7 +88,7 @@ export function FormWaiting({ error, retry }: WaitingProps) {
         about="notFound"
         isWhole
         header={__('This form couldn’t be found')}
-        description={__('It may have been deleted, or the link is wrong.')}
+        description={__('It may have been deleted, or the link may be wrong.')}
       />
     );
   if (refusal)

@@ -155,7 +155,7 @@ function NewRequest({ flow }: { flow: FlowState }) {
           about="documents"
           isWhole
           header={__('No active forms')}
-          description={__('Create and activate a form in the settings first.')}
+          description={__('Create and activate a form in Settings first.')}
           action={
             manageConsultationForms && {
               text: __('Go to forms'),

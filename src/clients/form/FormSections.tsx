@@ -52,7 +52,7 @@ export function FormSections() {
       badge: <FormSectionBadge hasErrors={hasErrors} count={counts[key]} />,
       content:
         hidden.contact && CONTACT_SECTIONS.includes(key) ? (
-          <Callout description={__('Your permissions don’t let you see or change these.')} />
+          <Callout description={__('You don’t have permission to see or change these details.')} />
         ) : (
           <SectionFields />
         ),

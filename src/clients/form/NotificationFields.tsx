@@ -79,7 +79,7 @@ export const NotificationFields = () => (
     <AppointmentProtectionBannerGate>
       <Callout
         description={__(
-          'Clients get your payment policy through these notifications. Keep at least one on so that they can confirm and pay.',
+          'These notifications include your payment policy. Keep at least one enabled so clients can confirm and pay.',
         )}
       />
     </AppointmentProtectionBannerGate>
@@ -92,7 +92,7 @@ export const NotificationFields = () => (
       <ChannelChoice
         name="marketingConsent"
         title={__('Marketing')}
-        description={__('Only if the client has agreed')}
+        description={__('Select only what the client has agreed to')}
       />
     </FormStructure.Row>
   </>

@@ -36,7 +36,7 @@ export function ReferralRewards({ referrerName }: { referrerName: string }) {
       {offered.map(({ id, name }) => (
         <Checkbox
           key={id}
-          label={__('%{reward} for %{name}, once this client makes a first purchase', {
+          label={__('%{reward} for %{name} after this client’s first purchase', {
             reward: name,
             name: referrerName,
           })}

@@ -63,7 +63,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
         {isAutomatic && (
           <Fields.SingleCheckboxField
             name={ACTIVATE_FORM_FIELDS.CREATE_FUTURE_APPOINTMENT_REQUESTS}
-            label={__('Also request it for appointments that are already booked')}
+            label={__('Also ask clients who have already booked')}
           />
         )}
       </FormDialog>
@@ -81,7 +81,9 @@ export const statusActionOf = ({ id, name, status }: ConsultationFormDefinitions
         onAction: () =>
           void confirm({
             title: __('Deactivate %{name}?', { name }),
-            content: __('No one else will be asked to complete it. Existing requests and answers are kept.'),
+            content: __(
+              'No one else will be asked to complete it. Existing requests and answers will be kept.',
+            ),
             ctaLabel: __('Deactivate'),
             onConfirm: () =>
               withOutcome(

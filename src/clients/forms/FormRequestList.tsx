@@ -61,7 +61,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
   });
 
   if (hasMore === false && !requests.length)
-    return <EmptyState about="documents" isWhole header={__('No requests here')} />;
+    return <EmptyState about="documents" isWhole header={__('No requests with this status')} />;
   return (
     <div>
       <ul className={list} aria-label={__('Requests')}>

@@ -31,7 +31,7 @@ export default function FormsSettingsPage() {
   return (
     <SettingsSubpage
       title={__('Form templates')}
-      description={__('Questionnaires and consents that clients complete and sign')}
+      description={__('Questionnaires and consent forms for clients to complete and sign')}
       actions={<SettingsSubpage.AddButton onAction={() => navigateTo(createForm.path)} />}
     >
       {hasForms ? (

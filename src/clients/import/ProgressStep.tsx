@@ -27,12 +27,12 @@ const REASONS: Record<ImportRefusal, () => string> = {
   gender: () => __('The gender isn’t recognized. Write female, male or non-binary.'),
   birthday: () => __('The birthday isn’t a valid date. Write it like this: 1990-03-19.'),
   tags: () =>
-    __('A client can have up to %{most} tags of up to %{longest} characters.', {
+    __('A client can have up to %{most} tags, with up to %{longest} characters each.', {
       most: TAGS_PER_CLIENT_MAX,
       longest: TAG_NAME_MAX_LENGTH,
     }),
-  'already-there': () => __('Already in your client list.'),
-  interrupted: () => __('The import was interrupted here. The rows from here on are missing.'),
+  'already-there': () => __('This client is already in your list.'),
+  interrupted: () => __('The import stopped here. This row and the ones after it weren’t imported.'),
 };
 
 /** Asks until the import is done, or asking fails. */
@@ -93,7 +93,9 @@ function Result({ progress }: { progress: ImportProgress }) {
             {n__('%{count} row wasn’t imported', '%{count} rows weren’t imported', refusedCount)}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
-            {__('Correct them and import the file again. Clients already in your list aren’t added twice.')}
+            {__(
+              'Correct these rows and import the file again. Clients already in your list won’t be added twice.',
+            )}
           </Text>
           <RefusedRows rows={rows} />
         </section>

@@ -48,7 +48,7 @@ function DeletionModal({ ids, onDelete, onClose }: DeletionModalProps) {
     <ConfirmationModal
       isOpen
       title={n__('Delete %{count} client?', 'Delete %{count} clients?', ids.length)}
-      description={__('Their appointments and sales stay in your records. This can’t be undone.')}
+      description={__('Their appointments and sales will stay in your records. This can’t be undone.')}
       confirmButtonText={__('Delete')}
       confirmButtonVariant="destructive"
       isConfirmDisabled={Boolean(error) || !dependents || dependents.some(({ isBlocking }) => isBlocking)}

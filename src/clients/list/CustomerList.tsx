@@ -55,7 +55,7 @@ function Nobody() {
       <EmptyState
         about="people"
         header={__('No clients yet')}
-        description={__('Everyone you add or book appears here.')}
+        description={__('Clients you add or book will appear here.')}
         action={{ text: __('Add your first client'), onAction: addClient }}
       />
     );

@@ -40,15 +40,15 @@ function LoyaltyStart() {
   const mayManage = useMayManage();
   const start = () =>
     withOutcome(writeProgram(startLoyaltyProgram, {}), {
-      done: __('Your loyalty program is ready to be set up'),
+      done: __('Your loyalty program is ready to set up'),
       failed: __('The program couldn’t be started. Please try again.'),
     }).catch(() => {});
   return (
     <EmptyState
       about="people"
-      header={__('Reward the clients who come back')}
+      header={__('Reward clients for coming back')}
       description={__(
-        'Clients earn points on what they buy, move up through tiers and bring their friends. You decide what they get for it.',
+        'Clients earn points on what they buy, move up through tiers and refer friends. You choose the rewards.',
       )}
       action={{
         text: __('Start now'),

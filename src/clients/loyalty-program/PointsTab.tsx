@@ -42,7 +42,7 @@ const removeReward = (id: string, name: string) =>
   confirmDeletion({
     title: __('Delete “%{name}”?', { name }),
     content: __(
-      'Clients won’t be able to get it for their points anymore. Anyone who already has it keeps it.',
+      'Clients won’t be able to redeem points for this reward anymore. Anyone who already has it can keep it.',
     ),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
@@ -77,20 +77,22 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
         title={__('Points')}
         description={__('Clients collect points and spend them on rewards.')}
         status={setting?.status}
-        offMeans={__('Clients keep their points, but can’t earn or spend any until you enable points again.')}
+        offMeans={__(
+          'Clients will keep their points, but they won’t be able to earn or spend any until you enable points again.',
+        )}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyPoints, {}) : writeProgram(deactivateLoyaltyPoints, {})
         }
         onSettings={() => ManagePointSettingsModal.navigateTo()}
       >
         <Text color="neutralFaded">
-          {__('Points expire after: %{period}', { period: POINTS_EXPIRY_PERIOD_NAMES[expiry]() })}
+          {__('Points expiration: %{period}', { period: POINTS_EXPIRY_PERIOD_NAMES[expiry]() })}
         </Text>
       </OverviewCard>
       <LoyaltySaleItemsCallout />
       <Section
         title={__('Ways to earn points')}
-        description={__('Each rule works on its own. Enable the ones that suit you.')}
+        description={__('Enable the rules you want to use. Each one works on its own.')}
       >
         <ConfigurationList label={__('Ways to earn points')}>
           {CAMPAIGNS.map(({ kind, slug, title, icon, describe }) => {
@@ -131,7 +133,7 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
       </Section>
       <Section
         title={__('Rewards for points')}
-        description={__('What clients can get for their points at the checkout.')}
+        description={__('What clients can redeem their points for at checkout.')}
       >
         {data.rewards.length ? (
           <ConfigurationList label={__('Rewards for points')}>

@@ -108,9 +108,9 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
     <Layout qaType="loyalty-referrals-tab">
       <OverviewCard
         title={__('Referrals')}
-        description={__('Clients who bring a friend get a reward, and so does the friend.')}
+        description={__('When a client refers a friend, both get a reward.')}
         status={status}
-        offMeans={__('Clients who bring a friend get no reward until you enable referrals again.')}
+        offMeans={__('Clients won’t get rewards for referring friends until you enable referrals again.')}
         tourStepId="referralsEnable"
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyReferrals, {}) : writeProgram(deactivateLoyaltyReferrals, {})
@@ -142,7 +142,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
       </Section>
       <Section
         title={__('For the client who referred them')}
-        description={__('They get it when their friend makes a first purchase.')}
+        description={__('They get it after their friend’s first purchase.')}
       >
         {referrer.length > 0 && (
           <ConfigurationList label={__('For the client who referred them')}>
@@ -166,7 +166,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
         )}
         <AddButton onAction={add(PURPOSE.REFERRER)}>{__('Add reward')}</AddButton>
       </Section>
-      <Section title={__('Limit')} description={__('How many referred friends can earn a client a reward.')}>
+      <Section title={__('Limit')} description={__('How many referrals each client can be rewarded for.')}>
         <Text>
           {limit
             ? n__('%{count} friend within %{period}', '%{count} friends within %{period}', limit.limit, {

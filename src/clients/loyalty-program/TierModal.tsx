@@ -117,7 +117,7 @@ function RewardsField({ known }: { known: readonly (TierReward | SavedReward)[] 
     <Flex direction="vertical" gap="150">
       <Text font="body-s-semibold">{__('Rewards')}</Text>
       <Text font="body-xs-regular" color="neutralFaded">
-        {__('Each client gets them once, when they reach the tier.')}
+        {__('Clients get each reward once, when they reach this tier.')}
       </Text>
       {ids.length > 0 && (
         <ul aria-label={__('Rewards')}>

@@ -89,7 +89,7 @@ function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalPr
         </Select>
         <Fields.DateField
           name="startDate"
-          label={__('Progress counts from')}
+          label={__('Count progress from')}
           validate={formValidators.required()}
         />
         <IconField />

@@ -46,7 +46,7 @@ const removeTier = ({ id, name }: Tier) =>
   confirmDeletion({
     title: __('Delete the tier “%{name}”?', { name }),
     content: __(
-      'Clients in this tier will move to the one their points qualify for. They keep the rewards they have.',
+      'Clients in this tier will move to the highest one they have enough points for. They’ll keep their rewards.',
     ),
     onDelete: () => writeProgram(deleteLoyaltyTierDefinition, { input: { id } }),
     done: __('Tier deleted'),
@@ -102,7 +102,7 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         status={status}
         onMeans={__('Tiers are being enabled')}
         offMeans={__(
-          'Clients keep their progress, but they won’t see a tier or get rewards for reaching one.',
+          'Clients will keep their progress, but they won’t see their tier or get rewards for reaching a new one.',
         )}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(ActivateLoyaltyTierProgram, {}) : writeProgram(DeactivateLoyaltyTierProgram, {})
@@ -110,13 +110,13 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         onSettings={() => TierSettingsModal.navigateTo()}
       >
         <Text color="neutralFaded">
-          {__('Progress period: %{period}', { period: TIER_VALIDITY_NAMES[validityPeriod]() })}
+          {__('How progress is counted: %{period}', { period: TIER_VALIDITY_NAMES[validityPeriod]() })}
         </Text>
       </OverviewCard>
       <LoyaltySaleItemsCallout />
       <Section
         title={__('Your tiers')}
-        description={__('Clients are in the highest tier they have reached.')}
+        description={__('Clients are placed in the highest tier they’ve reached.')}
       >
         {tierDefinitions.length ? (
           <ConfigurationList label={__('Your tiers')}>

@@ -35,7 +35,7 @@ export const CAMPAIGNS: readonly CampaignWords[] = [
     slug: 'make-purchase',
     qaPrefix: 'make-purchase-campaign-modal',
     icon: BagIcon,
-    title: () => __('Buy something'),
+    title: () => __('Make a purchase'),
     describe: ({ rateValue }, unit) =>
       __('%{points} for each %{amount} spent', { points: formatLoyaltyPoints(rateValue), amount: unit }),
     rateLabel: (unit) => __('Points for each %{amount} spent', { amount: unit }),

@@ -177,7 +177,7 @@ interface OverviewCardProps {
 }
 
 function PartStatus({ status }: { status: string | undefined }) {
-  if (status === LOYALTY_STATUS.ACTIVATING) return <Tag variant="info">{__('Being enabled')}</Tag>;
+  if (status === LOYALTY_STATUS.ACTIVATING) return <Tag variant="info">{__('Enabling…')}</Tag>;
   return status === LOYALTY_STATUS.ACTIVE ? (
     <Tag variant="positive">{__('Active')}</Tag>
   ) : (

@@ -52,7 +52,7 @@ export const checkGoal =
   (others: readonly Tier[]) =>
   ({ goal }: Pick<TierFormValues, 'goal'>) =>
     others.some((tier) => goal !== '' && tier.goal === Number(goal))
-      ? { goal: __('Another tier needs the same number of points') }
+      ? { goal: __('Another tier already requires this number of points') }
       : {};
 
 /**

@@ -81,7 +81,7 @@ export default function LoyaltySettingsPage() {
         <SettingsEmptyStateCard
           about="people"
           header={__('You don’t have a loyalty program yet')}
-          action={{ text: __('Set it up'), onAction: () => navigateTo(LOYALTY_PATHS.ROOT) }}
+          action={{ text: __('Set up loyalty program'), onAction: () => navigateTo(LOYALTY_PATHS.ROOT) }}
         />
       </SettingsSubpage>
     );
@@ -97,10 +97,10 @@ export default function LoyaltySettingsPage() {
   return (
     <SettingsSubpage
       title={__('Client loyalty')}
-      description={__('What counts towards points and tiers, and how clients see your program.')}
+      description={__('What earns points and tier progress, and how your program looks to clients.')}
     >
       <SettingsCard
-        title={__('Items that count towards points and tiers')}
+        title={__('Items that earn points and tier progress')}
         titleSuffix={edit(EditSaleItemsModal, 'sale-items')}
       >
         <SaleItems setting={setting} menu={menu} />

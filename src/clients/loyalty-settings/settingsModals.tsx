@@ -67,7 +67,7 @@ function EditSaleItems({
       stored={storedBy((stored) => toSaleItems(stored, menuKeys(menu)))}
       onSubmit={submit}
     >
-      <SettingsModalForm title={__('Items that count towards points and tiers')} onClose={() => closeModal()}>
+      <SettingsModalForm title={__('Items that earn points and tier progress')} onClose={() => closeModal()}>
         <LoyaltyServicesField menu={menu} />
         <LoyaltyProductsField />
         <LoyaltyMembershipsField />

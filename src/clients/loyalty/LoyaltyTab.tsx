@@ -104,7 +104,7 @@ function Feed({ loyalty }: { loyalty: Loyalty }) {
     <TabSection title={__('Activity')}>
       {filters.length > 0 && (
         <FilterChips
-          label={__('Topics')}
+          label={__('Activity type')}
           options={filters}
           isChosen={(key) => key === filter}
           onChoose={setFilter}

@@ -100,8 +100,10 @@ function Choice({ customerId, proposed, form }: { customerId: string; proposed: 
     >
       <TitleBlock
         titleAs="h2"
-        title={__('Which profiles are the same person?')}
-        description={__('Select at least two. You’ll see what is kept before anything changes.')}
+        title={__('Which profiles belong to the same person?')}
+        description={__(
+          'Select at least two profiles. You can review what will be kept before you merge them.',
+        )}
       />
       <FormBinding.Form name="mergeCustomers">
         <Candidates ids={proposed} field="INITIAL_CUSTOMERS" form={form} />

@@ -83,7 +83,7 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
             titleAs="h2"
             title={__('Review duplicates')}
             description={__(
-              'These profiles share a first name and an email or number. Open a group to see what is kept.',
+              'These profiles share a first name and an email address or phone number. Open a group to see what will be kept.',
             )}
           />
           <FormBinding.Form name="mergeCustomers">

@@ -63,10 +63,14 @@ export function WhatIsKept({ outcome }: { outcome: MergeOutcome }) {
           ))}
       </dl>
       <Text font="body-xs-regular" color="neutralFaded">
-        {__('Notes, files, allergies, forms, points and anything prepaid also move to this profile.')}
+        {__('Notes, files, allergies, forms, points and anything prepaid will also move to this profile.')}
       </Text>
       {dropped.length > 0 && (
-        <Callout variant="warning" title={__('Won’t be kept')} description={<Values of={dropped} />} />
+        <Callout
+          variant="warning"
+          title={__('These details won’t be kept')}
+          description={<Values of={dropped} />}
+        />
       )}
     </section>
   );

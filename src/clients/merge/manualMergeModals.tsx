@@ -85,7 +85,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
   return (
     <Modal isOpen size="wider" title={__('Which profile do you want to keep?')} onClose={close}>
       <Modal.Header
-        description={__('Missing details are filled in from the others. A merge can’t be undone.')}
+        description={__('Missing details will be filled in from the other profiles. This can’t be undone.')}
       />
       <Modal.Body>
         <Modal.Body.Section>

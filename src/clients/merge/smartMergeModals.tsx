@@ -83,7 +83,7 @@ function ConfirmMerge({ groups, onStarted, match, closeModal }: ConfirmMergeProp
       isOpen={!isStale}
       title={n__('Merge %{count} duplicate?', 'Merge %{count} duplicates?', count)}
       description={__(
-        'One profile per group is kept, with all appointments, sales and notes. This can’t be undone.',
+        'One profile per group will be kept, with all appointments, sales and notes. This can’t be undone.',
       )}
       confirmButtonText={__('Merge')}
       onConfirm={start}

@@ -63,7 +63,7 @@ export function FilesTab() {
   const deleteFolder = () =>
     confirmDeletion({
       title: __('Delete this folder?'),
-      content: __('Its files stay with the client.'),
+      content: __('Its files will stay on the client’s profile.'),
       onDelete: () => notesApi.deleteCustomerFolder(folderId).then(() => showFolder('')),
       done: __('Folder deleted'),
       failed: __('The folder couldn’t be deleted. Please try again.'),
@@ -124,7 +124,9 @@ function FileList({ files, folders, onChanged }: FileListProps) {
   const remove = ({ id, fileName: name, noteId }: CustomerNoteAttachments) =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: noteId ? __('It will also be removed from its note.') : __('This can’t be undone.'),
+      content: noteId
+        ? __('It will also be removed from the note it’s attached to.')
+        : __('This can’t be undone.'),
       onDelete: () => notesApi.deleteCustomerFile(id).then(onChanged),
       done: __('File deleted'),
       failed: __('The file couldn’t be deleted. Please try again.'),

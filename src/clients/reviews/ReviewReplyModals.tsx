@@ -50,7 +50,7 @@ function ReplyForm({
   const askToDelete = (replyId: string) =>
     void confirm({
       title: __('Delete this reply?'),
-      content: __('The review stays, and you can write a new reply.'),
+      content: __('The review will stay, and you can write a new reply.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () =>

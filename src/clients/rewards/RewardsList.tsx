@@ -30,7 +30,7 @@ export interface RewardsListProps {
 const takeAway = (customerId: string, { id, name }: ListedReward) =>
   confirm({
     title: __('Remove “%{name}” from this client?', { name }),
-    content: __('The client can’t use it anymore.'),
+    content: __('The client won’t be able to use it anymore.'),
     ctaLabel: __('Remove'),
     variant: 'destructive',
     onConfirm: () =>

@@ -132,7 +132,7 @@ export function checkReward(values: RewardFormValues) {
   const chosen = Object.values(chosenItems(values)).some(({ all, ids }) => all || ids.length > 0);
   if (chosen) return {};
   const field = values.type === REWARD_TYPE.FREE_PRODUCT ? 'products' : 'services';
-  return { [field]: __('Choose what the reward is for') };
+  return { [field]: __('Select at least one item') };
 }
 
 export function toTemplateInput(values: RewardFormValues, origin: RewardOrigin, templateId?: string) {

@@ -32,7 +32,7 @@ const Fields = FormBinding.of<RewardFormValues>();
 
 const KINDS: Record<SupportedRewardType, { label: () => string; description: () => string }> = {
   AMOUNT_DISCOUNT: {
-    label: () => __('Money off'),
+    label: () => __('Amount off'),
     description: () => __('A fixed amount off what the client buys.'),
   },
   PERCENTAGE_DISCOUNT: {
@@ -41,11 +41,11 @@ const KINDS: Record<SupportedRewardType, { label: () => string; description: () 
   },
   FREE_PRODUCT: {
     label: () => __('Free product'),
-    description: () => __('One product to take home, from those you choose.'),
+    description: () => __('The client gets one of the products you choose.'),
   },
   FREE_SERVICE: {
     label: () => __('Free service'),
-    description: () => __('One service, from those you choose.'),
+    description: () => __('The client gets one of the services you choose.'),
   },
 };
 
@@ -174,7 +174,7 @@ function ExpiryFields() {
       <Fields.SwitchField
         name="hasExpiry"
         label={__('Expires')}
-        description={__('Counted from the day the client gets it.')}
+        description={__('The reward expires a set time after the client gets it.')}
       />
       {values.hasExpiry && (
         <Fields.NumberFieldWithSegmentedControl

@@ -37,7 +37,7 @@ function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: st
                 <Text overflow="break">{segment.description}</Text>
                 <Text font="body-s-semibold">{n__('%{count} client', '%{count} clients', count)}</Text>
                 <Text font="body-xs-regular" color="neutralFaded">
-                  {__('Last counted: %{time}', { time: dayAndTime(segment.size.computedAt) })}
+                  {__('Last updated: %{time}', { time: dayAndTime(segment.size.computedAt) })}
                 </Text>
               </div>
             ) : (

@@ -39,10 +39,8 @@ function LastDays({ label, values, onChange }: SettingsFormProps & { label: stri
   return <OneOf label={label} options={PERIOD_OPTIONS} value={current?.value} onChange={choose} />;
 }
 
-const NewClientsForm = (form: SettingsFormProps) => <LastDays {...form} label={__('Added in the')} />;
-const RecentClientsForm = (form: SettingsFormProps) => (
-  <LastDays {...form} label={__('Had an appointment in the')} />
-);
+const NewClientsForm = (form: SettingsFormProps) => <LastDays {...form} label={__('Date added')} />;
+const RecentClientsForm = (form: SettingsFormProps) => <LastDays {...form} label={__('Appointment date')} />;
 
 const BirthdayForm = ({ values, onChange }: SettingsFormProps) => (
   <FigureField
@@ -54,7 +52,7 @@ const BirthdayForm = ({ values, onChange }: SettingsFormProps) => (
 
 const DATE_MODES = [
   { value: 'IS_IN_THE_FUTURE', label: () => __('Today or later') },
-  { value: 'IS_IN_THE_NEXT', label: () => __('Within a period') },
+  { value: 'IS_IN_THE_NEXT', label: () => __('Within a specific period') },
 ] as const;
 
 const FirstVisitForm = (form: SettingsFormProps) => (

@@ -21,9 +21,7 @@ import {
 const askToDelete = (id: string) =>
   confirmDeletion({
     title: __('Delete this client source?'),
-    content: __(
-      'Clients with this source will no longer have one. To keep it on their profiles, make it inactive instead.',
-    ),
+    content: __('It will be removed from all client profiles. To keep it there, make it inactive instead.'),
     doomed: { kind: 'client-sources', ids: [id] },
     onDelete: () => deleteSource(id),
     done: __('Client source deleted'),

@@ -127,7 +127,7 @@ export default function ClientTagsSettings() {
   return (
     <SettingsSubpage
       title={__('Client tags')}
-      description={__('Short labels for marking and filtering clients.')}
+      description={__('Short labels for grouping and filtering clients.')}
       actions={<SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />}
     >
       {tags.length ? (

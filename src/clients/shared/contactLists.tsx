@@ -88,7 +88,7 @@ function StreetField({ path }: { path: `addresses.${number}` }) {
   return (
     <Fields.GeoField
       name={`${path}.street`}
-      label={__('Street and number')}
+      label={__('Street address')}
       autoComplete="off"
       isRequired
       validate={formValidators.required()}

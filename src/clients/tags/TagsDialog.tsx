@@ -44,7 +44,9 @@ export function TagsDialog({
       const { toastMessage } = getGraphqlErrorToastMessage({
         error: error instanceof CombinedError ? error : undefined,
         codeMessages: {
-          TOO_MANY_TAGS: __('One of the clients would have too many tags. Nothing was changed.'),
+          TOO_MANY_TAGS: __(
+            'One of the clients would have too many tags, so none were added. Choose fewer tags and try again.',
+          ),
         },
         fallbackMessage: __('The tags couldn’t be saved. Please try again.'),
       });

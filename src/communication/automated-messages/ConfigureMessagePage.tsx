@@ -87,7 +87,7 @@ function offerToEnable(id: ClientNotificationType) {
   const saved = clientNotificationTypesSelectors.getClientNotificationType(store.getState(), id);
   if (saved && isPossibleToEnable(saved))
     void confirm({
-      title: __('This message is still off'),
+      title: __('This message isn’t enabled yet'),
       content: __('Clients will start getting this message as soon as you enable it.'),
       ctaLabel: __('Enable'),
       cancelLabel: __('Not now'),

@@ -117,7 +117,9 @@ export function DealStep({ deal, onRemove }: DealStepProps) {
     <FlowStep
       icon={SealPercentIcon}
       title={__('Add a deal')}
-      description={__('A reason to come back: everyone who gets the email can use it at checkout.')}
+      description={__(
+        'Give clients a reason to come back. Everyone who gets the email can use the deal at checkout.',
+      )}
     >
       <FlowCard
         icon={SealPercentIcon}

@@ -31,7 +31,7 @@ export const EmailStep = ({ values, onChange }: ChannelStepProps) => (
   <FlowStep
     icon={MailIcon}
     title={__('Send an email')}
-    description={__('To clients who have an email address and want to hear from you.')}
+    description={__('Sent to clients who have an email address and want to hear from you.')}
   >
     <ChannelCard
       icon={CHANNELS.EMAIL.icon}
@@ -71,7 +71,7 @@ export function MessageStep({ type, values, onChange }: ChannelStepProps) {
       isLast
       icon={ChatFilledIcon}
       title={__('Send a message')}
-      description={__('To clients who have a mobile number and want to hear from you.')}
+      description={__('Sent to clients who have a mobile number and want to hear from you.')}
     >
       {isThere(type.whatsappChannelAvailability) && (
         <ChannelCard

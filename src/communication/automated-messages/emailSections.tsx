@@ -46,13 +46,13 @@ const detailsSection = () => ({
 const shortSection = () => ({
   key: 'content',
   title: __('Content'),
-  description: __('Comes after the main content, such as the appointment time.'),
+  description: __('Appears below the main content, such as the appointment time.'),
   content: (
     <>
       <TextArea
         name="importantInfo"
         label={__('Important information')}
-        description={__('Such as how to find you, or what to bring.')}
+        description={__('For example, how to find you or what to bring.')}
         rows={6}
         maxLength={5000}
       />
@@ -72,7 +72,7 @@ const advancedSection = () => ({
       {required('headline', __('Headline'))}
       <TextArea
         name="body"
-        label={__('Your own text')}
+        label={__('Body text')}
         description={__('%{placeholder} becomes a link to your booking page.', {
           placeholder: BOOKING_LINK,
         })}
@@ -92,7 +92,7 @@ const advancedSection = () => ({
 const dealSection = () => ({
   key: 'deal',
   title: __('Deal'),
-  description: __('Leave this empty to show only the deal.'),
+  description: __('Leave the title and subtitle empty to show only the deal.'),
   content: (
     <>
       <TextField name="dealTitle" label={__('Deal title')} maxLength={80} />

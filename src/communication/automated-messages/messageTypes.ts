@@ -64,7 +64,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   REMINDER_TO_REBOOK: {
     name: () => __('Reminder to rebook'),
-    description: () => __('Goes out to clients who haven’t booked again a few weeks after their visit.'),
+    description: () => __('Goes out a few weeks after a visit if the client hasn’t booked again.'),
   },
   BIRTHDAY: {
     campaign: () => __('Birthday campaign'),
@@ -111,10 +111,10 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
     description: () => __('Goes out once a visit has been paid for.'),
   },
   THANK_YOU_TIPPING: {
-    name: () => __('Thank you with a tip'),
+    name: () => __('Thank you with tip request'),
     description: () =>
       __(
-        'Replaces the thank-you message for clients who haven’t tipped, at locations that ask for tips online.',
+        'Goes out instead of the thank-you message if the client hasn’t tipped. Only used at locations that ask for tips online.',
       ),
   },
   WAITLIST_JOINED: {

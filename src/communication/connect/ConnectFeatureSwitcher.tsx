@@ -34,7 +34,7 @@ export function ConnectFeatureSwitcher({ features }: { features: readonly Connec
       size="m"
       fixedWidth="100%"
       itemsDistribution="evenly"
-      aria-label={__('Messages with')}
+      aria-label={__('Client and team messages')}
     >
       {features.map((feature) => (
         <SwitcherItem key={feature} feature={feature} pathname={pathname} />
@@ -55,7 +55,7 @@ const side = css({
 export function ConnectFeatureSidebar({ features }: { features: readonly ConnectFeature[] }) {
   const pathname = useLocationValue((location) => location.pathname);
   return (
-    <nav className={side} aria-label={__('Messages with')}>
+    <nav className={side} aria-label={__('Client and team messages')}>
       <ConnectNavigation size="m" variant="features">
         <ConnectNavigation.List>
           {features.map((feature) => (

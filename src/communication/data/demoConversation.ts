@@ -41,7 +41,7 @@ function makeDemo(): { conversation: ConnectConversation; messages: readonly Con
       24,
     ),
     demoMessage(2, SENDER_TYPE.TEAM, salon, __('Of course. Should I book her right after you?'), 21),
-    demoMessage(3, SENDER_TYPE.CLIENT, name, __('Yes please, that would be perfect.'), 18),
+    demoMessage(3, SENDER_TYPE.CLIENT, name, __('Yes, please. That would be perfect.'), 18),
     demoMessage(4, SENDER_TYPE.TEAM, salon, __('Done. See you both on Friday.'), 17),
   ];
   return {

@@ -10,8 +10,7 @@ registerAddOn({
   group: 'clients',
   order: 10,
   name: () => __('DI Vezavoriz'),
-  description: () =>
-    __('Answers calls and messages and books appointments when no one can come to the phone.'),
+  description: () => __('Answers calls, replies to messages and books appointments when your team can’t.'),
   icon: HeadsetIcon,
   permissions: ['business_settings'],
   visible: () => isFlagOn(RECEPTIONIST_FLAGS.RECEPTIONIST),

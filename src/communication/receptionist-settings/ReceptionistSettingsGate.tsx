@@ -18,7 +18,7 @@ export default function ReceptionistSettingsGate({ children }: { children: React
       isWhole
       headerAs="h1"
       header={__('DI Vezavoriz isn’t set up yet')}
-      description={__('It answers calls and messages when no one can come to the phone.')}
+      description={__('It answers calls and messages when your team can’t.')}
       action={{ text: __('Set up'), linkTo: RECEPTIONIST_SETUP_PATH }}
     />
   );

@@ -59,7 +59,7 @@ const DemoStep = () => (
     subtitle={__(
       'She already knows your services, prices and open times. Nothing is booked while you try it out.',
     )}
-    goToNextButtonLabel={__('Set up yours')}
+    goToNextButtonLabel={__('Set up your own')}
   >
     <AgentWidget agentName="Jenny" avatar="dawn" />
   </WizardFormStep>
@@ -117,7 +117,7 @@ function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
       {values.locationMode === LOCATION_MODE.INDIVIDUAL && (
         <LocationsField<SetupValues>
           name="locationIds"
-          label={__('Which locations should have one?')}
+          label={__('Which locations should have their own receptionist?')}
           locations={locations}
           validate={formValidators.requiredText(__('Choose at least one location'))}
         />
@@ -145,7 +145,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
 
 const GreetingStep = () => (
   <WizardFormStep
-    title={__('How should it greet your clients?')}
+    title={__('How should DI Vezavoriz greet your clients?')}
     subtitle={__('Variables, such as the client’s name, are filled in automatically for each client.')}
   >
     <AgentForms>

@@ -32,7 +32,7 @@ export function DelayInput({ name, value, unit, onChange }: DelayInputProps) {
         inputMode="numeric"
         aria-label={__('Rebooking time: %{name}', { name })}
         value={text}
-        error={typed === undefined && value === null ? __('Enter a time') : undefined}
+        error={typed === undefined && value === null ? __('Enter a number') : undefined}
         onChange={({ target }) => setTyped(target.value)}
         onBlur={() => typed !== undefined && settle()}
         onKeyDown={({ key }) => key === 'Enter' && settle()}

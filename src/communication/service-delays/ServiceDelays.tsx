@@ -188,7 +188,7 @@ function DelaysForm({
     if (without) {
       const { name = '' } = services.find(({ serviceId }) => serviceId === without.serviceId) ?? {};
       showFirstError(document);
-      return toastService.addErrorToast(__('Enter a time for %{name}.', { name }));
+      return toastService.addErrorToast(__('Enter a rebooking time for %{name}.', { name }));
     }
     const input = { delays: changed.map((delay) => ({ ...delay, delayValue: delay.delayValue! })) };
     await withOutcome(orFail(mainGraphqlClient.mutation(automatedMessages_setServiceDelays, { input })), {

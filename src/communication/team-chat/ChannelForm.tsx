@@ -49,7 +49,7 @@ export function ChannelFields({ ownName, qaPrefix }: ChannelFieldsProps) {
       <Fields.TextArea
         name="description"
         label={__('Description')}
-        placeholder={__('What is it about?')}
+        placeholder={__('What’s this channel about?')}
         maxLength={TEAM_CHAT_LIMITS.DESCRIPTION_LENGTH}
         rows={2}
         qaType={`${qaPrefix}-description-field`}

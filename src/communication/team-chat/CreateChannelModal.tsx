@@ -91,7 +91,7 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
       >
         <ChannelFields qaPrefix="create-channel" />
         {types.length > 1 && (
-          <Fields.RadioMultipleField name="type" label={__('Who can see it')} options={types} />
+          <Fields.RadioMultipleField name="type" label={__('Who can see this channel?')} options={types} />
         )}
         {people.length > 0 && (
           <TeamMembersField<NewChannel>

@@ -20,7 +20,7 @@ import {
 /** What can be topped up, by its name in the address. */
 const TOP_UP_PRODUCTS: Record<string, { title: () => string }> = {
   messages: { title: () => __('Top up your communication balance') },
-  receptionist: { title: () => __('Top up for DI Vezavoriz') },
+  receptionist: { title: () => __('Top up to keep DI Vezavoriz answering') },
 };
 
 function TopUpWizard() {

@@ -203,9 +203,10 @@ export function AutomaticTopUpSummary({ amount, threshold, balance }: TopUpValue
       {balance !== undefined && compareAmounts(balance, threshold) <= 0 && (
         <>
           <br />
-          {__('Your balance is already this low, so the first %{topUpPrice} will be added right away.', {
-            topUpPrice,
-          })}
+          {__(
+            'Your balance is already at or below %{topUpThreshold}, so the first %{topUpPrice} will be added right away.',
+            amounts,
+          )}
         </>
       )}
     </Text>

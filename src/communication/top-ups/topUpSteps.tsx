@@ -56,7 +56,9 @@ export function MethodStep({ account }: StepProps) {
             )}
           </span>
           <Text color="neutralFaded">
-            {__('Whenever your balance runs low, so that your messages always reach your clients.')}
+            {__(
+              'We’ll top up your balance whenever it runs low, so your messages always reach your clients.',
+            )}
           </Text>
         </div>
       </SelectableCard>

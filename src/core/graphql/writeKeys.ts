@@ -70,7 +70,9 @@ export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>
       noteAnswer(lost);
       lost.isOutcomeUnknown = false;
       if (!hasArrived) continue;
-      toastService.addWarningToast(__('Your earlier attempt went through. Check it before you try again.'));
+      toastService.addWarningToast(
+        __('Your earlier attempt went through. Check the result before you try again.'),
+      );
       throw new EarlierWriteArrivedError('An earlier write has arrived.');
     }
   }

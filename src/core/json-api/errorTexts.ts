@@ -50,7 +50,7 @@ export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
     return __('This no longer exists');
   },
   get 409() {
-    return __('Someone else has changed this. Please reload the page.');
+    return __('Someone else made changes in the meantime. Please reload the page.');
   },
   get 413() {
     return __('This file is too big');

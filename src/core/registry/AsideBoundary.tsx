@@ -7,9 +7,9 @@ import { goOnWithLine, isOfOldVersion } from './loadAnew.ts';
 import { ViewPlaceContext } from './viewPlaces.ts';
 
 function reasonOf(error: unknown) {
-  if (isOffline()) return __('This can’t be opened while you’re offline.');
+  if (isOffline()) return __('You can’t open this while you’re offline.');
   if (isOfOldVersion(error))
-    return __('There’s a new version of Quorvel. Save your changes, then reload the page to open this.');
+    return __('There’s a new version of Quorvel. Save your changes, then reload the page to continue.');
   return undefined;
 }
 
@@ -41,7 +41,7 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
     if (!onFailure) this.stopWaiting = goOnWithLine(error, this.drawAnew);
     if (!onFailure && (!failureText || isOffline())) return;
     toastService.addErrorToast(
-      reasonOf(error) ?? failureText ?? __('This couldn’t be opened. Reload the page and try again.'),
+      reasonOf(error) ?? failureText ?? __('We couldn’t open this. Reload the page and try again.'),
     );
     onFailure?.();
   }

@@ -36,5 +36,5 @@ export function offlineText(error: unknown): string | undefined {
   if (!isOffline() || !(error instanceof Error)) return undefined;
   const { status, response, graphQLErrors = [] } = error as Failure;
   if (status || response || graphQLErrors.length) return undefined;
-  return __('You’re offline, so this didn’t go through. Try again when the connection is back.');
+  return __('You’re offline, so this didn’t go through. Try again when you’re back online.');
 }

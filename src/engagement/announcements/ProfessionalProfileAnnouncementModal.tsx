@@ -23,13 +23,13 @@ function ProfessionalProfileAnnouncement({
       qaType={featureName}
       title={
         variant === 'owner'
-          ? __('Give everyone on your team a profile of their own')
+          ? __('Give everyone on your team their own profile')
           : __('Show clients who you are')
       }
       description={
         variant === 'owner'
-          ? __('Clients see who will look after them. Start with your own profile.')
-          : __('Your profile shows your skills, work and reviews, wherever you work.')
+          ? __('Profiles show clients who will look after them. Start with your own.')
+          : __('Your profile shows your skills, portfolio and reviews, wherever you work.')
       }
       modalImage={<IdentificationCardIcon size="3xl" color="accent" />}
       backdropGradientVariant="purple"

@@ -65,14 +65,14 @@ export const registerLoyaltyAddOnAnnouncement = () =>
   registerShort('loyalty_add_on', {
     path: LOYALTY_PATHS.ROOT,
     title: () => __('Reward clients who come back'),
-    description: () => __('Give points for visits and purchases. Clients turn them into rewards.'),
+    description: () => __('Clients earn points for visits and purchases, and turn them into rewards.'),
   });
 
 export const registerMerchantAccountsAnnouncement = () =>
   registerShort('merchant_accounts', {
     path: TEAM_PATHS.ROOT,
     title: () => __('Self-employed team members are paid directly'),
-    description: () => __('Each of them has their own account. You agree on the fees once.'),
+    description: () => __('Each team member has their own account, and you only agree on the fees once.'),
   });
 
 export const registerAiConciergeAnnouncement = () =>

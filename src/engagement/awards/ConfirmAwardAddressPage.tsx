@@ -109,7 +109,7 @@ export default function ConfirmAwardAddressPage() {
           about="done"
           isWhole
           header={__('Your award is on its way')}
-          description={__('While you wait, show it to your clients online.')}
+          description={__('While you wait, share your award with your clients online.')}
           action={{ text: __('Show my award'), onAction: showAward }}
         />
       );

@@ -20,7 +20,7 @@ const ConfirmDeliveryAnnouncement = ({ onClose, onPrimaryAction }: AnnouncementP
     backdropGradientVariant="purple"
     primaryButton={
       <Button size="l" onAction={() => onPrimaryAction(CONFIRM_AWARD_ADDRESS_PATH)}>
-        {__('Confirm the address')}
+        {__('Confirm address')}
       </Button>
     }
     secondaryButton={

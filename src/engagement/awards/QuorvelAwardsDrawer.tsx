@@ -122,7 +122,7 @@ function Award() {
   return (
     <>
       <Text color="neutralFaded">
-        {__('%{type}, %{year}. Put it in your window, and show it to your clients online.', {
+        {__('%{type}, %{year}. Display it in your window and share it with your clients online.', {
           type: award.type,
           year: award.year,
         })}

@@ -10,7 +10,7 @@ import { StickerConfetti } from './StickerConfetti.tsx';
 const StickersAnnouncement = ({ onClose, onPrimaryAction }: AnnouncementProps) => (
   <FeatureAnnouncementLayout
     title={__('Your award stickers are here')}
-    description={__('Put them in your window, and show your award to your clients online.')}
+    description={__('Put them in your window and share your award with your clients online.')}
     modalImage={
       <>
         <StickerConfetti />

@@ -58,7 +58,7 @@ export function EmployeeOnboardingChecklist() {
           </Button>
         )}
         <Button variant="tertiary" onAction={() => updateChecklist(type, true)}>
-          {__('I have it')}
+          {__('I already have it')}
         </Button>
       </>
     );

@@ -15,7 +15,7 @@ const STEP = 'team_connect_step_1';
 const tips = () => ({
   [STEP]: {
     title: __('Your team can chat here, too'),
-    text: __('Channels for everyone, and private messages.'),
+    text: __('Chat in channels or send private messages.'),
     buttonLabel: __('Show me'),
   },
 });

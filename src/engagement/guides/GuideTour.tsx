@@ -65,7 +65,7 @@ function Success() {
       <OnboardingHighlight.Footer>
         <OnboardingHighlight.Footer.Buttons>
           <Button size="s" variant="secondary" onAction={continueSetup}>
-            {__('What comes next?')}
+            {__('What’s next?')}
           </Button>
         </OnboardingHighlight.Footer.Buttons>
       </OnboardingHighlight.Footer>

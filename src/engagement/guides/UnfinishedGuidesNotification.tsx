@@ -38,7 +38,7 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
       <Action label={__('Continue setup')} icon={SparkleIcon} variant="accent" onAction={open} />
       {isOnTurn && (
         <GuideSimpleTooltip
-          tooltip={{ id: tip, title: __('Your first steps begin here'), placements: ['bottom'] }}
+          tooltip={{ id: tip, title: __('Get started here'), placements: ['bottom'] }}
           triggerRef={button}
           onClose={close}
         />

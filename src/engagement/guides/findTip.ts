@@ -38,18 +38,18 @@ export function findTip({ type, isDone, variant, anchors, path }: Situation): Gu
   if (type === 'FIRST_COLLEAGUE') {
     const isAdding = ADDING_A_COLLEAGUE.some((pattern) => matchPattern(pattern, path));
     if (isAdding || !isDone('TEAM_MEMBER_ADDED')) return undefined;
-    const title = __('You’re a team now 🎉 You added your first colleague');
+    const title = __('You’ve added your first team member. You’re a team now 🎉');
     return { id: 'teamMemberAdded', title, fixedOverlayStyle: { bottom: 20 } };
   }
   if (type === 'FIRST_APPOINTMENT' && !isDone('SERVICE_ADDED'))
     return [
       {
         id: 'CREATE_FIRST_CATEGORY',
-        title: __('Begin with a category, such as “Hair”'),
+        title: __('Start with a category, such as “Hair”'),
         placements: ['bottom'],
       },
       { id: 'CREATE_NEW_SERVICE', title: __('Add your first service here'), placements: ['bottom'] },
-      wayTo(CATALOG_PATHS.ROOT, __('Your first service goes into the catalog')),
+      wayTo(CATALOG_PATHS.ROOT, __('Go to the catalog to add your first service')),
     ].find(isThere);
 
   const item = type === 'FIRST_SALE' ? 'APPOINTMENT_CHECKED_OUT' : 'APPOINTMENT_CREATED';

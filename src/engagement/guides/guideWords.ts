@@ -33,7 +33,7 @@ export const GUIDE_WORDS: Record<GuideType, GuideWords> = {
   },
   FIRST_CAMPAIGN: {
     title: () => __('Reach out to your clients'),
-    description: () => __('See how a campaign reaches them by email and text message.'),
+    description: () => __('See how a campaign reaches your clients by email and text message.'),
     path: BLAST_CAMPAIGN_CREATE_PATH,
   },
 };

@@ -102,7 +102,7 @@ export function NotificationList({ group, onReadThrough }: NotificationListProps
           about="news"
           isWhole
           header={__('Nothing new')}
-          description={__('Anything that happens in the salon while you’re busy will stay here for a week.')}
+          description={__('Notifications you miss while you’re busy stay here for a week.')}
         />
       ))
     );

@@ -50,7 +50,7 @@ export default function RatingDialog({ onClose }: { onClose: () => void }) {
           />
           {rating && (
             <TextArea
-              label={__('What should we know?')}
+              label={__('Tell us more')}
               maxLength={1000}
               value={feedback}
               onChange={({ target }) => setFeedback(target.value)}

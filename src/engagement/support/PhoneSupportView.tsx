@@ -74,7 +74,7 @@ export function PhoneSupportView() {
             <Text font="body-s-semibold">{__('Your support code')}</Text>
             {otpExpired ? (
               <>
-                <Text color="neutralFaded">{__('A code is valid for 10 minutes.')}</Text>
+                <Text color="neutralFaded">{__('Each code is valid for 10 minutes.')}</Text>
                 <Button
                   variant="secondary"
                   isPending={isGenerating || undefined}
@@ -108,8 +108,8 @@ export function CodeUnavailableView() {
     <Drawer.Body isPadded qaType={PHONE_SUPPORT_QA.OTP_ERROR_MODAL}>
       <EmptyState
         about="failed"
-        header={__('We couldn’t create a support code. Please try again.')}
-        description={__('Try again in a few minutes, or write to us.')}
+        header={__('We couldn’t create a support code')}
+        description={__('Try again in a few minutes, or email us.')}
       />
       <RowLink
         icon={MailIcon}

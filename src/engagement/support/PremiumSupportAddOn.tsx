@@ -20,7 +20,7 @@ export default function PremiumSupportAddOn() {
         benefits={[
           __('Chat with a specialist while you keep working'),
           __('Call a specialist and identify yourself with a code'),
-          __('Write to a specialist and get an answer by email'),
+          __('Email a specialist and get a reply in your inbox'),
         ]}
       >
         <Flex gap="100" wrap="wrap">

@@ -120,7 +120,7 @@ function WaysToSpecialists() {
           <RowLink
             icon={PhoneIcon}
             label={__('Call us')}
-            description={__('You’ll get a code that identifies you')}
+            description={__('Get a code so we know it’s you')}
             qaType="support-phone"
             onAction={() => navigateToInDrawer(SUPPORT_DRAWER_PATHS.PHONE)}
           />
@@ -157,7 +157,7 @@ const WaysWithoutSpecialists = () =>
       {SUPPORT_EMAIL_ADDRESS && (
         <RowLink
           icon={MailIcon}
-          label={__('Write to us')}
+          label={__('Email us')}
           description={SUPPORT_EMAIL_ADDRESS}
           linkTo={buildMailtoLink({ to: SUPPORT_EMAIL_ADDRESS })}
           target="_self"

@@ -9,7 +9,7 @@ registerAddOn({
   group: 'salon',
   order: 90,
   name: () => __('Premium support'),
-  description: () => __('A specialist by chat, phone or email.'),
+  description: () => __('Talk to a specialist by chat, phone or email.'),
   icon: LifebuoyIcon,
   permissions: ['business_settings'],
   visible: () => Boolean(settings.PREMIUM_SUPPORT_API_URL),

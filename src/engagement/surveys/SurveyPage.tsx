@@ -20,16 +20,16 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   SURVEY_NOT_FOUND: () => ({
     about: 'notFound',
     header: __('This survey doesn’t exist'),
-    description: __('The link may be incomplete. Open it again from the message that brought you here.'),
+    description: __('The link may be incomplete. Open it again from the message you received.'),
   }),
   SURVEY_EXPIRED: () => ({
     about: 'waiting',
     header: __('This survey has ended'),
-    description: __('Thanks for offering to answer. We’ll ask again later.'),
+    description: __('Thanks for your interest. We’ll ask for your opinion again later.'),
   }),
   SURVEY_REVOKED: () => ({
     about: 'waiting',
-    header: __('This survey was withdrawn'),
+    header: __('This survey is closed'),
     description: __('We have what we need for now. Thank you for your time.'),
   }),
   SURVEY_DISMISSED: () => ({
@@ -40,9 +40,7 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   PROVIDER_DETAILS_UNAVAILABLE: () => ({
     about: 'places',
     header: __('Your business details are missing'),
-    description: __(
-      'You need to add your business details before you can take this survey. Complete them in the settings, then open the link again.',
-    ),
+    description: __('Add your business details in the settings, then open the survey link again.'),
   }),
   SURVEY_UNAVAILABLE: () => ({
     about: 'failed',

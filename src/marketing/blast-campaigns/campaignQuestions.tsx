@@ -91,7 +91,9 @@ export const CancelCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'
   questionAbout(() => ({
     qaType: 'cancel-scheduled-campaign-modal',
     title: __('Cancel this campaign?'),
-    description: __('It won’t be sent, and what you paid will be refunded. You’ll find it in your drafts.'),
+    description: __(
+      'It won’t be sent, and we’ll refund what you paid. You’ll find the campaign in your drafts.',
+    ),
     confirmLabel: __('Cancel campaign'),
     keepLabel: __('Keep it'),
     act: cancelCampaign,

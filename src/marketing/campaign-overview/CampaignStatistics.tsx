@@ -99,9 +99,7 @@ export function CampaignStatistics({ campaign }: { campaign: BlastMarketingCampa
       </div>
       {reached(__('Delivered'), stats?.delivered, 'delivered-statistic')}
       {!isText && reached(__('Opened'), stats?.opened, 'opened-statistic')}
-      {isText
-        ? reached(__('Clicked by'), stats?.clicked, 'clicked-by-statistic')
-        : reached(__('Clicked'), stats?.clicked, 'clicked-statistic')}
+      {reached(__('Clicked'), stats?.clicked, isText ? 'clicked-by-statistic' : 'clicked-statistic')}
       <div className={place({ colspan: 6 })}>
         <CampaignStatCard
           title={__('Revenue')}
@@ -117,7 +115,7 @@ export function CampaignStatistics({ campaign }: { campaign: BlastMarketingCampa
           body={revenue ? formatNumber(stats?.appointmentsCount ?? 0) : NOT_YET}
           footer={
             revenue?.bookings
-              ? __('%{amount} still to be paid', { amount: price(revenue.bookings) })
+              ? __('%{amount} not paid yet', { amount: price(revenue.bookings) })
               : __('Booked within 30 days of a click')
           }
         />

@@ -67,7 +67,7 @@ function Reach() {
     values.choice &&
     reach !== undefined && (
       <Text font="body-s-medium" noWrap qaType="audience-reach">
-        {n__('%{count} client will get it', '%{count} clients will get it', reach)}
+        {n__('%{count} client will get your message', '%{count} clients will get your message', reach)}
       </Text>
     )
   );
@@ -87,7 +87,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
     campaign.channel === CAMPAIGN_CHANNEL.SMS ? 'reachableBySmsCount' : 'reachableByEmailCount';
   const { values, setFieldValue } = useAudience();
   const { value, error, setValue } = Fields.useFormField('choice', {
-    validate: (choice: string) => (choice ? undefined : __('Choose who gets it')),
+    validate: (choice: string) => (choice ? undefined : __('Choose who gets the message')),
   });
   const choose = (id: string) => {
     void reload();
@@ -130,7 +130,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
           value={SINGLE_CLIENTS}
           icon={<IconThumbnail size="l" shape="circle" variant="neutral" icon={UsersIcon} />}
           name={__('Choose clients yourself')}
-          description={__('All clients, all except some, or just a few')}
+          description={__('Choose everyone, leave some out, or pick just a few')}
         />
       </ChoiceListTile>
       {value === SINGLE_CLIENTS ? (
@@ -158,7 +158,7 @@ export function AudienceStep() {
   return (
     <CampaignStepForm<Audience>
       key={String(isWaiting)}
-      title={__('Who should get it?')}
+      title={__('Who should get your message?')}
       summary={<Reach />}
       waiting={
         isWaiting && {

@@ -35,9 +35,9 @@ function TypeField({ vouchersAvailable }: { vouchersAvailable: boolean }) {
     alwaysShowError: true,
     validate(type: CampaignType) {
       if (isVoucherTypeWithoutVouchers(type, vouchersAvailable))
-        return __('There are no vouchers that clients can buy online.');
+        return __('You don’t sell any vouchers online yet.');
       return isOfferTypeBlocked(type)
-        ? __('Offers and vouchers lead clients to your online booking. Publish a location first.')
+        ? __('Offers and vouchers send clients to your online booking page. Publish a location first.')
         : undefined;
     },
   });

@@ -76,7 +76,7 @@ function WhenField() {
         qaType="send-now-option"
         icon={PaperPlaneIcon}
         title={__('Send now')}
-        description={__('It goes out as soon as it has been reviewed')}
+        description={__('Goes out as soon as we’ve reviewed it')}
       />
       <CampaignTypeTile
         value="later"
@@ -132,7 +132,7 @@ export function ScheduleStep() {
   const { initialValues, toMoment, earliest } = useSchedule();
   return (
     <CampaignStepForm<Schedule>
-      title={__('When should it go out?')}
+      title={__('When should your message go out?')}
       initialValues={initialValues(campaign.scheduledAt)}
       stored={storedCampaign(campaign.id, ({ scheduledAt }) => initialValues(scheduledAt))}
       save={async (schedule, { isExiting, setFieldError }) => {

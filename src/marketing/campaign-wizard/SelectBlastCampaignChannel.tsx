@@ -113,7 +113,7 @@ function SmsNotActivatedCallout() {
   return (
     <Callout
       title={__('Text messages aren’t active for your business yet')}
-      description={__('Ask us to activate them.')}
+      description={__('Ask us to activate text messages for you.')}
       suffix={mail && <LinkButton linkTo={mail}>{__('Request activation')}</LinkButton>}
     />
   );

@@ -32,10 +32,10 @@ export function getCampaignCostRows(
   return others;
 }
 
-const UNFINISHED = () => __('Something in an earlier step is missing or wrong. Please go back and check it.');
+const UNFINISHED = () => __('Something is missing or wrong in an earlier step. Please go back and check.');
 
 const PROBLEMS: Record<string, () => string> = {
-  changed: () => __('The price has changed. Please check it again.'),
+  changed: () => __('The price has changed. Please check it before you pay.'),
   blank: UNFINISHED,
   invalid: UNFINISHED,
   'too-long': UNFINISHED,
@@ -45,16 +45,19 @@ const PROBLEMS: Record<string, () => string> = {
 /** What is wrong with a deal in the email, if that is what stops the campaign. */
 export function dealProblem(error: unknown) {
   const ended = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
-  if (ended) return __('The deal “%{deal}” in your email will have ended by then.', ended);
+  if (ended)
+    return __(
+      'The deal “%{deal}” in your email ends before the campaign goes out. Choose an earlier date or another deal.',
+      ended,
+    );
   const changed = getApiErrorMeta<{ deal: string }>(error, DEAL_CHANGED);
   return (
-    changed &&
-    __('“%{deal}” has changed since you wrote your email. Go back and correct what the email says.', changed)
+    changed && __('“%{deal}” has changed since you wrote your email. Go back and update your email.', changed)
   );
 }
 
 const STATUS_PROBLEMS: Record<number, () => string> = {
-  402: () => __('The card was declined. Nothing has been sent.'),
+  402: () => __('Your card was declined, so nothing was sent. Please try another card.'),
   409: () => __('Your earlier payment went through, so you weren’t charged again.'),
 };
 const FAILED = () => __('The payment didn’t go through. Please try again.');
@@ -70,6 +73,8 @@ export function paymentProblem(error: unknown) {
   const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
   if (code) return PROBLEMS[code]!();
   if (!isAnswered(error))
-    return __('We got no response, so the payment may have gone through. Try again: you won’t pay twice.');
+    return __(
+      'We didn’t get a response, so the payment may have gone through. Try again: you won’t be charged twice.',
+    );
   return (STATUS_PROBLEMS[(error as Partial<ApiRequestError>)?.status ?? 0] ?? FAILED)();
 }

@@ -72,7 +72,7 @@ function Facts({ deal, terms }: { deal: Deal; terms: DealConfiguration }) {
     [__('Kind'), dealLook(deal).label()],
     [__('Discount'), describeDiscount(terms, money)],
     [__('Code'), terms.code],
-    [__('Can be used'), describeDays(terms.startDate, terms.endDate)],
+    [__('Valid dates'), describeDays(terms.startDate, terms.endDate)],
     [
       __('Visit start time'),
       hours && `${describeWeekdays(hours.weekdays)}, ${time(hours.fromSeconds)} – ${time(hours.toSeconds)}`,

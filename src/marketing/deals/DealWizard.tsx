@@ -45,7 +45,7 @@ const CODE_TAKEN = {
     {
       code: 'taken',
       get message() {
-        return __('Another deal has this code');
+        return __('Another deal already uses this code. Choose a different one.');
       },
     },
   ],

@@ -122,7 +122,7 @@ function Manager() {
         <EmptyState
           about="money"
           header={__('No deals yet')}
-          description={__('Offer a discount your team can give, or one for quiet hours.')}
+          description={__('Create a discount your team can apply, or one for your quiet hours.')}
           action={dealsManagement && { text: __('New deal'), onAction: create }}
         />
       );

@@ -63,7 +63,7 @@ function KindField() {
 /** What kind of deal it is, and what it is called. */
 export function DetailsStep({ isNew }: { isNew: boolean }) {
   return (
-    <WizardFormStep title={isNew ? __('What do you want to offer?') : __('What is it called?')}>
+    <WizardFormStep title={isNew ? __('What do you want to offer?') : __('What’s the deal called?')}>
       {isNew && <KindField />}
       <Fields.TextField name="name" label={__('Name')} maxLength={100} validate={formValidators.required()} />
     </WizardFormStep>
@@ -99,7 +99,7 @@ const validateDiscount = ({ type, number }: DealValues['discount']) => {
 };
 
 const validateCode = (code: string) =>
-  /^[A-Za-z0-9-]*$/.test(code.trim()) ? undefined : __('Use letters, digits and hyphens');
+  /^[A-Za-z0-9-]*$/.test(code.trim()) ? undefined : __('Use only letters, numbers and hyphens');
 
 function HoursFields() {
   const { values } = useDealForm();
@@ -173,7 +173,7 @@ export function DiscountStep() {
           placeholder={isFlashSale ? undefined : __('No end date')}
           isOptional={!isFlashSale}
           validate={(end) => {
-            if (!end) return isFlashSale ? __('Choose the last day') : undefined;
+            if (!end) return isFlashSale ? __('Choose an end date') : undefined;
             return end < startDate ? __('The end can’t be before the start') : undefined;
           }}
         />
@@ -263,7 +263,7 @@ function ServicesFields() {
 export function ItemsStep() {
   const { dealType } = useDealForm().values;
   return (
-    <WizardFormStep title={__('What is it for?')}>
+    <WizardFormStep title={__('What does the deal apply to?')}>
       <LocationsField />
       <ServicesFields />
       {dealType === DEAL_TYPE.MANUAL && (
@@ -313,7 +313,7 @@ function DealLimits() {
 
 /** Whose work it covers, and how often it can be had. */
 export const LimitsStep = () => (
-  <WizardFormStep title={__('Are there limits?')} goToNextButtonLabel={__('Save')}>
+  <WizardFormStep title={__('Are there any limits?')} goToNextButtonLabel={__('Save')}>
     <EmployeesField<DealValues> name="employees" />
     <DealLimits />
   </WizardFormStep>

@@ -26,7 +26,7 @@ export const DEAL_KINDS: Readonly<Record<DealType, DealKind>> = {
     icon: TagIcon,
     color: 'orange',
     label: () => __('Promotion'),
-    description: () => __('Your team applies it at checkout or to appointments'),
+    description: () => __('Your team applies it to appointments or at checkout'),
   },
   [DEAL_TYPE.OFF_PEAK]: {
     icon: MoonIcon,

@@ -75,7 +75,7 @@ test('a day that is switched on has hours that can be saved; others are told apa
     wrong(between(7200, 7200)),
     wrong(between(3600, 9000), between(7200, 10_800)),
     wrong(between(0, 7200, '')),
-  ]).toEqual(['The end must be after the start', 'These hours overlap', 'Enter a change from 1% to 100%']);
+  ]).toEqual(['The end must be after the start', 'These hours overlap', 'Enter a percentage from 1 to 100']);
 });
 
 test.each([

@@ -299,8 +299,8 @@ function RewardNotice() {
     useFriendRewards() === false && (
       <Callout
         variant="neutral"
-        title={__('You haven’t set rewards for bringing a friend')}
-        description={__('Set them up in your loyalty program before you promise any in this email.')}
+        title={__('You haven’t set up rewards for bringing a friend')}
+        description={__('Set them up in your loyalty program before you mention them in this email.')}
       />
     )
   );

@@ -30,7 +30,7 @@ onDataReset(() => dealResponseCache.clear());
 
 const linkError = (address: string | undefined, missing: string) => {
   if (!address?.trim()) return missing;
-  return mailLink(address) ? '' : __('Enter an address that begins with https://');
+  return mailLink(address) ? '' : __('Enter an address that starts with https://');
 };
 
 const only = (errors: Record<string, string>) =>
@@ -49,7 +49,7 @@ function isOver({ status, currentVersion }: Deal) {
 }
 
 async function dealError(dealId: string) {
-  if (!dealId) return __('A deal is required');
+  if (!dealId) return __('Choose a deal');
   try {
     await dealResponseCache.read(dealId);
   } catch (error) {
@@ -79,11 +79,11 @@ export async function findBlockErrors(block: EmailBlock): Promise<BlockErrors> {
       return isUnwritten ? { content: __('Write your own text here, or remove this block.') } : NONE;
     }
     case 'button':
-      return only({ link: linkError(block.link, __('Link is required')) });
+      return only({ link: linkError(block.link, __('Enter a link')) });
     case 'image':
       return only({
         src: await sourceError(block),
-        link: block.enableLink ? linkError(block.link, __('Link is required')) : '',
+        link: block.enableLink ? linkError(block.link, __('Enter a link')) : '',
       });
     case 'social':
       return socialErrors(block);

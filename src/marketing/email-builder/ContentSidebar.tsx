@@ -88,7 +88,7 @@ export function ContentSidebar() {
       {active && !active.type && (
         <div className={zone({ isOver: over?.id === DROP_PLACES.REMOVAL })}>
           <TrashIcon size="l" />
-          <Text font="body-s-medium">{__('Drop it here to remove it')}</Text>
+          <Text font="body-s-medium">{__('Drop the block here to remove it')}</Text>
         </div>
       )}
       <div ref={place}>

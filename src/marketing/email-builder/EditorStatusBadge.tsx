@@ -21,7 +21,7 @@ export type EditorStatus = (typeof EDITOR_STATUS)[keyof typeof EDITOR_STATUS];
 type Look = Pick<TagProps, 'variant' | 'icon'> & { text: (moment: string) => string };
 
 const LOOKS: Partial<Record<EditorStatus, Look>> = {
-  offline: { variant: 'warning', icon: WifiSlashIcon, text: () => __('You’re offline: not saved yet') },
+  offline: { variant: 'warning', icon: WifiSlashIcon, text: () => __('Not saved yet: you’re offline') },
   none: { variant: 'warning', icon: WarningIcon, text: () => __('Not saved yet') },
   saving: { variant: 'neutral', icon: RefreshIcon, text: () => __('Saving…') },
   auto_saved: { variant: 'positive', icon: CheckIcon, text: () => __('Saved') },

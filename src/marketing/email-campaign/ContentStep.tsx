@@ -81,7 +81,7 @@ function Builder({ template }: { template: EmailTemplate }) {
       await saving.flush();
       return true;
     } catch (error) {
-      reportAndToastError(error, __('Your last changes aren’t saved yet. Please try again.'), {
+      reportAndToastError(error, __('Your last changes weren’t saved. Please try again.'), {
         area: 'blast-marketing',
       });
       return false;

@@ -164,7 +164,7 @@ export default function DetailsStep() {
       save={async (details, { isExiting, setFieldError }) => {
         // A draft may be unfinished.
         const isMissing = !isExiting && !details.emailSubject.trim();
-        if (isMissing) setFieldError(FIELD.SUBJECT, __('An email needs a subject'));
+        if (isMissing) setFieldError(FIELD.SUBJECT, __('Enter a subject'));
         else await saveDetails(campaign.id, details);
         return !isMissing;
       }}

@@ -22,7 +22,7 @@ const Fields = FormBinding.of<TemplateChoice>();
 const mayReplace = () =>
   confirm({
     title: __('Start over with this template?'),
-    content: __('It replaces the email you’ve written.'),
+    content: __('It will replace the email you’ve written.'),
     ctaLabel: __('Start over'),
     variant: 'destructive',
   }).then(

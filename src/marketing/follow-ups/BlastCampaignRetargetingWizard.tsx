@@ -105,7 +105,7 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
     return { clients, total };
   }
   return (
-    <WizardFormStep title={__('Who should get it again?')} options={<RetargetingPreviewButton />}>
+    <WizardFormStep title={__('Who should get the message again?')} options={<RetargetingPreviewButton />}>
       <SelectedCampaignCard campaignId={campaign.id} />
       <PermissionGate
         keys={['can_see_customer_details', 'can_see_customer_full_name', 'can_see_customer_contact_details']}
@@ -194,7 +194,11 @@ function RetargetingDoneStep() {
     <WizardStepFrame
       isSuccess
       title={__('Your campaign is on its way')}
-      subtitle={n__('%{count} client will get it', '%{count} clients will get it', sentMessages)}
+      subtitle={n__(
+        '%{count} client will get your message',
+        '%{count} clients will get your message',
+        sentMessages,
+      )}
     >
       <CampaignReviewNotice isCampaignScheduled={false} />
     </WizardStepFrame>

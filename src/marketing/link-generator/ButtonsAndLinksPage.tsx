@@ -35,7 +35,7 @@ const getTargets = (): Target[] => [
     type: TYPE.SERVICES,
     icon: TagIcon,
     name: __('Services'),
-    description: __('One service, one team member or one location.'),
+    description: __('Clients book a specific service, team member or location.'),
   },
   {
     type: TYPE.VOUCHERS,
@@ -59,7 +59,7 @@ const getTargets = (): Target[] => [
     type: TYPE.PACKAGES,
     icon: PackageIcon,
     name: __('Packages'),
-    description: __('Several services together, at one price.'),
+    description: __('Several services at one price.'),
   },
 ];
 

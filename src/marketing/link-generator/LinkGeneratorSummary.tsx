@@ -115,7 +115,7 @@ export function LinkGeneratorSummary({
         <div className={column}>
           <QrCode link={qrCodeLink} size={240}>
             <Text color="neutralFaded" align="center">
-              {__('Print it for your mirrors, your window or your cards.')}
+              {__('Print it for your mirrors, window or business cards.')}
             </Text>
             <Button variant="secondary" icon={DownloadIcon} iconPosition="left" onAction={save}>
               {__('Save QR code')}

@@ -37,7 +37,7 @@ const column = css({ display: 'grid', gap: '200' });
 const REASONS: Record<RetentionReason, () => string> = {
   fees: () => __('It costs too much'),
   few_clients: () => __('It doesn’t bring in enough clients'),
-  wrong_clients: () => __('They aren’t the clients I want'),
+  wrong_clients: () => __('It doesn’t bring in the clients I want'),
   too_busy: () => __('I have enough clients'),
   closing: () => __('The location is closing'),
   other: () => __('Something else'),
@@ -98,7 +98,7 @@ export function ReasonStep() {
     >
       <WizardFormStep
         title={__('Why do you want to leave?')}
-        subtitle={__('Nothing changes until the last step. Affected: %{locations}', {
+        subtitle={__('You’re about to take %{locations} offline. Nothing changes until the last step.', {
           locations: namesOf(locations),
         })}
       >
@@ -137,19 +137,19 @@ export function FeesExplainedStep() {
   const rate = data?.serviceFeeRate;
   const { goToNext } = useWizardContext();
   return (
-    <WizardStepFrame title={__('What you pay for')} waiting={!rate && { error, retry }} onSubmit={goToNext}>
+    <WizardStepFrame title={__('What you pay')} waiting={!rate && { error, retry }} onSubmit={goToNext}>
       {rate && (
         <div className={column}>
           <Text>
-            {__('%{rate} of a new client’s first visit, once. Later visits cost nothing.', {
+            {__('%{rate} of a new client’s first visit. Later visits cost you nothing.', {
               rate: formatPercentage({ percentage: rate.percentageFee }),
             })}
           </Text>
           {rate.minFeeValue && <Text>{__('At least %{amount}.', { amount: money(rate.minFeeValue) })}</Text>}
           {rate.maxFeeValue && (
-            <Text>{__('Never more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
+            <Text>{__('No more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
           )}
-          <Text color="neutralFaded">{__('You never pay this for existing clients.')}</Text>
+          <Text color="neutralFaded">{__('You never pay this fee for existing clients.')}</Text>
         </div>
       )}
     </WizardStepFrame>
@@ -209,10 +209,10 @@ export function DiscountOfferStep() {
   const percentage = formatPercentage({ percentage: offer?.newClientFeePercentage ?? 0 });
   return (
     <WizardStepFrame
-      title={__('Stay, and pay less')}
+      title={__('Stay and pay less')}
       subtitle={n__(
-        'New clients cost you only %{percentage} of their first visit for the next month.',
-        'New clients cost you only %{percentage} of their first visit for the next %{count} months.',
+        'For the next month, you’ll pay only %{percentage} of a new client’s first visit.',
+        'For the next %{count} months, you’ll pay only %{percentage} of a new client’s first visit.',
         offer?.durationInMonths ?? 0,
         { percentage },
       )}
@@ -244,9 +244,9 @@ export function ScheduleCallStep() {
       onSubmit={({ phoneNumber }: CallValues) => finish(OUTCOME.CALL, { phoneNumber })}
     >
       <WizardFormStep
-        title={__('Let’s look at it together')}
+        title={__('Let’s talk it over')}
         subtitle={__(
-          'A marketplace specialist will call you on the next working day. Until then, you stay online.',
+          'A marketplace specialist will call you on the next business day. You’ll stay online until then.',
         )}
         goToNextButtonLabel={__('Call me')}
       >
@@ -278,7 +278,7 @@ export function ContactFormStep() {
     >
       <WizardFormStep
         title={__('Tell us what’s wrong')}
-        subtitle={__('We’ll reply by email. Until then, you stay online.')}
+        subtitle={__('We’ll reply by email. You’ll stay online until then.')}
         goToNextButtonLabel={__('Send')}
       >
         <ContactForm.TextArea
@@ -303,8 +303,8 @@ export function SuccessStep() {
       __('Clients can no longer find %{names}. You can go back online at any time.', { names }),
     ],
     [OUTCOME.OFFER_ACCEPTED]: [
-      __('Glad you’re staying'),
-      __('You’ll stay online, and new clients will cost you less from now on.'),
+      __('We’re glad you’re staying'),
+      __('You’ll stay online and pay less for new clients.'),
     ],
     [OUTCOME.CALL]: [__('We’ll call you'), __('You’ll stay online until we’ve talked.')],
     [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You’ll stay online until you hear from us.')],

@@ -91,7 +91,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       {upselling && packagesUpsellingEnabled !== undefined && (
         <Card
           title={__('Upselling')}
-          description={__('What else clients are offered while they book.')}
+          description={__('Choose what else to offer clients while they book.')}
           modal={UpsellingModal}
           rows={[
             [__('Services'), onOrOff(upselling.serviceUpsellingEnabled)],
@@ -113,7 +113,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       {reassignment && (
         <Card
           title={__('Dynamic reassignment')}
-          description={__('Appointments move to another team member when that makes room for a new one.')}
+          description={__('Appointments can move to another team member to make room for new ones.')}
           modal={ReassignmentModal}
           rows={[
             ...REASSIGNMENT_OPTIONS.map(
@@ -125,16 +125,16 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       )}
       <Card
         title={__('Booking notifications')}
-        description={__('Who gets an email about online bookings.')}
+        description={__('Choose who gets an email about online bookings.')}
         modal={NotificationsModal}
         rows={[
           [__('The team member'), onOrOff(settings.snMembersEnabled)],
-          [__('Others'), emails || __('Off')],
+          [__('Other recipients'), emails || __('Off')],
         ]}
       />
       <Card
         title={__('Booking page')}
-        description={__('What clients see and choose while they book.')}
+        description={__('Choose what clients see when they book online.')}
         modal={WidgetDisplayModal}
         rows={[
           ...WIDGET_DISPLAY_FIELDS.map(
@@ -145,7 +145,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       />
       <Card
         title={__('Team members')}
-        description={__('What clients see about your team on your marketplace profile.')}
+        description={__('Choose what clients see about your team on your marketplace profile.')}
         modal={TeamDisplayModal}
         rows={[
           ...TEAM_DISPLAY_FIELDS.map(

@@ -161,7 +161,7 @@ function EditUpselling({ upselling, memberships, onSaved, closeModal }: RoutedMo
     >
       <SettingsModalForm
         title={__('Upselling')}
-        description={__('What else clients are offered while they book.')}
+        description={__('Choose what else to offer clients while they book.')}
         isEdit
         width="medium"
         onClose={closeModal}
@@ -294,7 +294,7 @@ function EditNotifications({ settings, ...modal }: RoutedModalProps & SettingsPr
           label={__('The team member')}
           description={__('The booked team member gets an email.')}
         />
-        <NotificationForm.SwitchField name="snCustomEnabled" label={__('Others')} />
+        <NotificationForm.SwitchField name="snCustomEnabled" label={__('Other recipients')} />
         <AddressesOfOthers />
       </SettingsModalForm>
     </FormBinding>

@@ -21,7 +21,7 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   {
     name: 'widgetAllowsEmployeeSelection',
     label: () => __('Clients choose their team member'),
-    description: () => __('Otherwise, the appointment goes to anyone who is free.'),
+    description: () => __('Otherwise, the appointment goes to anyone who’s available.'),
   },
   {
     name: 'groupAppointmentsEnabledOnline',
@@ -79,8 +79,8 @@ export const REASSIGNMENT_OPTIONS = [
 ] as const;
 
 export const STICKY_OPTIONS: Record<StickyBookingSetting, () => string> = {
-  anybody: () => __('Anyone who is free'),
-  same_team_member: () => __('The same team member, if free'),
+  anybody: () => __('Anyone who’s available'),
+  same_team_member: () => __('The same team member, if available'),
 };
 
 const HOUR = 3600;

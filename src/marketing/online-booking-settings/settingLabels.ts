@@ -24,6 +24,8 @@ export const getLeadTimeLabel = (minutes: number) =>
 
 /** For spans that a client has to keep to. */
 export const spanBeforeStart = (minutes: number) =>
-  minutes ? __('%{duration} before the start', { duration: long(minutes) }) : __('The start time');
+  minutes
+    ? __('%{duration} before the appointment', { duration: long(minutes) })
+    : __('The appointment’s start time');
 
 export const monthsAhead = (count: number) => n__('%{count} month ahead', '%{count} months ahead', count);

@@ -31,7 +31,7 @@ function sentences(fees: MarketplaceFeeSettings, money: Money) {
         rate: formatPercentage({ percentage: rate }),
         least: money(String(least)),
       })
-    : __('New clients from the marketplace: %{rate} of their first visit, once.', {
+    : __('New clients from the marketplace: %{rate} of their first visit only.', {
         rate: formatPercentage({ percentage: rate }),
       });
   const bookings = __('Online bookings: %{rate} of the price, plus %{base}.', {
@@ -63,7 +63,7 @@ export function MarketplaceCost() {
   const { data: fees, error, retry } = useNewestRead('fees', readMarketplaceFees);
   return (
     <SettingsCard
-      title={__('What it costs')}
+      title={__('What the marketplace costs')}
       titleSuffix={
         HELP_CENTER_LINKS.MARKETPLACE_FEES && (
           <Link text={__('Learn more')} linkTo={HELP_CENTER_LINKS.MARKETPLACE_FEES} isExternal />

@@ -67,7 +67,7 @@ export function OnlineLocationList() {
     <PageFrame qaType="online-booking-locations">
       <PageHead
         title={__('Marketplace profile')}
-        description={__('What clients see of your locations when they look for a salon and book online.')}
+        description={__('This is what clients see when they look for a salon and book online.')}
         status={badge && badge.total > 0 && <Badge {...badge} />}
       >
         {locations[0] && !locations.some(({ isOnline }) => isOnline) && <FirstSteps id={locations[0].id} />}

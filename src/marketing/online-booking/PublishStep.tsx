@@ -37,7 +37,7 @@ export function PublishStep() {
   return (
     <WizardStepFrame
       title={missingParts.length ? __('Almost there') : __('Ready to publish')}
-      subtitle={__('Clients will then find this location on the marketplace and can book online.')}
+      subtitle={__('Clients will then be able to find this location on the marketplace and book online.')}
       onSubmit={publish}
       nextButton={{ children: __('Publish'), isDisabled: missingParts.length > 0 || undefined }}
     >

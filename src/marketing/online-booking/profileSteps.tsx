@@ -176,7 +176,7 @@ function toPublicAddress(values: LocationFormValues) {
 
 export const AddressStep = () => (
   <ProfileStep
-    title={__('Where clients find you')}
+    title={__('Where clients can find you')}
     {...useLocationValues<LocationFormValues>(toLocationFormValues, toPublicAddress, {
       // An address is saved as a whole: halves of two addresses would lead nowhere.
       isWhole: (name) => name === 'locationAddress',
@@ -208,7 +208,7 @@ export function OpeningHoursStep() {
     <ProfileStep
       title={__('Opening hours')}
       subtitle={__(
-        'Clients see your hours and can only book times when you’re open. Planned shifts stay as they are.',
+        'Clients see your hours and can only book times when you’re open. Scheduled shifts won’t change.',
       )}
       {...useLocationValues(toOpeningHoursValues, toSentHours, {
         isWhole: (name) => /\.\d+$/.test(name),
@@ -284,10 +284,12 @@ export function TeamStep() {
       ) : (
         <EmptyState
           about="people"
-          header={team.length ? __('No one offers a service here yet') : __('No one takes bookings here yet')}
+          header={team.length ? __('No one here offers services yet') : __('No one here takes bookings yet')}
           description={
             team.length
-              ? __('Clients can book anyone who offers a service.')
+              ? __(
+                  'Clients can only book team members who offer services. Assign services to your team first.',
+                )
               : __('Assign a team member to this location first.')
           }
         />

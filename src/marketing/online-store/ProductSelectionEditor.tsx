@@ -34,7 +34,7 @@ export function ProductSelectionEditor({
   return (
     <StoreEditor
       title={__('Products in your store')}
-      description={__('New products in a selected category are offered, too.')}
+      description={__('New products in the categories you select are added automatically.')}
       initialValues={stored}
       stored={{ read: () => readProductSelection(categories) }}
       summarize={(selection) =>

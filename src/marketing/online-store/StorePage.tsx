@@ -57,7 +57,7 @@ function StoreDetails({ shop }: { shop: NonNullable<ReturnType<typeof getPannock
       .join(comma());
   const facts = [
     [__('Online since'), shop.publishedAt && formatDate(shop.publishedAt.slice(0, 10))],
-    [__('Click and collect'), namesOf(shop.clickAndCollectLocationIds)],
+    [__('In-store pickup'), namesOf(shop.clickAndCollectLocationIds)],
     [__('Ships from'), namesOf(shop.onlineShippingLocationIds)],
     [__('Delivery'), shop.shippingMethods.map(({ name }) => name).join(comma())],
   ];

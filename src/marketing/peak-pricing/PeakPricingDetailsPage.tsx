@@ -41,7 +41,7 @@ function describe({ timeRanges, services, packages, employees }: PeakPricingLoca
 
 const switchTo = (locationId: string, active: boolean) =>
   withOutcome((active ? resumePeakPricing : pausePeakPricing)([locationId]), {
-    done: active ? __('Peak pricing is on again') : __('Peak pricing paused'),
+    done: active ? __('Peak pricing resumed') : __('Peak pricing paused'),
     failed: __('Peak pricing couldn’t be changed. Please try again.'),
   });
 
@@ -62,7 +62,7 @@ export default function PeakPricingDetailsPage() {
         wordedButton={
           locations.length > 1 && (
             <HeadButton icon={EditIcon} onAction={() => configure('bulk')}>
-              {__('Edit several locations')}
+              {__('Edit multiple locations')}
             </HeadButton>
           )
         }

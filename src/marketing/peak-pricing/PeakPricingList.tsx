@@ -183,7 +183,7 @@ export function PeakPricingList() {
           about="money"
           header={__('Fill your quiet hours')}
           description={__(
-            'Choose the hours and how much prices change. New bookings use them automatically.',
+            'Choose when prices change and by how much. New bookings get the new prices automatically.',
           )}
           action={{
             text: __('Set up peak pricing'),

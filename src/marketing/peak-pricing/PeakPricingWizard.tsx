@@ -46,7 +46,7 @@ async function mayReplace(
   if (!unseen.length) return true;
   return confirm({
     title: __('Replace these peak prices?'),
-    content: __('Someone has just changed the peak prices for: %{locations}.', {
+    content: __('Someone just changed the peak prices for %{locations}.', {
       locations: unseen.map(({ name }) => name).join(comma()),
     }),
     ctaLabel: __('Replace'),

@@ -71,7 +71,7 @@ const RangeFields = ({ value, onChange, onRemove }: RangeFieldsProps) => (
       onChange={({ target }) => onChange({ kind: target.value as PeakTimeRange['kind'] })}
     >
       <Select.Option value={KIND.DECREASE}>{__('Lower by')}</Select.Option>
-      <Select.Option value={KIND.INCREASE}>{__('Higher by')}</Select.Option>
+      <Select.Option value={KIND.INCREASE}>{__('Raise by')}</Select.Option>
     </Select>
     <NumberField
       label={__('Change')}
@@ -171,7 +171,7 @@ export function ScheduleStep({ isPaused }: { isPaused: boolean }) {
   const firstDay = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   return (
     <WizardFormStep
-      title={__('When do prices change?')}
+      title={__('When should prices change?')}
       subtitle={__('The price depends on when the appointment starts.')}
       goToNextButtonLabel={isPaused ? __('Save and resume') : __('Save')}
     >

@@ -80,7 +80,7 @@ export function findWrongRange(ranges: readonly PeakTimeRange[]): string | undef
   if (inOrder.some(([start = 0], index) => index > 0 && start < inOrder[index - 1]![1]!))
     return __('These hours overlap');
   const isShare = ({ value }: PeakTimeRange) => Number(value.number) >= 1 && Number(value.number) <= 100;
-  return ranges.every(isShare) ? undefined : __('Enter a change from 1% to 100%');
+  return ranges.every(isShare) ? undefined : __('Enter a percentage from 1 to 100');
 }
 
 /** Hours that two people have set for one day can both be kept, unless they overlap. */

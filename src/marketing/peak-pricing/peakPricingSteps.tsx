@@ -22,11 +22,11 @@ interface StepProps {
 function LocationsStep({ configuredIds }: StepProps) {
   const describe = useCallback(
     (id: string) =>
-      configuredIds.includes(id) ? __('Already has peak prices. Saving replaces them.') : undefined,
+      configuredIds.includes(id) ? __('Already has peak prices. Saving will replace them.') : undefined,
     [configuredIds],
   );
   return (
-    <WizardFormStep title={__('Where do prices change?')}>
+    <WizardFormStep title={__('Where should prices change?')}>
       <LocationsField<PeakPricingValues>
         name={FIELD.SELECTED_LOCATIONS}
         label={__('Locations')}
@@ -38,7 +38,7 @@ function LocationsStep({ configuredIds }: StepProps) {
 }
 
 const EmployeesStep = () => (
-  <WizardFormStep title={__('Whose prices change?')}>
+  <WizardFormStep title={__('Whose prices should change?')}>
     <EmployeesField<PeakPricingValues> name={FIELD.SELECTED_EMPLOYEES} />
   </WizardFormStep>
 );
@@ -47,7 +47,7 @@ const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
 
 const BookingSettingsStep = () => (
-  <WizardFormStep title={__('Which bookings does it apply to?')}>
+  <WizardFormStep title={__('Which bookings does peak pricing apply to?')}>
     <ServicePickerField<PeakPricingValues>
       name={FIELD.SELECTED_SERVICES}
       label={__('Services')}
@@ -59,7 +59,7 @@ const BookingSettingsStep = () => (
       label={__('Bookings')}
       options={[
         { value: APPLIES_TO.ALL, label: __('All bookings') },
-        { value: APPLIES_TO.ONLINE, label: __('Only online bookings') },
+        { value: APPLIES_TO.ONLINE, label: __('Online bookings only') },
       ]}
     />
   </WizardFormStep>
@@ -69,7 +69,7 @@ const FinalStep = () => (
   <WizardStepFrame
     isSuccess
     title={__('Prices now change with the time of day')}
-    subtitle={__('They apply to new bookings. Existing bookings keep their price.')}
+    subtitle={__('The new prices apply to new bookings. Existing bookings keep their price.')}
   />
 );
 

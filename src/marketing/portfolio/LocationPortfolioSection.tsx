@@ -40,7 +40,7 @@ export function LocationPortfolioSection() {
       <EmptyState
         about="pictures"
         header={__('Show your work')}
-        description={__('Photos help clients choose a salon more than anything else.')}
+        description={__('Nothing helps clients choose a salon more than photos.')}
         action={{ text: __('Add photos'), linkTo: editPath }}
       />
     );

@@ -41,7 +41,7 @@ function AtLocation({ serviceId, location }: { serviceId: string; location: Loca
           ))}
         </PictureTiles>
       ) : (
-        <Text color="neutralFaded">{__('No photo shows this service yet.')}</Text>
+        <Text color="neutralFaded">{__('No photos of this service yet.')}</Text>
       )}
     </section>
   );

@@ -14,7 +14,7 @@ export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; o
     }).then(onClose, () => {});
   return (
     <Modal isOpen title={__('Tag with a service')} onClose={onClose}>
-      <Modal.Header description={__('Clients who like the photo can book that service.')} />
+      <Modal.Header description={__('Clients who like the photo can book the service you choose.')} />
       <Modal.Body>
         <Modal.Body.Section>
           {/* The picker puts the kind before a service's id: "s12". */}

@@ -16,8 +16,8 @@ const PROBLEMS = {
     n__('%{name} is larger than 10 MB', '%{count} photos are larger than 10 MB', count, { name }),
   DIMENSIONS_TOO_SMALL: (count: number, name: string) =>
     n__(
-      '%{name} is less than %{pixels} pixels wide or high',
-      '%{count} photos are less than %{pixels} pixels wide or high',
+      '%{name} is less than %{pixels} pixels wide or tall',
+      '%{count} photos are less than %{pixels} pixels wide or tall',
       count,
       { name, pixels: PORTFOLIO_MIN_DIMENSION },
     ),

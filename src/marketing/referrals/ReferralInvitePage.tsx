@@ -35,7 +35,7 @@ const Steps = ({ steps }: Pick<ReferralProgram, 'steps'>) => (
         {REFERRAL_TERMS_URL && (
           <div>
             <LinkButton linkTo={REFERRAL_TERMS_URL} isExternal>
-              {__('Terms of the program')}
+              {__('Program terms')}
             </LinkButton>
           </div>
         )}
@@ -82,7 +82,7 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
         <EmptyState
           about="people"
           header={__('No one invited yet')}
-          description={__('See how far along each business is.')}
+          description={__('Invite a business and follow its progress here.')}
           action={{ text: __('Invite a business'), onAction: onInvite }}
         />
       )}
@@ -154,7 +154,7 @@ export function ReferralInvitePage({ onInviteScreen }: { onInviteScreen: boolean
         description={
           onInviteScreen
             ? __('Anyone who signs up with this link counts as your referral.')
-            : __('Invite other salons and see how they get started.')
+            : __('Invite other salons and follow their progress.')
         }
       >
         {!onInviteScreen && isOffered && (

@@ -116,7 +116,7 @@ function LinkedCampaign() {
         <Callout
           variant="warning"
           title={__('This campaign hasn’t gone out yet')}
-          description={__('The link won’t work until: %{moment}', {
+          description={__('The link won’t work until %{moment}.', {
             moment: dayAndTime(toCome.scheduledAt!),
           })}
         />
@@ -141,7 +141,7 @@ export function LinkFields() {
           {campaign.campaignType === CAMPAIGN_TYPE.VOUCHER ? __('Vouchers') : __('Book now')}
         </Fields.Select.Option>
         <Fields.Select.Option value={LINK_TYPE.SMS_BOOST_LINK}>{__('Email campaign')}</Fields.Select.Option>
-        <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Another address')}</Fields.Select.Option>
+        <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Another web address')}</Fields.Select.Option>
       </Fields.Select>
       {values.smsLinkType === LINK_TYPE.SMS_BOOST_LINK && <LinkedCampaign />}
       {values.smsLinkType === LINK_TYPE.CUSTOM_LINK && (
@@ -151,7 +151,9 @@ export function LinkFields() {
           inputMode="url"
           inputDir="ltr"
           validate={(address: string) =>
-            /^https?:\/\/[^\s/]+\.[^\s/]/.test(address) ? undefined : __('Enter an address with https://')
+            /^https?:\/\/[^\s/]+\.[^\s/]/.test(address)
+              ? undefined
+              : __('Enter an address that starts with https://')
           }
         />
       )}

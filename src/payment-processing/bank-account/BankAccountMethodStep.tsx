@@ -49,7 +49,7 @@ function ConnectedAccount({ account }: { account: LegalEntityBankAccount }) {
     <VerificationScreen
       name="bank-account-method"
       title={__('Your bank account is connected')}
-      subtitle={__('Your bank has confirmed that it’s yours.')}
+      subtitle={__('Your bank has confirmed that the account is yours.')}
     >
       <SettingsList label={__('Bank account')}>
         <SettingsList.Item
@@ -107,7 +107,7 @@ function ChooseMethod() {
       key="manual"
       value="manual"
       label={__('Enter the details by hand')}
-      description={__('You need a bank statement or a letter from the bank.')}
+      description={__('You’ll need a bank statement or a letter from the bank.')}
       qaType="manual-bank-details"
     />,
   ];

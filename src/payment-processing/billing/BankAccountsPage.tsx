@@ -34,7 +34,7 @@ const NoAccount = () => (
   <SettingsEmptyStateCard
     about="money"
     header={__('No bank account yet')}
-    description={__('You’ll add one when you set up card payments.')}
+    description={__('You’ll add a bank account when you set up card payments.')}
     action={{ text: __('Go to card payments'), linkTo: CARD_PROCESSING_PATHS.ROOT }}
   />
 );

@@ -45,7 +45,7 @@ export default function BillingDetailsPage() {
         <Callout
           variant="warning"
           title={__('Your invoices need more details')}
-          description={__('Missing: %{details}', { details: missing.join(comma()) })}
+          description={__('Add the missing details: %{details}', { details: missing.join(comma()) })}
         >
           <Button onAction={() => BillingAddressModal.navigateTo()}>{__('Add')}</Button>
         </Callout>

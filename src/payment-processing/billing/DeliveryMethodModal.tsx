@@ -38,7 +38,7 @@ export function DeliveryMethodModal({
   const deliveryMethod = known && !known.agreedToElectronic ? 'paper' : DEFAULT_DELIVERY_METHOD;
   const save = saveAndClose<Delivery>({
     save: onSaveDeliveryMethod,
-    done: __('Saved. This will apply to your next tax forms.'),
+    done: __('Saved. Your choice will apply to your next tax forms.'),
     close: onClose,
   });
   return (
@@ -60,7 +60,7 @@ export function DeliveryMethodModal({
             {
               value: 'digital',
               label: __('Electronically'),
-              description: __('Available right away and saved here'),
+              description: __('Available right away and saved in your account'),
             },
             { value: 'paper', label: __('On paper'), description: __('By mail, to your registered address') },
           ]}

@@ -24,7 +24,7 @@ export function TaxFormsCard({ legalEntities }: { legalEntities: readonly LegalE
     <SettingsCard
       title={__('Tax forms')}
       description={__('Each January, you’ll get a Form 1099-K for your card payments.')}
-      titleSuffix={<Link text={__('Change delivery')} onAction={() => setOpen(true)} />}
+      titleSuffix={<Link text={__('Change delivery method')} onAction={() => setOpen(true)} />}
     >
       {isOpen && (
         <DeliveryMethodModal

@@ -57,7 +57,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
   async function takeLoan({ presignId, hash, signatoryName }: Signature): Promise<Loan | string> {
     const { success, error } = await prepareAdyenCapitalFeature(borrower.id, signatoryId);
     if (!success)
-      return error ?? __('We couldn’t set up the loan, and nothing was borrowed. Please try again later.');
+      return error ?? __('We couldn’t set up the loan, so no money was paid out. Please try again later.');
     const request = {
       termsOfServiceDocumentId: terms.data!.id,
       destinationWalletId,
@@ -78,7 +78,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
     } catch (error) {
       setProblem(
         isRefusal(error)
-          ? __('This offer is no longer valid. Nothing was borrowed.')
+          ? __('This offer is no longer valid, so no loan was taken out.')
           : __('We don’t know yet whether the loan went through. Try again: you won’t get it twice.'),
       );
     }

@@ -78,7 +78,7 @@ function Repayment({ match, closeModal }: RoutedModalProps) {
           ]}
         />
         <div>
-          <Text font="body-s-semibold">{__('From one of these accounts')}</Text>
+          <Text font="body-s-semibold">{__('Send the money from one of these accounts')}</Text>
           <Facts
             rows={(borrower ? verifiedBankAccountsOf(borrower) : []).map(
               ({ name, bankAccountNumber }) => [bankAccountNumber, name] as const,

@@ -67,7 +67,7 @@ export const OffersStep = ({ values, save, offers }: StepProps & { offers: reado
   <WizardStepFrame
     trail={<CapitalLogo />}
     title={getLoanOfferHeading(getBestOfferAmount(offers))}
-    subtitle={__('You’ll pay it back with a share of your card payments.')}
+    subtitle={__('You’ll repay the loan with a share of your card payments.')}
     nextButton={{ isDisabled: !values.selectedOfferId }}
   >
     {offers.map((offer) => (
@@ -144,7 +144,7 @@ export function SignatoryStep({
   });
   return (
     <WizardStepFrame
-      title={skipSignatory ? __('Confirm who signs') : __('Who will sign for the loan?')}
+      title={skipSignatory ? __('Confirm who will sign') : __('Who will sign for the loan?')}
       waiting={waiting}
       goToNextButtonLabel={__('Confirm')}
       nextButton={{ isDisabled: !selectedSignatoryId }}
@@ -179,7 +179,7 @@ export function WalletStep({ values, save, accountHolderId }: StepProps & { acco
   const own = (wallets ?? []).filter((wallet) => wallet.accountHolderId === accountHolderId);
   return (
     <CapitalLocationStep
-      title={__('Which wallet should we pay it into?')}
+      title={__('Which wallet should we pay the loan into?')}
       waiting={!wallets && { error, retry }}
       locations={own}
       selectedId={values.destinationWalletId}
@@ -202,7 +202,7 @@ export function ApprovedStep({ loan, onShowDetails }: ApprovedStepProps) {
         <ul className={facts}>
           <CapitalWizardListRow
             title={__('In your wallet')}
-            description={__('You can now pay it out or transfer it.')}
+            description={__('You can now pay out or transfer the money.')}
             trailing={<Text font="body-s-semibold">{amount}</Text>}
           />
           {deadline && (

@@ -59,7 +59,7 @@ const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
     ),
   IncompleteSetUp: () => __('Your business can take cards once its setup is complete.'),
   ActionRequired: () =>
-    __('Clients can still pay by card, but payouts may be delayed until this is resolved.'),
+    __('Clients can still pay by card, but payouts may be delayed until this issue is resolved.'),
   Valid: () => __('Clients can pay by card, and the money goes to your bank account.'),
   Disabled: () => __('Card payments are set up, but disabled.'),
 };
@@ -69,10 +69,10 @@ function noteOn(
   { isEnabled, isFinal }: Record<'isEnabled' | 'isFinal', boolean>,
 ) {
   if (status === 'ActionRequired' && isFinal)
-    return __('There’s nothing to correct here. Contact support to find out what you can do.');
+    return __('You can’t fix this yourself. Contact support to find out what to do next.');
   // The provider refused before the first card was taken.
   if (status === 'ActionRequired' && !isEnabled)
-    return __('Your business can take cards once this is resolved.');
+    return __('Your business can take cards once this issue is resolved.');
   return STATUS_NOTES[status]();
 }
 

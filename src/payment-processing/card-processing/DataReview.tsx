@@ -35,9 +35,9 @@ import { overview_confirmDataReview } from './overview.graphql.ts';
 export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) => (
   <Callout
     variant="warning"
-    title={__('Are these details still right?')}
+    title={__('Are these details still correct?')}
     description={__(
-      'The payments provider asks for this once a year. Confirm your details to keep getting your payouts.',
+      'The payments provider checks your details once a year. Confirm them to keep getting your payouts.',
     )}
     css={{ marginBlockStart: '150' }}
   >

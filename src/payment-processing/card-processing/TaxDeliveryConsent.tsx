@@ -23,7 +23,9 @@ export function TaxDeliveryConsent({ legalEntities }: { legalEntities: readonly 
       <Flex direction="vertical" gap="200" padding="200">
         <CardHead
           title={__('1099-K tax forms')}
-          description={__('Get them electronically instead of on paper. You can change this at any time.')}
+          description={__(
+            'Get your tax forms electronically instead of on paper. You can change this at any time.',
+          )}
         />
         {Boolean(error) && <LoadFailure onRetry={retry} />}
         {!data && !error && <Skeleton height={24} />}

@@ -67,7 +67,7 @@ export const OverviewCard = ({
         </Text>
         {description && <Text color="neutralFaded">{description}</Text>}
       </div>
-      {paymentsDisabled && <OverviewFeatureLine disabled>{__('Needs card payments')}</OverviewFeatureLine>}
+      {paymentsDisabled && <OverviewFeatureLine disabled>{__('Requires card payments')}</OverviewFeatureLine>}
       {children}
     </OverviewCardContent>
   </Card>

@@ -57,10 +57,10 @@ function DisablePayments({ closeModal }: RoutedModalProps) {
             </SummaryList.Item>
             <SummaryList.Item>
               {__(
-                'New bookings won’t ask for a deposit or a card, even if your payment policy requires one.',
+                'Clients won’t be asked for a deposit or a card when they book, even if your payment policy requires one.',
               )}
             </SummaryList.Item>
-            <SummaryList.Item>{__('You can enable them again at any time.')}</SummaryList.Item>
+            <SummaryList.Item>{__('You can enable card payments again at any time.')}</SummaryList.Item>
           </SummaryList>
         </Modal.Body.Section>
       </Modal.Body>
@@ -94,7 +94,7 @@ export const CardPaymentsSwitch = ({ isEnabled }: { isEnabled: boolean }) => (
         content={
           isEnabled
             ? __('Clients can pay by card in the salon and online.')
-            : __('Clients can’t pay by card until you enable this.')
+            : __('Clients can’t pay by card until you enable card payments.')
         }
       />
       {isEnabled ? (

@@ -83,7 +83,7 @@ function CampaignTerms({ closeModal }: RoutedModalProps) {
           <SummaryList>
             <SummaryList.Item>{__('Terminal, phone and online payments all count.')}</SummaryList.Item>
             <SummaryList.Item>{__('Refunds are deducted.')}</SummaryList.Item>
-            <SummaryList.Item>{__('The last day is %{lastDay}.', campaign)}</SummaryList.Item>
+            <SummaryList.Item>{__('The offer ends on %{lastDay}.', campaign)}</SummaryList.Item>
             <SummaryList.Item>
               {__('You can use credits to pay for anything you buy from Quorvel.')}
             </SummaryList.Item>
@@ -108,7 +108,7 @@ const NoCampaign = ({ closeModal }: RoutedModalProps) => (
         about="money"
         header={__('This offer isn’t for your business')}
         description={__(
-          'It may have ended, or it may be for other businesses. You don’t need to do anything.',
+          'The offer may have ended, or it may be for other businesses. You don’t need to do anything.',
         )}
         action={{ text: __('Close'), onAction: () => closeModal() }}
       />

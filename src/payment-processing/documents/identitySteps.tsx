@@ -28,8 +28,8 @@ const LOOKS: Record<IdentityDocument, Look> = {
     tile: 'legalEntity-option-tile-passport',
     fields: 'passport-fields',
     title: () => __('Upload the passport'),
-    description: () => __('The page with the photo'),
-    pages: () => [{ label: __('Page with the photo') }],
+    description: () => __('Photo page'),
+    pages: () => [{ label: __('Photo page') }],
   },
   DRIVERS_LICENSE: {
     tile: 'legalEntity-option-tile-drivers-license',
@@ -83,14 +83,15 @@ export const ChooseDocumentTypeStep = () => (
   <VerificationScreen
     name="choose-document-type"
     title={__('Choose an identity document')}
-    subtitle={__('It must be valid and show the name you entered earlier.')}
+    subtitle={__('The document must be valid and show the name you entered earlier.')}
   >
     <DocumentTypeField />
   </VerificationScreen>
 );
 
 const useChosenType = () => Fields.useFormContext().values.document?.type || undefined;
-const asSharpAsThis = () => __('Make sure it’s in color, shows all four corners and is easy to read.');
+const asSharpAsThis = () =>
+  __('Make sure the document is in color, shows all four corners and is easy to read.');
 
 const IdentityPages = ({ type, ...document }: { type: IdentityDocument } & SavedDocument) => (
   <div {...getQaProps(LOOKS[type].fields)} className={pagesLook}>

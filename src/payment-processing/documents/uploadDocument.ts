@@ -33,7 +33,7 @@ export async function uploadDocument(
 ): Promise<string> {
   if (file.size > DOCUMENT_LIMIT) throw new UnfitDocumentError(__('Choose a file of up to 10 MB.'));
   const type = await detectUploadFileType(file);
-  if (!type) throw new UnfitDocumentError(__('Choose a PNG, a JPG or a PDF file.'));
+  if (!type) throw new UnfitDocumentError(__('Choose a PNG, JPG or PDF file.'));
   // Named after its real type: the provider looks at that, not at the file's ending.
   const [uploaded] = await uploadWithPresign(
     [new File([file], file.name, { type })],

@@ -57,7 +57,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
         showProgressBar={false}
         onClose={onClose}
         title={__('Let your clients pay by card')}
-        subtitle={__('Have these ready. You can stop at any time and continue later.')}
+        subtitle={__('Have the following ready. You can stop at any time and continue later.')}
       >
         <Flex as="ul" direction="vertical" gap="250">
           {points.map(({ Icon, text }) => (

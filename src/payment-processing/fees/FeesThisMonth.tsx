@@ -37,7 +37,7 @@ export function FeesThisMonth() {
   }
   return (
     <>
-      <SettingsSectionTitle title={__('Fees this month')} description={__('So far, before tax')} />
+      <SettingsSectionTitle title={__('Fees this month')} description={__('Your fees so far, before tax')} />
       {list()}
       {data && <FeeDetailsModal.Route fees={data.fees} />}
     </>

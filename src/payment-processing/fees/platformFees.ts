@@ -14,7 +14,7 @@ export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
 export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => string> = {
   TEAM_MEMBER: () => __('Per team member, per month'),
   TEXT_MESSAGE: () => __('Each text message of up to 160 characters'),
-  EMAIL: () => __('Each email, once this month’s free ones are used up'),
+  EMAIL: () => __('Each email after you’ve used up this month’s free emails'),
 };
 
 /** The tabs of a product's details, by their word in the address. */

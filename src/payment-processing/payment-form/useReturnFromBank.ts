@@ -25,11 +25,15 @@ async function finish({
     forgetRedirect();
     // The form that the person left shows the new account. Anywhere else, a toast has to say so.
     if (hasHistoryMarker()) returnToHistoryMarker();
-    else toastService.addSuccessToast(__('Your bank account is on file.'));
+    else toastService.addSuccessToast(__('Your bank account has been added.'));
   } catch (error) {
     if (error instanceof MethodRefusedError)
       toastService.addErrorToast(__('Your bank didn’t confirm the payment. Nothing was paid.'));
-    else reportAndToastError(error, __('Your bank didn’t respond. Check your payment methods.'));
+    else
+      reportAndToastError(
+        error,
+        __('Your bank didn’t respond. Check your payment methods before you try again.'),
+      );
     forgetRedirect();
   }
 }

@@ -51,7 +51,7 @@ export default function PaymentMethodsPage() {
   return (
     <SettingsSubpage
       title={__('Payment types')}
-      description={__('How clients can pay at checkout, in the order shown there')}
+      description={__('How clients can pay, in the order shown at checkout')}
       actions={actions}
     >
       <SettingsList label={__('Payment types')}>

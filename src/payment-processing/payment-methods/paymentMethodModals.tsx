@@ -24,7 +24,7 @@ import {
 export const confirmMethodDeletion = ({ id, name }: PaymentMethod) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('It will no longer be available at checkout. Past sales stay as they are.'),
+    content: __('This payment method will no longer be available at checkout. Past sales won’t change.'),
     onDelete: () => deletePaymentMethod(id),
     done: __('Payment method deleted'),
     failed: __('The payment method couldn’t be deleted. Please try again.'),

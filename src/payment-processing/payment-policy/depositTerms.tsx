@@ -43,7 +43,7 @@ const DepositTermsEditor = ({
   >
     <SettingsModalForm
       title={__('Additional terms and conditions')}
-      description={__('Clients will see these before they pay a deposit.')}
+      description={__('Clients will see these terms before they pay a deposit.')}
       width="medium"
       onClose={closeModal}
     >

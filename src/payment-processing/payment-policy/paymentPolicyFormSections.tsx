@@ -113,8 +113,8 @@ const NoShowFeeField = () => (
     currencySymbol="%"
     description={
       usePolicy().strategy === 'DEPOSIT'
-        ? __('Of the appointment value. The deposit counts toward the fee.')
-        : __('Of the appointment value')
+        ? __('Percentage of the appointment value. The deposit counts toward the fee.')
+        : __('Percentage of the appointment value')
     }
     validate={validatePercentage}
   />
@@ -123,7 +123,7 @@ const NoShowFeeField = () => (
 const ServiceFeesSection = () => (
   <SettingsSectionTitle
     title={__('Fees by service')}
-    description={__('Set a higher fee for some services, or none at all.')}
+    description={__('Set a different fee for some services, or no fee at all.')}
     action={
       <Button variant="secondary" qaType="edit-service-fees" onAction={() => ServiceFeesModal.navigateTo()}>
         {__('Customize')}
@@ -168,7 +168,7 @@ function AdvancedOptionsSection() {
         <AdvancedOption
           name="hasMinimumValue"
           label={__('Only for appointments above a certain amount')}
-          description={__('The policy doesn’t apply to appointments that cost less')}
+          description={__('The policy doesn’t apply to appointments below that amount')}
         >
           <Fields.AmountField
             {...AMOUNT}

@@ -115,7 +115,7 @@ function PayoutAmount({ wallet, details }: { wallet: Wallet; details: PayoutDeta
       />
       {Number(maximum) > 0 && (
         <div>
-          <LinkButton onAction={setMaxPayoutAmount}>{__('Pay out everything')}</LinkButton>
+          <LinkButton onAction={setMaxPayoutAmount}>{__('Pay out available balance')}</LinkButton>
         </div>
       )}
     </>

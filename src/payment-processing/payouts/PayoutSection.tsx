@@ -84,7 +84,7 @@ export const UnverifiedAccount = ({ accountLabel, accountStatus }: PayoutDetails
   accountStatus !== VERIFICATION_STATUS.VALID && (
     <Callout
       variant="warning"
-      title={__('Nothing can be paid out yet')}
+      title={__('You can’t pay out money yet')}
       description={
         accountLabel
           ? __('The payments provider hasn’t verified the bank account.')

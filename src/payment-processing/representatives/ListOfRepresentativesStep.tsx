@@ -55,7 +55,7 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
   return (
     <VerificationScreen
       name="list-of-representative"
-      title={isOptional ? __('Who else is involved?') : __('Who owns and runs the business?')}
+      title={isOptional ? __('Who else is involved in the business?') : __('Who owns and runs the business?')}
       subtitle={
         isOptional
           ? __('Add every partner, settlor, protector and beneficiary besides you.')

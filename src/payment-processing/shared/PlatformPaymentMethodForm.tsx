@@ -154,7 +154,7 @@ export function PlatformPaymentMethodForm<Result>({
       <Callout
         variant="warning"
         title={__('There’s no payment method yet')}
-        description={__('Ask someone who manages billing to add one.')}
+        description={__('Ask someone who manages billing to add a payment method.')}
       />
     );
 
@@ -162,9 +162,7 @@ export function PlatformPaymentMethodForm<Result>({
     [METHOD.NEW_CARD]: <CardFields ref={cardFields} />,
     [METHOD.IDEAL]: (
       <div className={column}>
-        <Text color="neutralFaded">
-          {__('Confirm with your bank first. You’ll then come back here to pay.')}
-        </Text>
+        <Text color="neutralFaded">{__('Confirm with your bank first, then come back here to pay.')}</Text>
         <Button variant="secondary" css={{ justifySelf: 'start' }} onAction={goToBank}>
           {__('Continue to your bank')}
         </Button>

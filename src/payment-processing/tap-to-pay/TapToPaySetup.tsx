@@ -75,7 +75,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
       description={
         isAvailable
           ? __('Your phone is all you need to take contactless payments.')
-          : __('Open the app on a phone that can read cards, and set it up there.')
+          : __('Open the app on a phone that can read cards, and set up Tap to Pay there.')
       }
       primaryButton={
         isAvailable

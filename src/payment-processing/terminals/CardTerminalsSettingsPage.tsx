@@ -99,7 +99,7 @@ export default function CardTerminalsSettingsPage() {
             variant="accent"
             icon={ShippedIcon}
             title={__('%{name} is on its way', { name })}
-            description={__('It should arrive by %{date}.', {
+            description={__('The terminal should arrive by %{date}.', {
               date: formatDate(arrivesOn, { format: 'longDateFormat' }),
             })}
           />

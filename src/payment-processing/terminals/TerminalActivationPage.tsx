@@ -62,7 +62,7 @@ function TerminalActivation({ terminalId }: { terminalId: string }) {
                   <WizardStepFrame
                     isSuccess
                     title={__('%{name} can now take cards', { name: terminal.label })}
-                    subtitle={__('It appears at checkout under this name.')}
+                    subtitle={__('The terminal appears at checkout under this name.')}
                     goToNextButtonLabel={__('Done')}
                   />
                 ),
@@ -78,7 +78,7 @@ function PrepareStep({ terminal: { model, serialNumber } }: { terminal: Terminal
   return (
     <WizardStepFrame
       title={__('Turn on the terminal')}
-      subtitle={__('It has to be online while you activate it.')}
+      subtitle={__('The terminal needs to be online while you activate it.')}
       onSubmit={goToNext}
     >
       <Flex alignItems="center" gap="200">
@@ -89,7 +89,7 @@ function PrepareStep({ terminal: { model, serialNumber } }: { terminal: Terminal
       </Flex>
       <SummaryList>
         <SummaryList.Item>{__('Plug the terminal in and press its power button.')}</SummaryList.Item>
-        <SummaryList.Item>{__('Connect it to your Wi-Fi when it asks.')}</SummaryList.Item>
+        <SummaryList.Item>{__('Connect the terminal to your Wi-Fi when prompted.')}</SummaryList.Item>
         <SummaryList.Item>
           {__('Compare the serial number with the one on the back of the terminal.')}
         </SummaryList.Item>

@@ -219,7 +219,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <UnsavedFormPrompt basePath={BASE} />
-      <WizardFormStep title={__('Where should we send it?')} subtitle={offer.name}>
+      <WizardFormStep title={__('Where should we send the terminal?')} subtitle={offer.name}>
         <Fields.TextField name="name" label={__('Recipient')} autoComplete="name" validate={required} />
         <Fields.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
         <Fields.TextField
@@ -343,9 +343,12 @@ const OrderedStep = ({ purchase }: { purchase: ProviderPurchaseFields }) => (
   <WizardStepFrame
     isSuccess
     title={__('Your terminal is on its way')}
-    subtitle={__('It should arrive by %{date}. You can then activate it from your list of terminals.', {
-      date: formatDate(purchase.arrivesOn, { format: 'longDateFormat' }),
-    })}
+    subtitle={__(
+      'The terminal should arrive by %{date}. You can then activate it from your list of terminals.',
+      {
+        date: formatDate(purchase.arrivesOn, { format: 'longDateFormat' }),
+      },
+    )}
   >
     <Flex alignItems="center" gap="200">
       <TerminalModelImage model={purchase.model} />

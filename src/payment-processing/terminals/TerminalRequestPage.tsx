@@ -157,7 +157,7 @@ function TerminalRequestForm() {
       {values.usingTerminal === 'yes' && (
         <Fields.TextField
           name="currentlyUsedPaymentSolution"
-          label={__('Which one? (optional)')}
+          label={__('Which terminal do you use? (optional)')}
           maxLength={100}
         />
       )}

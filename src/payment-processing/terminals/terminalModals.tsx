@@ -99,7 +99,9 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
               {__('Enter an amount on the terminal itself, without starting a sale at checkout.')}
             </SummaryList.Item>
             <SummaryList.Item>
-              {__('It’s recorded as the location’s “Manual charge” service and appears in your reports.')}
+              {__(
+                'The charge is recorded as the location’s “Manual charge” service and appears in your reports.',
+              )}
             </SummaryList.Item>
             {fee && <SummaryList.Item>{__('%{fee} for each manual charge', { fee })}</SummaryList.Item>}
           </SummaryList>

@@ -32,7 +32,7 @@ export const AmountStep = ({
   <FormBinding initialValues={{ amount }} onSubmit={(values) => onChosen(values.amount)}>
     <WizardFormStep
       title={__('How much do you want to add?')}
-      subtitle={__('Goes to %{name}’s wallet', { name: wallet.name })}
+      subtitle={__('The money will go to %{name}’s wallet.', { name: wallet.name })}
     >
       <WalletAmountField currencyCode={wallet.currencyCode} />
     </WizardFormStep>

@@ -22,7 +22,7 @@ export function TransferAmountSection({ from: { settledBalance, currencyCode } }
       />
       {Number(settledBalance) > 0 && (
         <div>
-          <LinkButton onAction={setMaxAmount}>{__('Send everything')}</LinkButton>
+          <LinkButton onAction={setMaxAmount}>{__('Send available balance')}</LinkButton>
         </div>
       )}
     </>

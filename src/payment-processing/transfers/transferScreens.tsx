@@ -24,7 +24,7 @@ export function AmountStep() {
   const { from, to } = Fields.useFormContext().values;
   return (
     <WizardFormStep
-      title={__('How much?')}
+      title={__('How much do you want to send?')}
       subtitle={__('From %{sender} to %{recipient}', { sender: from!.name, recipient: to!.name })}
     >
       <TransferAmountSection from={from!} />
@@ -65,7 +65,7 @@ export function ReviewStep({ problem, onGoOn }: ReviewStepProps) {
   ];
   return (
     <WizardStepFrame
-      title={__('Is this right?')}
+      title={__('Review your transfer')}
       waiting={asked.data === undefined && { error: asked.error, retry: asked.retry }}
       onSubmit={goOn}
       goToNextButtonLabel={__('Send %{amount}', { amount: money(amount) })}

@@ -110,7 +110,9 @@ export function SummaryStep() {
     <VerificationScreen
       name="summary"
       title={__('Check your details')}
-      subtitle={__('We’ll send them to the payments provider, which verifies them within a few days.')}
+      subtitle={__(
+        'We’ll send your details to the payments provider, which will verify them within a few days.',
+      )}
       goToNextButtonLabel={__('Submit')}
     >
       {useGroups().map(({ title, step, details }) => (

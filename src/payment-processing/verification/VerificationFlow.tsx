@@ -153,7 +153,9 @@ function Steps({ savedEntity, submit }: StepsProps) {
       setRefusals(errors);
       return openRefusedStep(errors, { steps, fieldConfigurations }, openStep);
     }
-    toastService.addSuccessToast(__('Sent. We’ll let you know as soon as your details are verified.'));
+    toastService.addSuccessToast(
+      __('Your details have been sent. We’ll let you know as soon as they’re verified.'),
+    );
     leave();
   }
 

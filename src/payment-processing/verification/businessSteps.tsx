@@ -13,7 +13,7 @@ import { VerificationScreen } from './VerificationScreen.tsx';
 
 const asInRegister = () =>
   __(
-    'Enter everything exactly as it appears in the business register, so the payments provider can find you.',
+    'Enter everything exactly as it appears in your business registration so the payments provider can find you.',
   );
 
 export const BusinessDetailsStep = () => (
@@ -98,7 +98,7 @@ function PrincipalAddress() {
             ...field,
             isRequired: /\.(street|city|postalCode)$/.test(field.key),
           }))}
-          title={__('Where you work')}
+          title={__('Where the business operates')}
           qaType="business-details-principal-address-section"
         />
       )}
@@ -135,8 +135,8 @@ export const ConstitutionalDocumentStep = () => (
   <ProofOfBusiness
     name="ird-document-upload"
     section="ORGANIZATION_CONSTITUTIONAL_DOCUMENT_UPLOAD"
-    title={__('Upload the founding document')}
-    subtitle={__('Your constitution, statutes or articles, as they were filed.')}
+    title={__('Upload the formation document')}
+    subtitle={__('Your constitution, bylaws or articles of incorporation, as filed.')}
   />
 );
 
@@ -145,7 +145,7 @@ export const ProofOfPartnershipStep = () => (
     name="proof-of-partnership"
     section="PROOF_OF_PARTNERSHIP"
     title={__('Upload the partnership agreement')}
-    subtitle={__('It must name all partners and be signed by them.')}
+    subtitle={__('The agreement must name all partners and be signed by them.')}
   />
 );
 
@@ -154,6 +154,6 @@ export const ProofOfTrustStep = () => (
     name="proof-of-trust"
     section="PROOF_OF_TRUST"
     title={__('Upload the trust deed')}
-    subtitle={__('It must name the trustees and be signed by them.')}
+    subtitle={__('The trust deed must name the trustees and be signed by them.')}
   />
 );

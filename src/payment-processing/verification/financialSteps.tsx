@@ -15,7 +15,7 @@ export const FinancialReportStep = () => (
 export const LegalProceedingsStep = () => (
   <VerificationScreen
     name="legal-proceedings"
-    title={__('Are there open legal proceedings?')}
+    title={__('Are there any ongoing legal proceedings?')}
     subtitle={__('Lawsuits, insolvency or investigations involving the business or the people who run it.')}
   >
     <KycSectionFields section="LEGAL_PROCEEDINGS" />

@@ -37,10 +37,7 @@ function Details({ entry }: { entry: WalletEntry }) {
       <DescriptionList rowGap={8}>
         <DetailsRow title={__('Date')} value={weekdayAndTime(at)} />
         {party && (
-          <DetailsRow
-            title={type === 'referral_reward' ? __('For referring') : __('Details')}
-            value={party}
-          />
+          <DetailsRow title={type === 'referral_reward' ? __('You referred') : __('Details')} value={party} />
         )}
         <DetailsRow title={__('Wallet')} value={walletName} />
         {settlesAt !== at && (

@@ -40,8 +40,9 @@ const RenameConnection = ({ connection, closeModal }: RoutedModalProps & Connect
 );
 
 function refusePublicKey(text: string) {
-  if (isPrivateKey(text)) return __('This is a private key. Keep it to yourself, and paste the public one.');
-  if (!isPemBlock(text)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
+  if (isPrivateKey(text))
+    return __('This is your private key. Keep it secret, and paste the public key instead.');
+  if (!isPemBlock(text)) return __('Paste the whole key, including the “BEGIN” and “END” lines');
   return isDamagedKey(text) ? __('Part of this key is missing. Please copy it again.') : undefined;
 }
 

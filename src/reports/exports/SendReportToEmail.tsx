@@ -80,7 +80,7 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
           <Callout
             variant="warning"
             description={__(
-              'Advanced filters don’t apply to emails. The report will include the rows they hide.',
+              'Advanced filters don’t apply to emailed reports, so the rows they hide will be included.',
             )}
           />
         )}

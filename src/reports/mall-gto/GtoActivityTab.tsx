@@ -44,7 +44,7 @@ function GtoActivityTable({ data, loading }: { data: readonly SentDay[]; loading
       },
       {
         id: 'total',
-        header: __('Turnover'),
+        header: __('Sales'),
         size: 120,
         alignment: 'end',
         cell: ({ row }) => money(row.original.total),

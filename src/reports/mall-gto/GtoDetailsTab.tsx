@@ -77,7 +77,7 @@ const EditConnectionModal = createModalRoute<EditProps>(EditConnection, 'connect
 const askToDisconnect = (connectionId: string, name: string) =>
   confirm({
     title: __('Disconnect %{name}?', { name }),
-    content: __('Its turnover will no longer be sent to the mall.'),
+    content: __('Its sales will no longer be sent to the mall.'),
     ctaLabel: __('Disconnect'),
     variant: 'destructive',
     onConfirm: () => disconnectGtoConnection(connectionId),
@@ -94,7 +94,7 @@ function Activation() {
   return (
     <SettingsCard
       title={__('Reports to your mall')}
-      description={__('Each day’s turnover is sent once the day is over.')}
+      description={__('Each day’s sales are sent once the day is over.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(GTO_SLUG)}>
           {__('Disable')}
@@ -108,7 +108,7 @@ function Activation() {
                 name: fullNameOf(employee),
                 day: day(activatedAt),
               })
-            : __('On since %{day}', { day: day(activatedAt) })}
+            : __('Enabled on %{day}', { day: day(activatedAt) })}
         </Text>
       )}
     </SettingsCard>
@@ -146,7 +146,7 @@ export default function GtoDetailsTab() {
               title={nameOf(locationId)}
               description={
                 status === GTO_CONNECTION_STATUS.FAILED
-                  ? __('The mall’s server isn’t accepting this sign-in.')
+                  ? __('The mall’s server isn’t accepting your sign-in details. Please check them.')
                   : gtoPosInterfaceName
               }
               value={<GtoStatusBadge status={status} />}

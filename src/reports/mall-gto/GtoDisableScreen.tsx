@@ -12,7 +12,7 @@ import { GTO_DISABLE_REASONS, type GtoDisableReason } from './wire.ts';
 
 const REASONS: Record<GtoDisableReason, () => string> = {
   LEFT_MALL: () => __('We’ve left the mall'),
-  REPORTS_ELSEWHERE: () => __('We report our turnover another way'),
+  REPORTS_ELSEWHERE: () => __('We report our sales another way'),
   DOES_NOT_WORK: () => __('It doesn’t work the way we need it to'),
   OTHER: () => __('Another reason'),
 };
@@ -37,7 +37,7 @@ export default function GtoDisableScreen() {
       onCtaClick={turnOff}
       content={
         <ChoiceListRadio
-          label={__('Why are you disabling it?')}
+          label={__('Why are you disabling this add-on?')}
           value={reason}
           onChange={setReason}
           error={hasAsked && !reason ? __('Choose a reason') : undefined}

@@ -7,10 +7,10 @@ import { GTO_SLUG } from './gtoConnections.ts';
 /** Shown while no mall is connected. */
 const GtoIntroduction = () => (
   <AddOnIntroduction
-    title={__('Report your turnover to your mall')}
+    title={__('Report your sales to your mall')}
     benefits={[
-      __('Each day’s turnover is sent to the mall automatically once the day is over.'),
-      __('You can see every file that was sent.'),
+      __('Each day’s sales are sent to the mall automatically once the day is over.'),
+      __('You can see every file we’ve sent.'),
       __('You’ll need the login details the mall gave you for its server.'),
     ]}
   >

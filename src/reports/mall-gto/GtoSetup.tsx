@@ -81,7 +81,7 @@ export default function GtoSetup() {
           content: (
             <WizardFormStep
               title={__('Enter the details from the mall')}
-              subtitle={__('We use these details to send your turnover to the mall’s server.')}
+              subtitle={__('We use these details to send your sales to the mall’s server.')}
               goToNextButtonLabel={__('Connect')}
             >
               <SftpFields />

@@ -83,6 +83,6 @@ export async function downloadGtoExport(exportId: string) {
     const { gtoExport } = dataOf(await askReporting(documents.gtoExport, { exportId }));
     await downloadFile(gtoExport.url, { withCredentials: true });
   } catch (error) {
-    reportAndToastError(error, __('The file couldn’t be downloaded. Try again.'));
+    reportAndToastError(error, __('The file couldn’t be downloaded. Please try again.'));
   }
 }

@@ -85,7 +85,7 @@ export const MallField = ({ malls }: { malls: readonly { id: string; name: strin
 );
 
 function refusePrivateKey(key: string) {
-  if (!isPrivateKey(key)) return __('Paste the whole key, from its “BEGIN” line to its “END” line');
+  if (!isPrivateKey(key)) return __('Paste the whole key, including the “BEGIN” and “END” lines');
   return isDamagedKey(key) ? __('Part of this key is missing. Please copy it again.') : undefined;
 }
 
@@ -94,7 +94,7 @@ export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
   const { values } = Fields.useFormContext();
   const { authenticationType } = values.sftp;
   const isKept = known === authenticationType;
-  const hint = isKept ? __('Leave it empty to keep the current one') : undefined;
+  const hint = isKept ? __('Leave blank to keep the current one') : undefined;
   const plain = { autoComplete: 'off', spellCheck: false, inputDir: 'ltr', validate: required } as const;
   return (
     <>

@@ -13,7 +13,7 @@ registerIntegration({
   group: 'figures',
   order: 20,
   name: () => __('Mall GTO'),
-  description: () => __('Sends each day’s turnover to your mall automatically.'),
+  description: () => __('Sends each day’s sales to your mall automatically.'),
   icon: StorefrontIcon,
   permissions: ['business_settings'],
   visible: () =>
@@ -27,7 +27,7 @@ registerIntegration({
   setupView: lazyPage(() => import('./GtoSetup.tsx')),
   done: () => ({
     header: __('Your location is connected'),
-    description: __('Today’s turnover will be sent once the day is over.'),
+    description: __('Today’s sales will be sent once the day is over.'),
   }),
   disableView: lazyPage(() => import('./GtoDisableScreen.tsx')),
 });

@@ -68,7 +68,7 @@ export function InsightsControls() {
       )}
       {canSeeAllEmployeesData && (
         <Switch
-          label={__('Only my own figures')}
+          label={__('Only my own data')}
           isSelected={isUseCurrentEmployee}
           onChange={({ target }) => writeInsightsFilters({ isUseCurrentEmployee: target.checked })}
         />

@@ -15,7 +15,7 @@ export default function PersonalPaymentsReportPage() {
     <AccountPageLayout wizardWidth="wide">
       <AccountPageLayout.Header
         {...belowReports('payments', __('Payments'), ACCOUNT_ROUTES.PAYMENTS_REPORT)}
-        description={__('Payments for your sales.')}
+        description={__('Payments clients made for your sales.')}
       />
       <AccountPageLayout.Content>
         {merchantProviderId ? (

@@ -200,7 +200,7 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
 
   async function save(changes: Parameters<SharingFormProps['onSave']>[0]) {
     await withOutcome(writeReporting(shareResource, { resourceId, resourceType, changes }), {
-      done: __('Sharing saved.'),
+      done: __('Sharing settings saved.'),
       failed: __('We couldn’t save who has access. Please try again.'),
     });
     closeModal();
@@ -221,7 +221,11 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
             {error ? (
               <LoadFailure onRetry={retry} />
             ) : isClosed ? (
-              <Text>{__('Only people who can manage this can share it.')}</Text>
+              <Text>
+                {kind === 'folder'
+                  ? __('Only people who can manage this folder can share it.')
+                  : __('Only people who can manage this report can share it.')}
+              </Text>
             ) : (
               <PageSpinner />
             )}

@@ -48,7 +48,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   appointments: {
     title: () => __('Appointments'),
-    tooltip: () => __('All appointments booked for these days'),
+    tooltip: () => __('All appointments in this period'),
   },
   clients: { title: () => __('Clients'), tooltip: () => __('The number of clients who bought something') },
   new_clients: {
@@ -59,7 +59,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   average_sale: { title: () => __('Average sale'), tooltip: () => __('The average value of a sale') },
   tips: { title: () => __('Tips'), tooltip: () => __('What clients paid in tips') },
   coming_sales: {
-    title: () => __('Booked ahead'),
+    title: () => __('Upcoming sales'),
     tooltip: () => __('The value of appointments in the next four weeks'),
   },
   occupancy: { title: () => __('Occupancy'), tooltip: () => __('Share of working hours that were booked') },
@@ -97,7 +97,7 @@ export const STAT_WIDGET_DEFINITIONS = {
   },
   channels: {
     title: () => __('Booking channels'),
-    tooltip: () => __('Where these clients came from'),
+    tooltip: () => __('The channels clients book through'),
     linkTo: toOnlineReport({ groupBy: 'channel' }),
   },
 } satisfies Record<string, Definition>;

@@ -84,7 +84,7 @@ export function AccountSelect({
         >
           <FormDialog
             title={__('New account')}
-            description={__('It will be created when you finish.')}
+            description={__('The account will be created when you finish the setup.')}
             submitLabel={__('Add')}
             onClose={() => setIsNaming(false)}
           >

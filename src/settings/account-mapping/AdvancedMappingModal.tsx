@@ -301,7 +301,9 @@ export function AdvancedMappingModal({
   return (
     <Modal isOpen size="wide" title={activeRow.label} qaType="advanced-mapping-modal" onClose={onClose}>
       <Modal.Header
-        description={__('Choose a different account for some items. All others keep the default.')}
+        description={__(
+          'Choose a different account for some items. All other items use the default account.',
+        )}
       />
       <Modal.Body css={{ height: '[560px]' }}>
         <Modal.Body.StickySection>

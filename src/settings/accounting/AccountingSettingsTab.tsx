@@ -49,7 +49,9 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
   const ask = () =>
     void confirm({
       title: __('Disconnect %{name}?', { name }),
-      content: __('We’ll stop sending daily figures to your accounts. Everything already there will stay.'),
+      content: __(
+        'We’ll stop sending daily figures to your accounts. Figures we’ve already sent will stay there.',
+      ),
       ctaLabel: __('Disconnect'),
       variant: 'destructive',
       onConfirm: end,
@@ -58,7 +60,9 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
   return (
     <SettingsCard
       title={organizationName}
-      description={syncStartDate ? __('All days since %{day}', { day: day(syncStartDate) }) : undefined}
+      description={
+        syncStartDate ? __('Sending daily figures since %{day}', { day: day(syncStartDate) }) : undefined
+      }
     >
       <ButtonGroup>
         {chartOfAccountsUrl && (

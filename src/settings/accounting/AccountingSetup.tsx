@@ -94,8 +94,8 @@ function SummaryStep() {
   const { goTo } = useWizardContext();
   return (
     <WizardFormStep
-      title={__('Is this right?')}
-      subtitle={__('You can change it later.')}
+      title={__('Does everything look right?')}
+      subtitle={__('You can change these settings later.')}
       width="medium"
       goToNextButtonLabel={__('Finish')}
     >
@@ -286,7 +286,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
   function explain() {
     if (isStale) return __('This link is no longer valid. Please start over.');
     if (isTaken)
-      return __('It’s connected to %{company}’s accounts. To use different ones, disconnect it first.', {
+      return __('It’s connected to %{company}’s accounts. To use different accounts, disconnect it first.', {
         company,
       });
     return integrationId

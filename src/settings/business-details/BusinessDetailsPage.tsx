@@ -84,7 +84,7 @@ export default function BusinessDetailsPage() {
       </SettingsCard>
       <SettingsCard
         title={__('External links')}
-        description={__('Clients can see these on your online profile.')}
+        description={__('Clients can see these links on your online profile.')}
         titleSuffix={edit(LinksModal)}
       >
         <SettingsAddableDetailsGrid

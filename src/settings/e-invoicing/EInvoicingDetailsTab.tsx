@@ -62,7 +62,7 @@ export default function EInvoicingDetailsTab() {
         <BenefitList
           benefits={[
             __('Every sale and refund is sent to %{provider} automatically.', { provider }),
-            __('Anything unsent goes out as soon as the connection is back.'),
+            __('If the connection drops, sales are sent as soon as it’s back.'),
             __(
               'Receipt numbers can’t have gaps, so you can only change the numbering for one location at a time.',
             ),

@@ -26,7 +26,7 @@ const ACTIONS: Record<
   { title: () => string; description: () => string; label: () => string; open: () => void }
 > = {
   RENEW_PASSWORD: {
-    title: () => __('You’re no longer connected'),
+    title: () => __('You’re no longer connected to the tax office'),
     description: () => __('We’ll keep your sales here until you reconnect with a new one-time password.'),
     label: () => __('Reconnect'),
     open: () => RenewPasswordModal.navigateTo(),

@@ -74,7 +74,7 @@ const NameAndNif = () => (
 const GetPassword = () => (
   <WizardStepFrame
     title={__('Get a one-time password')}
-    subtitle={__('You can get it on ZATCA’s website. It’s valid for one hour.')}
+    subtitle={__('Request the password in the ZATCA portal. It’s valid for one hour.')}
   >
     <Instructions
       steps={[

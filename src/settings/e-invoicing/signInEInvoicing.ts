@@ -32,7 +32,7 @@ registerIntegration({
   inactiveView: lazyPage(() => import('./EInvoicingIntroduction.tsx')),
   setupView: lazyPage(() => import('./EInvoicingWizard.tsx')),
   done: () => ({
-    header: __('You’re being connected'),
+    header: __('Connecting to the tax office'),
     description: __('The tax office will respond in a few moments.'),
   }),
 });

@@ -73,7 +73,7 @@ function MissingActivation() {
                 date,
               },
             )
-          : __('Complete their billing details by %{date}: VAT, SIREN or SIRET, and NAF/APE numbers.', {
+          : __('Add VAT, SIREN or SIRET, and NAF/APE numbers to their billing details by %{date}.', {
               date,
             })
       }

@@ -63,11 +63,11 @@ const describeSections = (): Record<SettingsSection, readonly [DesignIconCompone
   clients: [UsersIcon, __('What you record about your clients.')],
   loyalty: [MedalIcon, __('How clients earn points and rewards.')],
   team: [IdentificationCardIcon, __('Permissions, time off and pay.')],
-  'team-connect': [ChatIcon, __('How your team talks to each other.')],
+  'team-connect': [ChatIcon, __('How your team communicates.')],
   forms: [NotepadIcon, __('What clients fill in before a visit.')],
   payments: [CardIcon, __('Card payments, terminals and deposits.')],
   billing: [FileIcon, __('Your plan, invoices and billing details.')],
-  'di-vezavoriz': [HeadsetIcon, __('The receptionist that answers your clients for you.')],
+  'di-vezavoriz': [HeadsetIcon, __('The receptionist that answers your calls and messages.')],
 });
 
 /** The sections in which there is a page for somebody with these permissions. */
@@ -105,7 +105,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
   {
     anchor: 'online-presence',
     title: __('Buttons and links'),
-    description: __('Bring clients from your website to your calendar.'),
+    description: __('Let clients book straight from your website.'),
     icon: LinkIcon,
     path: ONLINE_BOOKING_PATHS.BUTTONS_AND_LINKS,
     access: { keys: 'online_booking' },

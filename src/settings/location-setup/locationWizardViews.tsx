@@ -78,7 +78,7 @@ const BasicInfo = () => (
   <Step
     id="BASIC_INFO"
     fields={['locationBasicInfo']}
-    subtitle={__('Clients see the name and use the other details to contact you.')}
+    subtitle={__('Clients see this name and use these details to contact you.')}
   >
     <FieldsGridWrapper>
       <Fields.TextField
@@ -147,7 +147,7 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
         <EmptyState
           about="documents"
           header={__('No billing profile yet')}
-          description={__('Continue without one. You can add it when you set up card payments.')}
+          description={__('You can add a billing profile later, when you set up card payments.')}
         />
       )}
     </Step>
@@ -159,7 +159,11 @@ const accountName = (account: LegalEntityBankAccount) =>
 
 function BankAccount({ accounts }: { accounts: readonly LegalEntityBankAccount[] }) {
   return (
-    <Step id="BANK_ACCOUNT" fields={['bankAccountId']} subtitle={__('Where this location’s money goes')}>
+    <Step
+      id="BANK_ACCOUNT"
+      fields={['bankAccountId']}
+      subtitle={__('Choose where this location’s payouts go')}
+    >
       <Fields.RadioMultipleField
         name="bankAccountId"
         label={__('Bank account')}

@@ -57,7 +57,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
               isWhole
               header={__('There are no other locations')}
               description={__(
-                'Someone on your team works only here. First, add the location they’re moving to.',
+                'Some team members work only at this location. Add another location for them first.',
               )}
               action={{
                 text: __('Add location'),
@@ -82,7 +82,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
       <SettingsModalForm
         title={__('Assign team members')}
         description={__(
-          'These team members work only at %{name}. Choose where they’ll work instead before you delete it.',
+          'These team members work only at %{name}. Choose where they’ll work instead before you delete the location.',
           { name },
         )}
         width="medium"

@@ -142,7 +142,7 @@ function ChangeOrder({ closeModal }: RoutedModalProps) {
     <SettingsReorderModal
       entities={ordered}
       title={__('Change the order of locations')}
-      successMessage={__('Order saved')}
+      successMessage={__('Location order saved')}
       renderItemContent={({ name }) => name}
       reorderApiCall={moveTo}
       reloadApiCall={() => loadLocations()}

@@ -74,7 +74,7 @@ function editorOf<Values extends object>(
       save: (values) => {
         const changes = changedFields(toSent(valuesNow()), toSent(values));
         return sendAsking((isConfirmed) => saveLocation(id, changes, isConfirmed), {
-          title: __('Close on these days?'),
+          title: __('Close on days with appointments?'),
           ctaLabel: __('Save'),
         });
       },

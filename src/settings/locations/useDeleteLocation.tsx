@@ -40,7 +40,7 @@ function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
   const [id, setId] = useState(locations[0]?.id);
   return (
     <LocationSelect
-      label={__('Where should they move to?')}
+      label={__('Where should we move them?')}
       locations={locations}
       value={id}
       onChange={(chosen) => {

@@ -45,8 +45,8 @@ export function GoogleRatingBoostDetails() {
   return (
     <>
       <SettingsCard
-        title={__('Who gets asked')}
-        description={__('They get an email after they leave you a review.')}
+        title={__('Who gets asked for a review')}
+        description={__('These clients get an email after they leave you a review.')}
         titleSuffix={
           <Link
             text={__('Edit')}

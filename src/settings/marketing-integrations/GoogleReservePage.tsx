@@ -13,8 +13,8 @@ export function GoogleReserveIntroduction() {
       title={__('Let people book from Google')}
       benefits={[
         __('Your business gets a “Book” button in Google Search and Google Maps.'),
-        __('It takes clients to your booking page, with your services and open times.'),
-        __('These bookings don’t cost extra.'),
+        __('The button takes clients to your booking page, with your services and open times.'),
+        __('Bookings from Google don’t cost extra.'),
       ]}
     >
       <Button onAction={enableGoogleReserve}>{__('Enable')}</Button>
@@ -33,9 +33,9 @@ export const GoogleReserveDetails = () => (
   >
     <BenefitList
       benefits={[
-        __('Once Google has found your business, it shows a “Book” button next to it.'),
+        __('Once Google finds your business, a “Book” button appears next to it.'),
         __('New bookings appear on your calendar like any other.'),
-        __('Changes to your services and opening hours are passed on automatically.'),
+        __('Changes to your services and opening hours appear on Google automatically.'),
       ]}
     />
   </SettingsCard>

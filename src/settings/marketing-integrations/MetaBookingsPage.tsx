@@ -29,7 +29,7 @@ export const MetaBookingsIntroduction = () => (
     title={__('Let people book from Facebook and Instagram')}
     benefits={[
       __('Your page gets a “Book now” button.'),
-      __('It takes clients to your booking page, with your services and open times.'),
+      __('The button takes clients to your booking page, with your services and open times.'),
     ]}
   >
     {META_AUTH_PAGE ? (
@@ -47,7 +47,7 @@ export function MetaBookingsDetails() {
   return (
     <SettingsCard
       title={__('Connected page')}
-      description={__('People who visit it on Facebook or Instagram can book with you.')}
+      description={__('People who visit your page on Facebook or Instagram can book with you.')}
       titleSuffix={
         <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(SLUG)}>
           {__('Disable')}

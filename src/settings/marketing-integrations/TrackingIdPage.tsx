@@ -84,7 +84,7 @@ const Introduction = ({ provider }: ProviderProps) => {
 const Details = ({ provider }: ProviderProps) => (
   <SettingsCard
     title={__('Tracking ID')}
-    description={__('It’s used on your public booking pages.')}
+    description={__('This ID is used on your public booking pages.')}
     titleSuffix={
       <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(TRACKING_SERVICES[provider].integration)}>
         {__('Disable')}

@@ -21,7 +21,7 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
     refusal: () => __('Enter “G-” followed by 10 capital letters or digits'),
     benefits: () => [
       __('See how people find your booking page, and where they drop off.'),
-      __('Compare your channels, from search to newsletters.'),
+      __('Compare where your visitors come from, such as search or newsletters.'),
     ],
   },
   facebook: {

@@ -59,7 +59,7 @@ export function AfterPaymentCard() {
   const location = locations.find(({ id }) => id === chosenId) ?? locations[0];
   if (!location) return null;
   return (
-    <SettingsCard title={__('After the payment')}>
+    <SettingsCard title={__('After payment')}>
       <SettingsLocationSelect value={location.id} onChange={setChosenId} />
       <ActionSelect key={location.id} location={location} />
     </SettingsCard>

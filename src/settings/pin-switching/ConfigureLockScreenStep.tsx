@@ -71,7 +71,7 @@ export function ConfigureLockScreenStep() {
           <Fields.SwitchField
             name={NAMES.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
             label={__('Lock when inactive')}
-            description={__('You’ll see a warning 5 seconds before it locks.')}
+            description={__('You’ll see a warning 5 seconds before the screen locks.')}
           />
           {values.lockWhenInactive && <LockDurationSelect />}
           {offersLockAfterCheckout && (

@@ -15,7 +15,7 @@ function ConfirmDisable({ closeModal }: RoutedModalProps) {
       isOpen
       title={__('Disable PIN switching?')}
       description={__(
-        'Screens will no longer lock, and everyone will sign in with their email. We’ll keep the PIN codes in case you enable it again.',
+        'Screens will no longer lock, and everyone will sign in with their email. We’ll keep the PIN codes in case you enable PIN switching again.',
       )}
       confirmButtonText={__('Disable')}
       confirmButtonVariant="destructive"

@@ -67,7 +67,7 @@ export default function PinSwitchingPage() {
   return (
     <SettingsSubpage
       title={__('PIN switching')}
-      description={__('Let your team share a device, each with their own access')}
+      description={__('Let team members share a device, each with their own access')}
     >
       <SettingsCard
         title={__('Lock screen')}

@@ -58,7 +58,7 @@ export const SetupSuccess = () => (
     isSuccess
     title={<span data-qa={SETUP_WIZARD_QA.SUCCESS_TITLE}>{__('PIN switching is on')}</span>}
     subtitle={__(
-      'Everyone can find their PIN code in their email and in their own settings for this workspace.',
+      'Team members can find their PIN code in their email and in their settings for this workspace.',
     )}
   />
 );

@@ -19,7 +19,7 @@ const TEXTS = [
 ] as const;
 
 const SWITCHES = [
-  { key: 'showClientContact', label: () => __('Client’s mobile and email') },
+  { key: 'showClientContact', label: () => __('Client’s phone number and email') },
   { key: 'showClientAddress', label: () => __('Client’s address') },
 ] as const;
 
@@ -36,7 +36,7 @@ export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
   return (
     <SettingsCard
       title={__('Receipt details')}
-      description={__('The same at every location')}
+      description={__('These details are the same at every location')}
       titleSuffix={<Link text={__('Edit')} aria-label={__('Edit receipt details')} onAction={edit} />}
     >
       <SettingsAddableDetailsGrid items={items} onAdd={edit} />

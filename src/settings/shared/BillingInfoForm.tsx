@@ -109,7 +109,9 @@ export function BillingInfoForm({
     if (!tax?.isReverseChargeApplicable) return true;
     return confirm({
       title: __('Is this your VAT number?'),
-      content: __('If so, we won’t charge you VAT: your business accounts for it itself (reverse charge).'),
+      content: __(
+        'If it is, we won’t charge you VAT. Your business will report it instead (reverse charge).',
+      ),
       ctaLabel: __('Yes, save it'),
     }).then(
       () => true,
@@ -185,7 +187,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
       {tax?.isReverseChargeApplicable && (
         <Callout
           css={{ gridColumn: '1 / -1' }}
-          description={__('We don’t charge you VAT: your business accounts for it itself (reverse charge).')}
+          description={__('We don’t charge you VAT. Your business reports it instead (reverse charge).')}
         />
       )}
     </FieldsGridWrapper>

@@ -33,7 +33,7 @@ function validatorsOf(
     if (!plain || !pattern || new RegExp(pattern, 'u').test(plain)) return undefined;
     return example
       ? __('This should look like %{example}.', { example })
-      : __('This is incomplete or contains a mistake.');
+      : __('Check for missing or incorrect characters.');
   };
   return [
     isMissing,

@@ -17,7 +17,7 @@ type Looks = FieldLook & { countries?: Record<string, Partial<FieldLook>> };
 const LOOKS: Record<string, () => Looks> = {
   'organization.legalName': () => ({
     label: __('Legal name'),
-    description: __('As it appears in the register.'),
+    description: __('As it appears on your business registration.'),
     autoComplete: 'organization',
   }),
   'organization.name': () => ({ label: __('Business name') }),
@@ -32,7 +32,7 @@ const LOOKS: Record<string, () => Looks> = {
     countries: {
       GB: {
         label: __('Company number'),
-        description: __('8 characters, from Companies House.'),
+        description: __('The 8-character number from Companies House.'),
         example: '01234567',
       },
       US: { label: __('Employer identification number (EIN)'), example: '12-3456789' },
@@ -58,7 +58,7 @@ const LOOKS: Record<string, () => Looks> = {
     label: __('National identification number'),
     countries: { US: { label: __('Social security number'), example: '123-45-6789' } },
   }),
-  nationalIdExempt: () => ({ label: __('This person doesn’t have this number') }),
+  nationalIdExempt: () => ({ label: __('This person doesn’t have an identification number') }),
   roles: () => ({ label: __('Role in the business') }),
   jobTitle: () => ({ label: __('Job title') }),
   street: () => ({ label: __('Address') }),
@@ -82,10 +82,10 @@ const LOOKS: Record<string, () => Looks> = {
   iban: () => ({ label: __('IBAN'), example: 'DE89 3704 0044 0532 0130 00' }),
   'document.type': () => ({ label: __('Identity document') }),
   'bankAccount.document.attachment.0.documentKey': () => ({ label: __('Bank statement') }),
-  'bankAccount.document.attachment.0.description': () => ({ label: __('What does the document show?') }),
+  'bankAccount.document.attachment.0.description': () => ({ label: __('Document description') }),
   annualTurnover: () => ({ label: __('Revenue in the last 12 months') }),
   employeeCount: () => ({ label: __('Number of employees') }),
-  dateOfFinancialData: () => ({ label: __('Last day these figures cover') }),
+  dateOfFinancialData: () => ({ label: __('Last day covered by these figures') }),
   legalProceedings: () => ({ label: __('There are open legal proceedings against the business') }),
 };
 

@@ -110,7 +110,9 @@ function TableForm<Row extends BulkRow>({
     if (failed.length > 0) {
       const names = failed.map(({ name }) => name).join(comma());
       setErrors({
-        _error: __('Not saved: %{names}. Everything else was saved. Please try again.', { names }),
+        _error: __('We couldn’t save the changes to %{names}. Everything else was saved. Please try again.', {
+          names,
+        }),
       });
       return;
     }

@@ -48,7 +48,7 @@ const askToApply = () =>
   void confirm({
     title: __('Apply the tax defaults?'),
     content: __(
-      'Products and services without a tax will use their location’s default. Those with their own tax keep it.',
+      'Products and services without a tax will use their location’s default. Those that already have one won’t change.',
     ),
     ctaLabel: __('Apply'),
     onConfirm: () =>

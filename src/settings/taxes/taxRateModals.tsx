@@ -43,7 +43,7 @@ function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) 
     >
       <SettingsModalForm
         title={tax ? __('Edit tax rate') : __('Add new tax rate')}
-        description={__('To apply it to your products and services, change your tax defaults.')}
+        description={__('To apply this rate to your products and services, change your tax defaults.')}
         width="medium"
         isEdit={Boolean(tax)}
         onDelete={async () => tax && (await confirmTaxDeletion(tax)) && closeModal()}

@@ -45,7 +45,7 @@ export function ClashChoices({ clashes, onChange }: ClashChoicesProps) {
           onChange={(version) => choose(name, version)}
         >
           <ChoiceListRadio.Item value="mine" label={__('Your change')} description={mine} />
-          <ChoiceListRadio.Item value="stored" label={__('Saved in the meantime')} description={stored} />
+          <ChoiceListRadio.Item value="stored" label={__('Their change')} description={stored} />
         </ChoiceListRadio>
       ))}
     </div>

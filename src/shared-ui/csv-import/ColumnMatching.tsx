@@ -56,6 +56,6 @@ const LeftOut = ({ columns }: { columns: readonly string[] }) =>
     <Callout
       variant="neutral"
       qaType="columns-left-out"
-      description={__('Not imported from your file: %{columns}', { columns: columns.join(comma()) })}
+      description={__('Columns that won’t be imported: %{columns}', { columns: columns.join(comma()) })}
     />
   );

@@ -22,7 +22,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: appointments(count),
     description: isBlocking
       ? __('Cancel them first, or add a location they can move to.')
-      : __('They’ll keep their time and team member. Clients will be told where to go.'),
+      : __('They’ll keep the same time and team member. Clients will be notified of the new location.'),
   }),
   MOVING_WAITLIST_ENTRIES: ({ count }) => ({
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),
@@ -47,7 +47,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   OVERLAPPING_APPOINTMENTS: ({ count }) => ({
     title: n__('%{count} appointment overlaps', '%{count} appointments overlap', count),
     description: __(
-      'The person taking over is already busy at that time. Move these appointments afterward.',
+      'The team member taking over is already busy at that time, so you’ll need to reschedule afterward.',
     ),
   }),
   WALLET_MONEY: ({ money }) => ({
@@ -70,11 +70,13 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   PREPAID_SESSIONS: ({ count, names }) => ({
     title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
-    description: __('Clients won’t be able to use them anymore: %{names}', { names: names.join(comma()) }),
+    description: __('Included in %{names}. Clients won’t be able to use them anymore.', {
+      names: names.join(comma()),
+    }),
   }),
   PREPAID_PRODUCTS: ({ count, names }) => ({
     title: n__('%{count} prepaid product', '%{count} prepaid products', count),
-    description: __('Clients won’t be able to pick them up anymore: %{names}', {
+    description: __('Included in %{names}. Clients won’t be able to pick them up anymore.', {
       names: names.join(comma()),
     }),
   }),
@@ -84,25 +86,39 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   UNUSABLE_VOUCHERS: ({ money, names }) => ({
     title: __('%{amount} on vouchers', { amount: describeMoney(money) }),
-    description: __('Clients won’t be able to use them anymore: %{names}', { names: names.join(comma()) }),
+    description: __('Clients won’t be able to use %{names} anymore.', { names: names.join(comma()) }),
   }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
-    description: __('Will no longer be sold, because what you’re removing is part of it.'),
+    description: n__(
+      'This will no longer be sold, because it includes what you’re removing.',
+      'These will no longer be sold, because they include what you’re removing.',
+      names.length,
+    ),
   }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),
-    description: __(
+    description: n__(
       'This campaign promotes what you’re removing. It won’t be sent, and what you paid for it will be refunded.',
+      'These campaigns promote what you’re removing. They won’t be sent, and what you paid for them will be refunded.',
+      names.length,
     ),
   }),
   CLIENT_SEGMENTS: ({ names }) => ({
     title: names.join(comma()),
-    description: __('These client segments use what you’re removing. Change their rules first.'),
+    description: n__(
+      'This client segment uses what you’re removing. Change its rules first.',
+      'These client segments use what you’re removing. Change their rules first.',
+      names.length,
+    ),
   }),
   DEFAULT_TAXES: ({ names }) => ({
     title: names.join(comma()),
-    description: __('Sales there won’t include tax until you choose another default.'),
+    description: n__(
+      'Sales at this location won’t include tax until you choose another default.',
+      'Sales at these locations won’t include tax until you choose another default.',
+      names.length,
+    ),
   }),
 };
 

@@ -17,7 +17,7 @@ const MESSAGES = {
   }),
   gone: () => ({
     about: 'notFound' as const,
-    header: __('This couldn’t be found'),
+    header: __('We couldn’t find what you’re looking for'),
     description: __('It may have been deleted, or the link may be wrong.'),
   }),
   forbidden: () => ({

@@ -7,7 +7,7 @@ export const ReloadFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"
     variant="warning"
-    description={__('This couldn’t be reloaded, so it may be out of date.')}
+    description={__('We couldn’t get the latest version, so this may be out of date.')}
     suffix={
       <Button variant="secondary" size="s" onAction={onRetry}>
         {__('Retry')}

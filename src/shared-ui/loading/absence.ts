@@ -9,7 +9,7 @@ export function explainAbsence(error: unknown) {
   if (isOffline())
     return {
       header: __('You’re offline'),
-      description: __('This will load when the connection is back. What you entered is still here.'),
+      description: __('This will load once you’re back online. What you entered is still here.'),
     };
   if (isOfOldVersion(error))
     return {
@@ -24,7 +24,7 @@ export const retryText = (error: unknown) => (needsNewPage(error) ? __('Reload')
 const askToLoadAnew = () =>
   confirm({
     title: __('Reload Quorvel?'),
-    content: __('Reload the page to see this part. Unsaved changes will be lost.'),
+    content: __('You’ll need to reload the page to open this. Unsaved changes will be lost.'),
     ctaLabel: __('Reload'),
     cancelLabel: __('Keep editing'),
     onConfirm: loadAnew,

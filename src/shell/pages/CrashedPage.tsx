@@ -10,7 +10,7 @@ export function CrashedPage() {
       <PageMessage
         about="failed"
         header={__('Something went wrong')}
-        description={__('What you saved is safe. Reloading Quorvel usually fixes this.')}
+        description={__('Everything you’ve saved is safe. Reloading Quorvel usually fixes this.')}
         action={{ text: __('Reload'), onAction: () => reloadApp({ pathname: '/' }) }}
       />
     </WholeWindow>

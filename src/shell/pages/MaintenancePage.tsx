@@ -9,7 +9,7 @@ export function MaintenancePage() {
       <PageMessage
         about="waiting"
         header={__('We’ll be right back')}
-        description={__('Quorvel is being updated. Your data is safe, and nothing you saved is lost.')}
+        description={__('Quorvel is being updated. Everything you’ve saved is safe.')}
         action={{ text: __('Try again'), onAction: () => window.location.assign('/') }}
       />
     </WholeWindow>

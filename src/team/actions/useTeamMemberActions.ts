@@ -53,7 +53,7 @@ const resetPin = ({ id }: Employee) =>
       }),
     ),
     {
-      done: __('A link to the new PIN code has been sent by email'),
+      done: __('We’ve emailed them a link to their new PIN code'),
       failed: __('The PIN code couldn’t be reset. Please try again.'),
     },
   );

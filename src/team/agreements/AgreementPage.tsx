@@ -132,7 +132,7 @@ function SignedAgreement({ agreement }: { agreement: MerchantAgreement }) {
       appErrorHandler({ toastMessage: __('Your account couldn’t be opened. Please try again.') }),
     );
   const { text, buttonText } = active
-    ? { text: __('You take your own payments at %{providerName}.', { providerName }) }
+    ? { text: __('You can now take your own payments at %{providerName}.', { providerName }) }
     : nextForAccount(data!, providerName);
   return (
     <Step
@@ -161,7 +161,7 @@ function OwnAgreement({ agreement, workspaceId }: OwnAgreementProps) {
     return (
       <Step
         title={__('This agreement has ended')}
-        subtitle={__('Ask %{providerName} for a new one if you want to take your own payments.', {
+        subtitle={__('Ask %{providerName} for a new agreement if you want to take your own payments.', {
           providerName,
         })}
         actionButtons={[{ children: __('Done'), onAction: close }]}
@@ -185,7 +185,9 @@ function OwnAgreement({ agreement, workspaceId }: OwnAgreementProps) {
   return (
     <Step
       title={__('Your agreement with %{providerName}', { providerName })}
-      subtitle={__('You sell under your own merchant account: clients pay you, and you pay these fees.')}
+      subtitle={__(
+        'You’ll sell under your own merchant account. Clients pay you directly, and you pay the fees below.',
+      )}
       actionButtons={[{ children: __('Sign agreement'), onAction: () => AddSignatureModal.navigateTo() }]}
     >
       <Terms agreement={agreement} />

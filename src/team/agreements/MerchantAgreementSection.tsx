@@ -43,13 +43,15 @@ export default function MerchantAgreementSection() {
   return (
     <FormSection
       title={__('Merchant agreement')}
-      description={__('For team members who work for themselves')}
+      description={__('For self-employed team members')}
       suffix={stored && <StateTag state={stored.state} />}
     >
       <Fields.SwitchField
         name={`${AGREEMENT}.active`}
         label={__('Take their own payments')}
-        description={__('They get an agreement by email, sign it and set up their merchant account.')}
+        description={__(
+          'We’ll email them an agreement to sign. Then they can set up their merchant account.',
+        )}
       />
       {merchantAgreement.active && (
         <>

@@ -21,7 +21,7 @@ export function nextForAccount([entity]: LegalEntities, providerName: string) {
     case 'VALID':
       return {
         text: __(
-          'Your details are being checked. Until that is done, payments for your work go through %{providerName}.',
+          'Your details are being checked. In the meantime, payments for your work go through %{providerName}.',
           { providerName },
         ),
       };
@@ -32,14 +32,14 @@ export function nextForAccount([entity]: LegalEntities, providerName: string) {
       };
     case 'REJECTED':
       return {
-        text: __('The payments provider doesn’t accept your details. Talk to %{providerName} about it.', {
+        text: __('The payments provider didn’t accept your details. Ask %{providerName} for help.', {
           providerName,
         }),
       };
     default:
       return {
         text: __(
-          'Next, set up your merchant account: say who you are and where your money goes. Until then, payments for your work go through %{providerName}.',
+          'Next, set up your merchant account with your personal and bank details. Until then, payments for your work go through %{providerName}.',
           { providerName },
         ),
         buttonText: __('Set up your account'),

@@ -29,7 +29,7 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
     if (!value) return setHasFailed(true);
     closeModal();
     const action = takeWaitingClockAction();
-    if (action) await orToast(action(), __('That didn’t work. Please try again.'));
+    if (action) await orToast(action(), __('We couldn’t update your timesheet. Please try again.'));
   }
   return (
     <ConfirmationModal

@@ -132,8 +132,8 @@ export function CampaignWizard({
           people.length > 1 ? (
             <Callout
               description={n__(
-                'This replaces the current commission of %{count} person.',
-                'This replaces the current commissions of %{count} people.',
+                'This will replace the current commission of %{count} person.',
+                'This will replace the current commissions of %{count} people.',
                 people.length,
               )}
             />

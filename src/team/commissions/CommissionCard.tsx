@@ -40,7 +40,9 @@ const confirmDeactivation = (id: string) =>
   Promise.allSettled([
     confirm({
       title: __('End this commission?'),
-      content: __('New sales will no longer earn this commission. Any commission already earned stays.'),
+      content: __(
+        'New sales will no longer earn this commission. Commission that’s already been earned won’t change.',
+      ),
       ctaLabel: __('End commission'),
       variant: 'destructive',
       onConfirm: () =>

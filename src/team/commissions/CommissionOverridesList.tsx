@@ -127,7 +127,7 @@ function AllItems({ ids, overrides }: { ids: readonly string[]; overrides: Overr
   const isAll = ids.length > 0 && ids.every((id) => bulkIds.includes(id));
   return (
     <Checkbox
-      label={__('Select all shown')}
+      label={__('Select all items shown')}
       css={{ paddingBlockEnd: '100' }}
       isChecked={isAll}
       isIndeterminate={!isAll && ids.some((id) => bulkIds.includes(id))}
@@ -168,14 +168,12 @@ export function CommissionOverridesList({ itemType, overrides }: ListProps) {
       <EmptyState
         about="notFound"
         header={
-          searchTerm || commissionRate !== RATE_FILTER.ALL
-            ? __('No results found')
-            : __('Nothing to sell yet')
+          searchTerm || commissionRate !== RATE_FILTER.ALL ? __('No results found') : __('No items yet')
         }
         description={
           searchTerm || commissionRate !== RATE_FILTER.ALL
             ? __('Try adjusting your search criteria')
-            : __('What you add to your catalog appears here.')
+            : __('Items you add to your catalog will appear here.')
         }
       />
     );

@@ -56,7 +56,7 @@ function Cards({ campaigns }: { campaigns: readonly CommissionCampaign[] }) {
       ))}
       {!showsAll && ended.length > FEW && (
         <Button variant="tertiary" onAction={() => setShowsAll(true)}>
-          {__('Show earlier ones')}
+          {__('Show earlier commissions')}
         </Button>
       )}
     </Flex>
@@ -110,7 +110,7 @@ export default function CommissionsSection() {
         <EmptyState
           about="money"
           header={__('No commission yet')}
-          description={__('Once they’ve been added, you can set it up here.')}
+          description={__('You can set up commission once you’ve added them to your team.')}
         />
       )}
     </FormSection>

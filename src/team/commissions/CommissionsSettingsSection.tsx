@@ -33,8 +33,10 @@ const conditions = (): RuleTexts[] => [
   { rule: 'applicableOnLateCancellations', label: __('Include late cancellation fees') },
   {
     rule: 'allowFlatCommissionExceedsBase',
-    label: __('Fixed amounts may exceed the price'),
-    description: __('Otherwise a commission is never more than what the client paid for the item.'),
+    label: __('Fixed amounts can exceed the price'),
+    description: __(
+      'If this is disabled, a commission can’t be more than what the client paid for the item.',
+    ),
   },
 ];
 

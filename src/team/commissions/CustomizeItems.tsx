@@ -74,10 +74,10 @@ function Customize({ match, closeModal }: RoutedModalProps) {
           isReadOnly || isBulkEdit
             ? undefined
             : fixedCommission
-              ? __('Everything that earns commission earns %{rate}, unless you set a custom rate.', {
+              ? __('All items that earn commission get a rate of %{rate}, unless you set a custom rate.', {
                   rate: describeRate(fixedCommission, money),
                 })
-              : __('Everything that earns commission counts towards the tiers, unless you set a custom rate.')
+              : __('All items that earn commission count toward the tiers, unless you set a custom rate.')
         }
       />
       <Modal.Body>
@@ -141,7 +141,7 @@ function Customize({ match, closeModal }: RoutedModalProps) {
                   onAction={() => overrides.applyBulkEdit(bulkRate)}
                 >
                   {chosen
-                    ? n__('Set for %{count} item', 'Set for %{count} items', chosen)
+                    ? n__('Apply to %{count} item', 'Apply to %{count} items', chosen)
                     : __('Choose items')}
                 </Button>
               </>
@@ -184,7 +184,7 @@ export function CustomizeItems() {
       <Subsection.Header
         titleAs="h2"
         title={__('Custom rates')}
-        description={isReadOnly ? undefined : __('Set a different rate for some items, or none.')}
+        description={isReadOnly ? undefined : __('Set a different rate, or no commission, for some items.')}
       />
       <ul>
         {counts.map(({ itemType, count }) => (
@@ -200,8 +200,8 @@ export function CustomizeItems() {
                 {count
                   ? n__('%{count} with a custom rate', '%{count} with custom rates', count)
                   : tieredCommission
-                    ? __('Everything that earns commission counts towards the tiers')
-                    : __('Everything that earns commission earns the default rate')}
+                    ? __('All items that earn commission count toward the tiers')
+                    : __('All items that earn commission get the default rate')}
               </Text>
             </ListItem.Content>
             <ListItem.Suffix rightSection={<ChevronRightIcon size="s" color="neutralFaded" />} />

@@ -133,7 +133,7 @@ function SalesPeriodFields() {
   return (
     <Row splitEqually>
       <Select
-        label={__('Add up sales')}
+        label={__('Sales period')}
         value={salesPeriod ?? 'DAILY'}
         onChange={({ target }) => choose(target.value as SalesPeriod)}
       >
@@ -145,7 +145,7 @@ function SalesPeriodFields() {
       </Select>
       {salesPeriod && salesPeriod !== 'DAILY' && (
         <Select
-          label={salesPeriod === 'WEEKLY' ? __('Reset on') : __('Reset on day')}
+          label={salesPeriod === 'WEEKLY' ? __('Resets on') : __('Resets on day')}
           value={String(restart.value ?? 1)}
           onChange={({ target }) => restart.setValue(Number(target.value))}
         >
@@ -168,7 +168,7 @@ const TieredRates = () => (
       options={TIER_TYPE_OPTIONS()}
     />
     <SalesPeriodFields />
-    <Fields.Select name="tieredCommission.rateType" label={__('Commission is')}>
+    <Fields.Select name="tieredCommission.rateType" label={__('Commission is paid as')}>
       <Select.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>{__('A percentage of sales')}</Select.Option>
       <Select.Option value={COMMISSION_RATE_TYPES.FIXED}>
         {__('An amount for each tier reached')}
@@ -192,8 +192,8 @@ function PassedOnFees() {
     <Subsection>
       <Subsection.Header
         titleAs="h2"
-        title={__('Fees for missed visits')}
-        description={__('How much of what the client pays goes to the team member.')}
+        title={__('Fees for missed appointments')}
+        description={__('How much of each fee goes to the team member.')}
       />
       <Row splitEqually>
         <CommissionPercentageField
@@ -217,7 +217,7 @@ export function SetUpCommissionStep() {
   const { commissionType } = useValues();
   return (
     <WizardFormStep
-      title={commissionType === 'TIERED' ? __('Set up the tiers') : __('Set up the rate')}
+      title={commissionType === 'TIERED' ? __('Set up the tiers') : __('Set the rate')}
       subtitle={__('Applies to everything they sell, except items with a custom rate.')}
     >
       {commissionType === 'TIERED' ? <TieredRates /> : <FixedRate />}

@@ -37,7 +37,7 @@ function Terms() {
       {!isReadOnly && items.length > 0 && (
         <Item title={__('Custom rates')} description={n__('%{count} item', '%{count} items', items.length)} />
       )}
-      <Item title={__('Fees for missed visits')} description={describeCancellationPassOn(values)} />
+      <Item title={__('Fees for missed appointments')} description={describeCancellationPassOn(values)} />
       <Item title={__('Starts')} description={day(start)} />
       <Item title={__('Ends')} description={values.end === 'choose' ? day(values.endDate) : __('Never')} />
     </DescriptionList>

@@ -128,7 +128,7 @@ function EndFields() {
 }
 
 const EffectiveDateStep = () => (
-  <WizardFormStep title={__('When does it apply?')}>
+  <WizardFormStep title={__('When does this commission apply?')}>
     <StartFields />
     <EndFields />
   </WizardFormStep>

@@ -43,7 +43,7 @@ function Preview({ employee }: CopyCommissionProps) {
         ))}
       </DescriptionList>
       <Callout
-        description={__('This replaces the current commission of %{name} from today.', {
+        description={__('Starting today, this will replace %{name}’s current commission.', {
           name: employee.name,
         })}
       />

@@ -144,7 +144,7 @@ function Choices() {
           description={
             search
               ? __('Try adjusting your search criteria')
-              : __('No one else on your team has this set up yet.')
+              : __('No one else on your team has these settings yet.')
           }
         />
       )}

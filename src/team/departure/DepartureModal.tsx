@@ -135,12 +135,12 @@ export function DepartureModal({
               variant="warning"
               title={name}
               description={__(
-                'They know the password of this data connection, so it will be removed. Generate a new one under Reports.',
+                'They know the password for this data connection, so it will stop working. Generate a new password under Reports.',
               )}
             />
           ))}
         <Text font="body-s-regular" color="neutralFaded" qaType="archive-team-member-marketing-note">
-          {__('Clients will no longer be able to choose them when they book online.')}
+          {__('Clients will no longer be able to choose them when booking online.')}
         </Text>
       </div>
     );
@@ -182,7 +182,7 @@ function StayingAppointments({ count, employeeIds }: { count: number; employeeId
       variant="neutral"
       qaType="archive-team-member-upcoming-appointment-note"
       title={n__('%{count} upcoming appointment', '%{count} upcoming appointments', count)}
-      description={__('They stay on the calendar, in a column of their own, until you move or cancel them.')}
+      description={__('They’ll stay on the calendar, in a separate column, until you move or cancel them.')}
       suffix={hasReport && <LinkButton linkTo={url}>{__('View')}</LinkButton>}
     />
   );

@@ -1,6 +1,6 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/team/texts.ts';
+import { __, n__ } from '#src/team/texts.ts';
 import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
 import { ReplacementEmployeePicker } from './ReplacementEmployeePicker.tsx';
 
@@ -28,8 +28,10 @@ export function ReassignAppointmentsSection({
         {locations.length > 1 ? __('Select team members') : __('Select team member')}
       </Text>
       <Text color="neutralFaded">
-        {__(
-          'No one else can be booked there. The person you choose joins the location and takes over its appointments.',
+        {n__(
+          'No one else can be booked at this location. The person you choose will join it and take over its appointments.',
+          'No one else can be booked at these locations. The people you choose will join them and take over their appointments.',
+          locations.length,
         )}
       </Text>
       {locations.map(({ id, name }) => (

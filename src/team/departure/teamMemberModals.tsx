@@ -94,10 +94,10 @@ function DeleteTeamMember({ onDeleted = closeDelete }: RoutedModalProps & Delete
             color="neutralFaded"
             qaType="delete-team-member-upcoming-appointment-note"
           >
-            {__('Their name stays on appointments, sales and reviews.')}
+            {__('Their name will stay on past appointments, sales and reviews.')}
           </Text>
           <Text font="body-s-regular" color="neutralFaded" qaType="delete-team-member-marketing-note">
-            {__('Clients will no longer be able to choose them when they book online.')}
+            {__('Clients will no longer be able to choose them when booking online.')}
           </Text>
         </Modal.Body.Section>
       </Modal.Body>

@@ -37,7 +37,7 @@ const STATUS: Record<
   pending: {
     variant: 'accent',
     text: () => __('Invitation pending'),
-    next: (firstName) => __('%{firstName} hasn’t answered the invitation yet.', { firstName }),
+    next: (firstName) => __('%{firstName} hasn’t accepted the invitation yet.', { firstName }),
   },
   expired: {
     variant: 'warning',
@@ -52,7 +52,7 @@ const STATUS: Record<
     variant: 'disabled',
     text: () => __('Archived'),
     next: (firstName) =>
-      __('%{firstName} no longer works here. Past appointments and sales stay.', { firstName }),
+      __('%{firstName} no longer works here. We’ve kept their past appointments and sales.', { firstName }),
   },
   'no-access': { variant: 'disabled', text: () => __('No access') },
 };

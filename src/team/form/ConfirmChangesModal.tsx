@@ -38,8 +38,8 @@ function ConfirmChanges({ onConfirm, closeModal }: ConfirmChangesProps & RoutedM
   return (
     <ConfirmationModal
       isOpen
-      title={__('This affects upcoming appointments')}
-      description={__('They stay as booked, with the same person.')}
+      title={__('Your changes affect upcoming appointments')}
+      description={__('These appointments will stay as booked, with the same team member.')}
       confirmButtonText={__('Save anyway')}
       onConfirm={() => onConfirm(updateRequestData)}
       onClose={() => closeModal({ redirect: true })}

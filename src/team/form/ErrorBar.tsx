@@ -11,7 +11,7 @@ export const ErrorBar = ({ entries }: { entries: readonly ErrorEntry[] }) => (
   <Callout
     role="alert"
     variant="error"
-    title={__('Check these before you save')}
+    title={__('Check these details before you save')}
     qaType="employee-form-error-bar"
   >
     <ul className={list}>

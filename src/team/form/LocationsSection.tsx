@@ -18,7 +18,7 @@ export function LocationsSection() {
       title={__('Locations')}
       description={
         locations.some(isOutOfReach)
-          ? __('Choose where they work and can be booked. You can only choose locations where you work, too.')
+          ? __('Choose where they work and can be booked. You can only choose locations where you also work.')
           : __('Choose where they work and can be booked.')
       }
     >
@@ -33,7 +33,7 @@ export function LocationsSection() {
         <EmptyState
           about="places"
           header={__('No locations')}
-          description={__('Your business has no location yet.')}
+          description={__('Your business has no locations yet.')}
         />
       )}
     </FormSection>

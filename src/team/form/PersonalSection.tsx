@@ -76,8 +76,10 @@ function ProfileFields() {
           autoComplete="off"
           description={
             person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
-              ? __('For messages from you. They sign in with the email address of their own account.')
-              : __('Their invitation goes to this address.')
+              ? __(
+                  'We’ll send messages from you to this address. They sign in with their own account’s email address.',
+                )
+              : __('We’ll send their invitation to this address.')
           }
         />
         <TextField name="title" label={__('Job title')} autoComplete="off" />

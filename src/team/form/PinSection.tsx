@@ -31,15 +31,15 @@ function OwnPin({ person }: { person: Employee }) {
         header={isOn ? __('No PIN yet') : __('PIN switching is off')}
         description={
           isOn
-            ? __('In the settings, choose who shares your devices.')
-            : __('It lets your team share a device, each with their own access.')
+            ? __('In the settings, choose who can use shared devices.')
+            : __('PIN switching lets your team share a device, each with their own access.')
         }
         action={{ text: __('Open settings'), linkTo: SETTINGS_PATHS.PIN_SWITCHING }}
       />
     );
   return (
     <>
-      <Text>{__('%{name} unlocks shared devices with their own PIN.', { name: person.firstName })}</Text>
+      <Text>{__('%{name} uses their own PIN to unlock shared devices.', { name: person.firstName })}</Text>
       {reset && (
         <Button
           variant="secondary"
@@ -63,7 +63,7 @@ export function PinSection() {
         <EmptyState
           about="secrets"
           header={__('No PIN yet')}
-          description={__('Once they’ve been added, you can give them a PIN in the settings.')}
+          description={__('You can give them a PIN in the settings once you’ve added them to your team.')}
         />
       )}
     </FormSection>

@@ -53,7 +53,7 @@ function BookingsField() {
           entryPoint="disable-calendar-bookings"
           employeeIds={[person.id]}
           title={__('Disable calendar bookings')}
-          question={__('Once you save, %{name} can’t be booked anymore.', { name: person.firstName })}
+          question={__('Once you save, %{name} can no longer be booked.', { name: person.firstName })}
           confirmText={__('Disable')}
           onConfirm={(replacements) => change(false, replacements)}
           onClose={() => setIsAsking(false)}

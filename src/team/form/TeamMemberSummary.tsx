@@ -70,9 +70,9 @@ export default function TeamMemberSummary() {
       title={__('%{name} is on your team', { name: person.firstName })}
       description={
         canInvite
-          ? __('Invite them, and they can sign in to %{workspaceName}.', { workspaceName })
+          ? __('Invite them so that they can sign in to %{workspaceName}.', { workspaceName })
           : !person.email &&
-            __('With an email address, you can invite them to sign in to %{workspaceName}.', {
+            __('Add their email address so that you can invite them to sign in to %{workspaceName}.', {
               workspaceName,
             })
       }

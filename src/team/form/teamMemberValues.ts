@@ -157,16 +157,14 @@ export const validateTeamMember = (values: TeamMemberValues, needs: Expected) =>
   notes: formValidators.maxLength(1000)(values.notes),
   employmentEndDate:
     values.employmentEndDate && values.employmentEndDate < values.employmentStartDate
-      ? __('The last day is before the first one')
+      ? __('The last day can’t be before the first day')
       : undefined,
   addresses: values.addresses.map(({ street }) => ({
     street: required(__('Street and number'))(street),
   })),
   emergencyContacts: values.emergencyContacts.map(({ fullName, contactNumber, email }) => ({
-    fullName: required(__('Name of the emergency contact'))(fullName),
-    contactNumber: formValidators.requiredPhoneNumber(__('Phone number of the emergency contact'))(
-      contactNumber,
-    ),
+    fullName: required(__('Emergency contact name'))(fullName),
+    contactNumber: formValidators.requiredPhoneNumber(__('Emergency contact phone number'))(contactNumber),
     email: formValidators.email(email),
   })),
   locationIds:

@@ -189,7 +189,7 @@ function List() {
                   {
                     key: 'select',
                     qaType: 'select-team-members',
-                    label: isSelecting ? __('Stop selecting') : __('Select team members'),
+                    label: isSelecting ? __('Cancel selection') : __('Select team members'),
                     icon: UsersIcon,
                     onAction: toggleSelecting,
                   },

@@ -91,7 +91,7 @@ export default function OwnTimesheetsCard({ workspace, isOtherWorkspace }: Works
         <EmptyState
           about="calendar"
           header={__('No timesheets')}
-          description={__('Your hours appear here once you’ve clocked in.')}
+          description={__('Your hours will appear here once you’ve clocked in.')}
         />
       );
     return (

@@ -61,7 +61,7 @@ export default function PayMethodSection() {
                 ? __('Account ending in %{digits}', { digits: data.bankAccount })
                 : data.isBankAccountRequested
                   ? __('Requested by email')
-                  : __('None yet')
+                  : __('Not added yet')
             }
           />
         </DescriptionList>

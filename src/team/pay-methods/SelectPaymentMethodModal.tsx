@@ -109,16 +109,16 @@ function Methods({
                 description={
                   isBankAccountRequested
                     ? __(
-                        'We’ve asked for them by email. As soon as we have them, you can choose bank transfers.',
+                        'We’ve asked for their bank details by email. Once we have them, you can choose bank transfers.',
                       )
                     : person?.email
-                      ? __('We’ll email %{email} to ask for them.', { email: person.email })
-                      : __('Add an email address first so that we can ask for the details.')
+                      ? __('We’ll email %{email} to ask for their bank details.', { email: person.email })
+                      : __('Add their email address first so that we can ask for their bank details.')
                 }
                 suffix={
                   person?.email && (
                     <Button variant="secondary" size="s" onAction={ask}>
-                      {isBankAccountRequested ? __('Ask again') : __('Ask for details')}
+                      {isBankAccountRequested ? __('Request again') : __('Request bank details')}
                     </Button>
                   )
                 }
@@ -131,13 +131,13 @@ function Methods({
                 description={
                   isBankAccountRequested
                     ? __(
-                        'We’ve asked for the new account by email. Until we have it, pay goes to the current one.',
+                        'We’ve asked for the new bank details by email. Until we have them, pay will go to the current account.',
                       )
-                    : __('We’ll email %{email} to ask for the new one.', { email: person.email })
+                    : __('We’ll email %{email} to ask for the new bank details.', { email: person.email })
                 }
                 suffix={
                   <Button variant="secondary" size="s" onAction={ask}>
-                    {isBankAccountRequested ? __('Ask again') : __('Ask for details')}
+                    {isBankAccountRequested ? __('Request again') : __('Request bank details')}
                   </Button>
                 }
               />

@@ -59,7 +59,7 @@ function Preview({ current }: { current: PayRunSettings }) {
     <Callout
       hasIcon={false}
       aria-live="polite"
-      title={__('First pay periods')}
+      title={__('Upcoming pay periods')}
       description={
         error && !data ? (
           __('The preview couldn’t be loaded.')
@@ -84,10 +84,10 @@ function StartFields() {
     <>
       <RadioMultipleField
         name="startsFrom"
-        label={__('Starts from')}
+        label={__('When do the changes apply?')}
         options={[
-          { value: 'NEXT_BILLING_CYCLE', label: __('The next pay period') },
-          { value: 'CUSTOM_DATE', label: __('A date you choose') },
+          { value: 'NEXT_BILLING_CYCLE', label: __('From the next pay period') },
+          { value: 'CUSTOM_DATE', label: __('From a date you choose') },
         ]}
         onChange={choose}
       />
@@ -144,7 +144,7 @@ function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProp
           {isMonthBased(values.periodFrequency) && (
             <Select
               name="periodStartMonthDay"
-              label={__('Day of the month on which periods start')}
+              label={__('Day of the month when periods start')}
               description={__('In shorter months, the period starts on the last day.')}
             >
               {options(MONTH_DAYS.map((day) => [day, formatMonthDayLabel(day)]))}

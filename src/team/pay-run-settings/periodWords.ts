@@ -33,6 +33,6 @@ export function describeStart({ periodFrequency, periodStartWeekDay, periodStart
   const frequency = periodFrequency ?? '';
   if (isWeekBased(frequency)) return weekdayLabels().find(([day]) => day === periodStartWeekDay)?.[1];
   if (isMonthBased(frequency))
-    return __('Day %{day} of the month', { day: formatMonthDayLabel(String(periodStartMonthDay ?? 1)) });
+    return __('Day %{day} of each month', { day: formatMonthDayLabel(String(periodStartMonthDay ?? 1)) });
   return __('1st and 16th of each month');
 }

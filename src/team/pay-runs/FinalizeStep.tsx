@@ -95,7 +95,7 @@ export function FinalizeStep({
     <WizardStepFrame
       title={__('Finalize the pay run')}
       subtitle={__(
-        'This ends the pay period for them. Anything that comes in afterwards will be paid with the next pay run.',
+        'This closes the pay period for the team members you’re paying. Anything they earn from now on will be paid in the next pay run.',
       )}
       waiting={waiting}
       goToNextButtonLabel={__('Finalize pay run')}
@@ -106,16 +106,16 @@ export function FinalizeStep({
           role="alert"
           variant="warning"
           title={__('There isn’t enough money in your wallet')}
-          description={__('No one was paid. Top up the location’s wallet, or pay someone manually.')}
+          description={__('No one was paid. Top up the location’s wallet, or choose to pay manually.')}
         />
       )}
       {problem === 'CHANGED' && (
         <Callout
           role="alert"
           variant="warning"
-          title={__('Something has changed')}
+          title={__('The totals have changed')}
           description={__(
-            'Someone was paid in the meantime, or new sales and hours came in. This pay run hasn’t paid anyone yet. Check the new totals, then try again.',
+            'Someone has already been paid, or there are new sales or hours. No one has been paid in this pay run yet. Check the new totals, then try again.',
           )}
         />
       )}

@@ -21,8 +21,8 @@ export function KindsStep({ periods, period, choose, kinds, onChange }: KindsSte
   };
   return (
     <WizardStepFrame
-      title={__('What do you want to pay?')}
-      subtitle={__('What you leave out can be paid later.')}
+      title={__('What do you want to pay out?')}
+      subtitle={__('Anything you leave out can be paid later.')}
       nextButton={{ isDisabled: !kinds.length }}
     >
       <Select

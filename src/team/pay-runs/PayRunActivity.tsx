@@ -265,7 +265,7 @@ function ActivityList() {
       <EmptyState
         about="money"
         header={__('No activity yet')}
-        description={__('Payments to your team and adjustments appear here.')}
+        description={__('Adjustments and payments to your team will appear here.')}
       />
     );
   return (

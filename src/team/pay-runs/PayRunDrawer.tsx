@@ -251,7 +251,11 @@ function KindOfPay({ item, kind }: { item: PayRunItemDetails; kind: Compensation
         />
       )}
       {pay.isPaid && !pay.isCarriedOver && (
-        <Callout description={__('This has been paid. Anything new is paid with the next pay run.')} />
+        <Callout
+          description={__(
+            'This pay period has been paid. Any new earnings will be paid in the next pay run.',
+          )}
+        />
       )}
       <SumRow label={__('Before adjustments')} amount={totalBeforeAdjustments(pay)} money={money} />
       {pay.adjustments.map((adjustment) => (

@@ -43,7 +43,7 @@ const PayrunOptionsMenu = () => (
 const tips = () => ({
   overview: {
     title: __('What everyone is owed'),
-    text: __('Hours, commissions and tips come together here. Select a name to see the details.'),
+    text: __('See everyone’s hours, commissions and tips in one place. Select a name for the details.'),
   },
   pay: {
     title: __('Pay your team'),

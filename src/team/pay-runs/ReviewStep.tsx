@@ -34,7 +34,7 @@ export function ReviewStep({ chosen, kinds, waiting, methods, onChange }: Review
   const wayOf = (employeeId: string) => labelOfPayMethod(methods[employeeId]?.paymentMethod ?? '');
   return (
     <WizardStepFrame
-      title={__('How do you want to pay them?')}
+      title={__('How do you want to pay your team?')}
       subtitle={chosen.length ? undefined : __('There’s no one to pay.')}
       waiting={waiting}
     >

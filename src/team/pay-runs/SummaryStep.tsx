@@ -131,7 +131,7 @@ export function SummaryStep({ items, chosen, kinds, waiting, leftOut, onChange }
     <WizardStepFrame
       width="medium"
       title={__('Who do you want to pay?')}
-      subtitle={__('Select a team member to see what they are paid for, and to adjust it.')}
+      subtitle={__('Select a team member to see or adjust their pay.')}
       waiting={waiting}
       summary={
         <Text font="body-s-semibold">

@@ -25,7 +25,7 @@ function AddMessage({ firstName, onSubmit, onDone, closeModal }: AddMessageProps
       <FormDialog
         isDestructive
         title={__('Decline %{firstName}’s request?', { firstName })}
-        description={__('They get your answer by email. You can add a few words.')}
+        description={__('We’ll let them know by email. You can add a message.')}
         submitLabel={__('Decline')}
         onClose={closeModal}
       >

@@ -74,7 +74,7 @@ function DeleteDialog({ modal, role }: { modal: RolesModalProps; role: RolesModa
   return (
     <FormDialog
       title={__('Delete %{name}?', { name: role.name })}
-      description={__('Choose which role its team members get instead.')}
+      description={__('Choose a new role for its team members.')}
       submitLabel={__('Delete')}
       isSubmitDisabled={role.employees.some(({ id }) => !values[id])}
       isDestructive

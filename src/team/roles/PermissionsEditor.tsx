@@ -122,7 +122,7 @@ export function PermissionsEditor({
     <>
       <Switch
         label={<Text font="header-xs-semibold">{area.name}</Text>}
-        description={__('Enables or disables the whole area')}
+        description={__('Enables or disables all permissions in this area')}
         switchPosition="right"
         isSelected={value.activeAreas.includes(area.id)}
         isDisabled={isDisabled}
@@ -158,7 +158,7 @@ export function PermissionsEditor({
       about="notFound"
       isWhole
       header={__('No permissions found')}
-      description={__('Try another word.')}
+      description={__('Try a different search.')}
     />
   );
 

@@ -133,7 +133,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
           title={__('Name the role')}
           subtitle={
             person
-              ? __('%{name} gets this role once you save their details.', { name: person.name })
+              ? __('%{name} will get this role once you save their details.', { name: person.name })
               : __('Choose a name your team will understand.')
           }
         >
@@ -172,7 +172,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
           trail={trail}
           width="medium"
           title={__('Choose team members')}
-          subtitle={__('This role replaces the one they have now.')}
+          subtitle={__('This role will replace their current one.')}
           goToNextButtonLabel={lastLabel}
         >
           <TeamMembersField roles={roles} />

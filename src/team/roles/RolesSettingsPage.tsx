@@ -52,7 +52,7 @@ function RoleRow({ role }: { role: ProviderRoleWithMembers }) {
     if (isEmployeeDefaultRole)
       return confirm({
         title: __('%{name} is the default role', { name }),
-        content: __('New team members get it. Choose another default role before you delete this one.'),
+        content: __('New team members get this role. Choose another default role before you delete it.'),
         ctaLabel: __('Change default role'),
         onConfirm: () => DefaultRoleModal.navigateTo(),
       });
@@ -142,7 +142,7 @@ export default function RolesSettingsPage() {
         <SettingsEmptyStateCard
           about="people"
           header={__('No roles yet')}
-          description={__('Add one to decide what your team members can see and do.')}
+          description={__('Add a role to decide what your team members can see and do.')}
           action={{ text: __('Add'), onAction: add }}
         />
       )}

@@ -79,9 +79,9 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
           allow('CAN_ADD_TIPS_AT_CHECKOUT', __('Add tips')),
           allow('CAN_EDIT_CHECKOUT_PRICES', __('Change prices')),
           allow('CAN_DISCOUNT_ORDERS', __('Give discounts on a whole sale')),
-          allow('CAN_DISCOUNT_ORDER_ITEMS', __('Give discounts on single items')),
+          allow('CAN_DISCOUNT_ORDER_ITEMS', __('Give discounts on individual items')),
           allow('CAN_COLLECT_CASH', __('Take cash')),
-          allow('CAN_USE_TAP_TO_PAY', __('Take cards on their own phone')),
+          allow('CAN_USE_TAP_TO_PAY', __('Take card payments on their own phone')),
         ),
       ),
       group(
@@ -275,7 +275,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         allow(
           'ACCESS_REPORTS',
           __('See reports'),
-          allow('CAN_SEE_ALL_EMPLOYEES_DATA', __('See figures for all team members')),
+          allow('CAN_SEE_ALL_EMPLOYEES_DATA', __('See data for all team members')),
           allow('DATA_CONNECTOR', __('Manage the data connection')),
         ),
       ),

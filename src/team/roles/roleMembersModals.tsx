@@ -92,7 +92,7 @@ export function ManageRoleTeamMembersModal({
           </Text>
           <PermissionRoleSelect
             label=""
-            aria-label={__('Role of %{name}', { name: fullName })}
+            aria-label={__('%{name}’s role', { name: fullName })}
             disabled={isReassigning}
             selectedRoleId={roleId}
             availableRoles={[...roles, NO_ACCESS_ROLE]}
@@ -106,7 +106,7 @@ export function ManageRoleTeamMembersModal({
       about="people"
       isWhole
       header={__('No one has this role')}
-      description={__('Add the team members who should get it.')}
+      description={__('Add the team members who should have this role.')}
     />
   );
   return (
@@ -163,7 +163,7 @@ function AddRoleMembers(modal: RolesModalProps) {
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={__('Add team members to %{roleName}', { roleName: role.name })}
-          description={__('This role replaces the one they have now.')}
+          description={__('This role will replace their current one.')}
           onClose={modal.closeModal}
         >
           <TeamMemberSelection

@@ -15,8 +15,8 @@ const day = {
   timesheets: [clocked('09:00:00', '12:00:00')],
   updatedShifts: [['09:00:00', '13:00:00']] as const,
 };
-const STAY = 'Recorded hours don’t change.';
-const ALSO_OUTSIDE = 'Recorded hours don’t change, even those outside the new shifts.';
+const STAY = 'Recorded hours won’t change.';
+const ALSO_OUTSIDE = 'Recorded hours won’t change, even those outside the new shifts.';
 
 test.each([
   ['hours within the new shift', {}, STAY],

@@ -48,6 +48,6 @@ export function timesheetShiftWarningText(day: EditedDay): string | undefined {
       updatedShifts.some(([from, to]) => from <= start && end <= to),
     );
   return clocked.every(isCovered)
-    ? __('Recorded hours don’t change.')
-    : __('Recorded hours don’t change, even those outside the new shifts.');
+    ? __('Recorded hours won’t change.')
+    : __('Recorded hours won’t change, even those outside the new shifts.');
 }

@@ -24,7 +24,7 @@ function Kinds({ timesheet }: { timesheet: Timesheet }) {
         <EmptyState
           about="calendar"
           header={__('No break types')}
-          description={__('A manager can add them in the blocked time settings.')}
+          description={__('A manager can add break types in the blocked time settings.')}
         />
       )}
       {types && (

@@ -36,7 +36,9 @@ function Question({ timesheet }: { timesheet: Timesheet }) {
       failure={failure}
       onClose={clockOutModal.close}
       action={
-        <Button onAction={() => answer(clockOut(undefined), __('The clock-out failed. Please try again.'))}>
+        <Button
+          onAction={() => answer(clockOut(undefined), __('We couldn’t clock you out. Please try again.'))}
+        >
           {__('Clock out')}
         </Button>
       }

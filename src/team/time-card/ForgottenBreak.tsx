@@ -31,7 +31,7 @@ export function ForgottenBreak({ timesheet, item, ...dialog }: ForgottenBreakPro
         time: formatTimeFn(time),
       })}
       labelOf={(day) =>
-        day ? __('End of the break on %{day}', { day: describeDay(day) }) : __('End of the break')
+        day ? __('Break end time on %{day}', { day: describeDay(day) }) : __('Break end time')
       }
       button={__('End break')}
     />

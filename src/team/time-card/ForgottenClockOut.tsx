@@ -22,13 +22,13 @@ export function ForgottenClockOut({ timesheet }: { timesheet: Timesheet }) {
         time: formatTimeFn(clockInTime ?? ''),
       })}
       labelOf={(day) =>
-        day ? __('End of the shift on %{day}', { day: describeDay(day) }) : __('End of the shift')
+        day ? __('Shift end time on %{day}', { day: describeDay(day) }) : __('Shift end time')
       }
       button={__('Clock out')}
       isLocating={isLocating}
       failure={failure}
       onClose={clockOutModal.close}
-      onEnd={(endedAt) => answer(clockOut(endedAt), __('The clock-out failed. Please try again.'))}
+      onEnd={(endedAt) => answer(clockOut(endedAt), __('We couldn’t clock you out. Please try again.'))}
     />
   );
 }

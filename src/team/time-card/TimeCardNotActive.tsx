@@ -8,7 +8,7 @@ import { useCardFormats } from './useCardFormats.ts';
 import { orToast, useClock } from './useClock.ts';
 
 function describeStart(timeToStart: number | undefined) {
-  if (timeToStart === undefined) return __('No shift planned today');
+  if (timeToStart === undefined) return __('No shift scheduled today');
   return timeToStart > 0
     ? __('Shift starts in %{time}', { time: formatTimesheetDuration(timeToStart) })
     : __('Shift started %{time} ago', { time: formatTimesheetDuration(-timeToStart) });

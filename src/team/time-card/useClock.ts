@@ -57,7 +57,7 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
 export function describeClockFailure(error: unknown, otherwise: string) {
   if (error instanceof ClockActionStopped) return undefined;
   return isAtWorkElsewhere(error)
-    ? __('Another shift is still in progress. Clock out there first.')
+    ? __('You’re still clocked in for another shift. Clock out of that one first.')
     : otherwise;
 }
 

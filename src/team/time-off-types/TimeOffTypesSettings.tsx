@@ -34,7 +34,7 @@ const Fields = FormBinding.of<TypeValues>();
 const confirmTypeDeletion = ({ id, name }: TimeOffType) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('Time off that is already planned keeps its reason.'),
+    content: __('Time off that’s already planned will keep this type.'),
     onDelete: () => deleteTimeOffType(id),
     done: __('Time off type deleted'),
     failed: __('The time off type couldn’t be deleted. Please try again.'),
@@ -142,7 +142,7 @@ export default function TimeOffTypesSettings() {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No time off types')}
-          description={__('Add one so that you can plan time off.')}
+          description={__('Add a type so that you can plan time off.')}
           action={{ text: __('Add'), onAction: () => AddTypeModal.navigateTo() }}
         />
       )}

@@ -14,7 +14,7 @@ export function OtherTimesheetButton({ other: { timesheetId, locationId } }: { o
   return (
     <div>
       <Button variant="secondary" onAction={show}>
-        {__('View that timesheet')}
+        {__('View the other timesheet')}
       </Button>
     </div>
   );

@@ -180,7 +180,7 @@ function Times({ timesheet, workspace }: Pick<TimesheetSummaryProps, 'timesheet'
         <dl className={list}>
           <LabelValueRow
             label={__('Planned')}
-            value={start && end ? formatTimeRange(start, end, { timeFormat }) : __('Not planned')}
+            value={start && end ? formatTimeRange(start, end, { timeFormat }) : __('Not scheduled')}
           />
           <LabelValueRow
             label={__('Clock-in')}

@@ -8,12 +8,17 @@ import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
   [TIMESHEET_ERRORS.ACTIVE_EXISTS]: (name, day) =>
     name
-      ? __('%{name} already has an open timesheet: %{day}. Clock them out there first.', { name, day })
-      : __('This team member already has an open timesheet: %{day}. Clock them out there first.', { day }),
+      ? __('%{name} already has an open timesheet from %{day}. Clock them out of that one first.', {
+          name,
+          day,
+        })
+      : __('This team member already has an open timesheet from %{day}. Clock them out of that one first.', {
+          day,
+        }),
   [TIMESHEET_ERRORS.OVERLAPS]: (name, day) =>
     name
-      ? __('%{name} already has a timesheet for part of this time: %{day}.', { name, day })
-      : __('This team member already has a timesheet for part of this time: %{day}.', { day }),
+      ? __('%{name} already has a timesheet on %{day} that overlaps with this one.', { name, day })
+      : __('This team member already has a timesheet on %{day} that overlaps with this one.', { day }),
 };
 
 export interface OtherTimesheet {

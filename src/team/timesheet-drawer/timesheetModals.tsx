@@ -149,7 +149,7 @@ function AddBreak(given: EditProps) {
                 isWhole
                 about="calendar"
                 header={__('No break types')}
-                description={__('A manager can add them in the blocked time settings.')}
+                description={__('A manager can add break types in the blocked time settings.')}
               />
             )}
           </Modal.Body.Section>

@@ -182,7 +182,7 @@ export default restDomain({
     world.send({
       kind: 'email',
       to: person.email,
-      subject: 'Goodbye',
+      subject: 'Your account has been deleted',
       text: 'Your account has been deleted.',
     });
     return noContent();

@@ -125,7 +125,7 @@ export default {
         changedAt: world.clock.milliseconds,
       };
       if (next.lockWhenInactive && (next.lockWhenInactiveTimeout ?? 0) < 10)
-        throw new Refusal(422, 'The screen can’t lock after less than 10 seconds.');
+        throw new Refusal(422, 'Choose a time of at least 10 seconds.');
       // Switching off keeps the PINs for the day when it is switched on again.
       const team =
         next.enabled &&

@@ -105,7 +105,7 @@ export default {
       for (const code of languageCodes)
         check(LANGUAGE_CODES.includes(code), 'This language isn’t supported.');
       for (const { handle } of socialNetworks)
-        check(SOCIAL_HANDLE.test(handle), 'This isn’t a valid user name.');
+        check(SOCIAL_HANDLE.test(handle), 'This isn’t a valid username.');
       if (avatarId && avatarId !== before.avatarId)
         check(
           readPicture(uploadedFile(visit, avatarId, uploadPurposeOf(visit)).bytes),

@@ -28,7 +28,7 @@ export default {
       return { success: true };
     },
     Auth_twoFactorRevokeAllTrustedDevices: (_, { input }: { input: { userAccountId: string } }, visit) => {
-      if (input.userAccountId !== visit.person.id) throw new Refusal(403, 'These are not your devices.');
+      if (input.userAccountId !== visit.person.id) throw new Refusal(403, 'These aren’t your devices.');
       for (const { id } of devicesOf(visit)) visit.tables.trustedDevices.remove(id);
       return { success: true };
     },

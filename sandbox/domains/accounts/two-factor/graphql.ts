@@ -73,7 +73,7 @@ export default {
       const run = needRun(visit, input.token);
       const account = tables.accounts.need(run.accountId);
       if (!codeChannelsOf(account).includes(input.channel))
-        throw new Refusal(422, 'Codes can only be sent to a confirmed email address or number.');
+        throw new Refusal(422, 'Codes can only be sent to a confirmed email address or phone number.');
       const status = sendCode(world, account, run.token, input.channel);
       return { status, resendInSeconds: secondsUntilResend(world, run.token), run: describeRun(visit, run) };
     },

@@ -31,7 +31,7 @@ export function readRanges({ timeRanges }: SentDay): TimeRange[] {
   const isSound = ({ start, end }: TimeRange, index: number) =>
     TIME.test(start) && TIME.test(end) && start < end && start >= (ranges[index - 1]?.end ?? '');
   if (!ranges.every(isSound))
-    throw new Refusal(422, 'Each time range has to end after it starts, and they can’t overlap.');
+    throw new Refusal(422, 'Each time range has to end after it starts, and time ranges can’t overlap.');
   return ranges;
 }
 

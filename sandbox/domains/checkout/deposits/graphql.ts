@@ -33,7 +33,7 @@ function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, .
   const cart = cartOfAppointment(tables, appointment);
   const amount = readAmount(wanted.amount, cart.places);
   if (!isPositive(amount) || compareAmounts(amount, balanceOfCart(cart, { deposits }).due) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'This is more than the client still has to pay.');
+    throw refusedOrder('INVALID_AMOUNT', 'This is more than the client still owes.');
   return amount;
 }
 
@@ -70,7 +70,10 @@ export default {
       }
 
       if (!order || !type || !RUNNING_ON.includes(type))
-        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'A deposit can’t be paid this way.');
+        throw refusedOrder(
+          'PAYMENT_METHOD_UNAVAILABLE',
+          'You can’t take a deposit with this payment method.',
+        );
       const [intended] = lineUp(counter, order, { ...input, paymentMethodType: type }).intendedPayments;
       const payment = openCharge(counter, order, intended!);
       awaitAnswer(counter, payment);

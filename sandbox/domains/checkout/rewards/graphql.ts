@@ -89,7 +89,7 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
   const most =
     offer.redemptionMethod === 'INCREMENTAL' ? (offer.maximumPointsAmount ?? Infinity) : offer.basePoints;
   if (!Number.isInteger(steps) || pointsAmount < leastPointsOf(offer) || pointsAmount > most)
-    throw refusedOrder('INVALID_AMOUNT', `You can’t get this reward for ${pointsAmount} points.`);
+    throw refusedOrder('INVALID_AMOUNT', `This reward isn’t available for ${pointsAmount} points.`);
   if (pointsAmount > spendablePointsOf(tables, clientId))
     throw refusedOrder('NOT_ENOUGH_POINTS', 'The client doesn’t have enough points.');
 

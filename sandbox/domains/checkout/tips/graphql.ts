@@ -49,7 +49,7 @@ export default {
     ) => {
       const { order, counter } = toTip(visit, input.orderId);
       if (!tipSettingsAt(visit.tables, order).enabledDuringCheckout)
-        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Terminals can’t ask for tips here.');
+        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Tips at checkout are turned off at this location.');
       methodFor(counter, order, { paymentMethodType: 'TERMINAL', paymentMethodId: input.paymentMethodId });
       instrumentFor(counter, order, 'TERMINAL', input.terminalId);
       return written(askOnTerminal(counter, order, input.terminalId), order.intendedPayments.length > 0);

@@ -12,7 +12,7 @@ export default `
   Other | Sonstiges | Jiné | غير ذلك
   Prefer not to say | Keine Angabe | Nechci uvádět | أفضل عدم الإفصاح
   Emergency contact | Notfallkontakt | Kontakt pro případ nouze | جهة اتصال للطوارئ
-  Who we should call if you feel unwell. | Wen wir anrufen sollen, wenn Ihnen nicht gut ist. | Komu máme zavolat, kdyby vám nebylo dobře. | من نتصل به إذا شعرت بتوعك.
+  Who should we call in an emergency? | Wen sollen wir im Notfall anrufen? | Komu máme v nouzi zavolat? | بمن نتصل في حالات الطوارئ؟
   Full name | Vor- und Nachname | Celé jméno | الاسم الكامل
   Relationship | Beziehung zu Ihnen | Vztah k vám | صلة القرابة
   Phone number | Telefonnummer | Telefonní číslo | رقم الهاتف

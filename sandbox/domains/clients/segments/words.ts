@@ -10,7 +10,7 @@ export default `
   Added $1 | Angelegt $1 | Přidáni $1 | تمت إضافتهم $1
   Had an appointment $1 | Termin $1 | Termín $1 | كان لديهم موعد $1
   First appointment booked | Erster Termin gebucht | První termín objednán | حُجز الموعد الأول
-  First appointment booked within the next $1 | Erster Termin innerhalb von $1 | První termín nejpozději za $1 | الموعد الأول خلال $1
+  First appointment in the next $1 | Erster Termin innerhalb von $1 | První termín nejpozději za $1 | الموعد الأول خلال $1
   $1 or more purchases $2 | $1 oder mehr Käufe $2 | Počet nákupů $2: $1 a více | المشتريات: $1 أو أكثر $2
   $1, but none $2 | $1, aber keiner $2 | $1, ale žádný $2 | $1، ولا شيء $2
   Spent $1 or more $2 | Ausgaben $2: $1 oder mehr | Útrata $2: $1 a více | أنفقوا $1 أو أكثر $2

@@ -98,7 +98,7 @@ form.onsubmit = async (event) => {
   const answer = await ask('messages', { method: 'POST', body: content }).catch(() => undefined);
   alertLine.textContent = answer?.ok
     ? ''
-    : ((await answer?.json())?.error ?? 'That didn’t go out. Try again.');
+    : ((await answer?.json())?.error ?? 'Your message wasn’t sent. Please try again.');
   if (!answer?.ok) return;
   key = crypto.randomUUID();
   typedAt = 0;

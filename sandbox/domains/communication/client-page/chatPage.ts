@@ -15,7 +15,7 @@ export const chatPage = (salon: string) =>
 <title>${escapeHtml(salon)}</title>
 <style>${style}</style>
 <header><h1>${escapeHtml(salon)}</h1></header>
-<main><ol aria-label="Messages" aria-live="polite"></ol><p id="typing" hidden>${escapeHtml(salon)} is typing …</p></main>
+<main><ol aria-label="Messages" aria-live="polite"></ol><p id="typing" hidden>${escapeHtml(salon)} is typing…</p></main>
 <p id="closed" hidden></p>
 <form>
   <ul id="files"></ul>

@@ -59,7 +59,7 @@ export const DIALOGUES = text.trim().split('\n\n').map(read);
 
 export const LED_BY_RECEPTIONIST = read(`
 c Hello, I’d like a $service this week
-a Hi $client, with pleasure. Which time suits you best?`);
+a Hi $client, with pleasure. Which time works best for you?`);
 
 export const ESCALATED = read(`
 c I have an allergy to some hair dyes. Can I still have a $service?

@@ -50,7 +50,7 @@ export default {
         board.stat(
           {
             id: 'visits',
-            title: 'Appointments that followed',
+            title: 'Resulting appointments',
             tooltip: 'Booked within 30 days of a message',
           },
           { of: visitsThatFollowed, measure: 'visits' },
@@ -58,7 +58,7 @@ export default {
         board.stat(
           {
             id: 'sales',
-            title: 'Sales that followed',
+            title: 'Resulting sales',
             tooltip: 'Sales from those appointments',
           },
           { of: salesThatFollowed, measure: 'total' },

@@ -65,7 +65,7 @@ function putThrough(world: World, agent: Receptionist, locationId: string): Call
   if (leadsBack(world, agent)) {
     tables.receptionists.change(id, { escalationLoopDetectedAt: clock.now().toString() });
   }
-  return { speaker, text: 'I’m putting you through.', to: escalationPhoneNumber };
+  return { speaker, text: 'I’m transferring you now.', to: escalationPhoneNumber };
 }
 
 /** The outcome of a call stays the same, whatever is asked afterwards. */

@@ -17,7 +17,7 @@ const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
   [
     CALL_OUTCOME.BOOKED,
     line('client', 'Do you have anything free this week?'),
-    line('agent', 'Yes, we do. Which time suits you?'),
+    line('agent', 'Yes, we do. Which time works for you?'),
     line('client', 'The first one, please.'),
     line('agent', 'You’re booked. See you then!'),
   ],
@@ -29,7 +29,7 @@ const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
   [
     CALL_OUTCOME.TRANSFERRED,
     line('client', 'Can I speak to the manager?'),
-    line('agent', 'Of course, I’m putting you through.'),
+    line('agent', 'Of course. I’m transferring you now.'),
   ],
   [
     CALL_OUTCOME.ANSWERED,

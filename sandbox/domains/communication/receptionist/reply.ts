@@ -98,14 +98,14 @@ function offerDays({ world, agent, locationId, client }: Talk, { level, name }: 
   if (days.length)
     return {
       type: 'date_selection',
-      text: `${name}: which day suits you?`,
+      text: `${name}: which day works for you?`,
       options: days.map((date) => ({ id: `day|${level.id}|${date}`, label: sayDay(date) })),
     };
   const full = `We’re fully booked for ${name.toLowerCase()}.`;
   if (!agent.canAddToWaitlist || !client) return handOver(full);
   return {
     type: 'confirmation',
-    text: `${full} Shall I put you on the waitlist?`,
+    text: `${full} Would you like to join the waitlist?`,
     options: [{ id: `wait|${level.id}`, label: 'Yes, please' }],
   };
 }
@@ -192,7 +192,7 @@ function offerToMove({ world, agent, client }: Talk): Reply {
   if (!days.length) return handOver('One of my colleagues will need to look at that.');
   return {
     type: 'date_selection',
-    text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would suit you better?`,
+    text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would work better for you?`,
     options: days.map((date) => ({ id: `move-day|${appointment.id}|${date}`, label: sayDay(date) })),
   };
 }
@@ -332,7 +332,9 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (named.length === 1) return offerDays(talk, named[0]!);
   if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
   return text.trim().split(/\s+/).length < 4
-    ? { text: 'How can I help? I can tell you about prices and open times, or book an appointment for you.' }
+    ? {
+        text: 'How can I help? I can tell you about prices and opening hours, or book an appointment for you.',
+      }
     : handOver('A colleague will need to answer that. I’ll let the team know.');
 }
 
@@ -346,7 +348,7 @@ export function replyInTurn(talk: Talk, turn: number): string {
   const [day] = offer ? freeDays(world, { locationId, wish: { level: offer.level } }, 1) : [];
   const lines = [
     offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
-    offer && day && `The next day with open times is ${sayDay(day)}.`,
+    offer && day && `The next available day is ${sayDay(day)}.`,
     ...world.tables.knowledgeQuestionsOf(agent.businessId).map(({ answer: known }) => known),
     sayHours(talk).text,
   ].filter((line) => typeof line === 'string');

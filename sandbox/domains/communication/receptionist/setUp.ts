@@ -55,8 +55,8 @@ const isOneOf = (known: object, value: string) => Object.values(known).includes(
 
 export function readTransfer({ tables, workspace }: Visit, input: TransferInput) {
   const { clientNumberType, escalationSchedule } = input;
-  demandThat(isOneOf(CLIENT_NUMBER_TYPE, clientNumberType), 'Which number do clients call?');
-  demandThat(isOneOf(TRANSFER_SCHEDULE, escalationSchedule), 'When are callers put through?');
+  demandThat(isOneOf(CLIENT_NUMBER_TYPE, clientNumberType), 'Choose which number clients call.');
+  demandThat(isOneOf(TRANSFER_SCHEDULE, escalationSchedule), 'Choose when callers are transferred.');
   const read = (number: string | null | undefined, isAsked: boolean) => {
     if (!isAsked) return null;
     const whole = wholePhoneNumber(number ?? '', workspace.countryCode);
@@ -69,7 +69,7 @@ export function readTransfer({ tables, workspace }: Visit, input: TransferInput)
   demandThat(
     !target ||
       ![existing, ...ownNumbers].some((one) => one && isSamePhoneNumber(one, target, workspace.countryCode)),
-    'Callers would be put through to the receptionist again.',
+    'Choose another number. This one leads back to the receptionist.',
     RECEPTIONIST_REFUSAL.SAME_NUMBER,
   );
   return {

@@ -17,9 +17,9 @@ export default `
   New report: rebooking | Neuer Bericht: Folgetermine | Nový přehled: další termíny | تقرير جديد: إعادة الحجز
   See which clients book their next appointment before they leave. | Sehen Sie, welche Kunden noch vor dem Gehen ihren nächsten Termin buchen. | Podívejte se, kteří klienti si před odchodem objednají další termín. | اعرف العملاء الذين يحجزون موعدهم التالي قبل المغادرة.
   Blocked time types | Arten von Sperrzeiten | Typy blokovaného času | أنواع الوقت المحجوب
-  Set up your own types, such as lunch or training, each with its usual length. | Legen Sie eigene Arten an, zum Beispiel Mittagspause oder Fortbildung, jeweils mit der üblichen Dauer. | Vytvořte si vlastní typy, třeba oběd nebo školení, každý s obvyklou délkou. | أنشئ أنواعك الخاصة، مثل الغداء أو التدريب، ولكل منها مدته المعتادة.
+  Set up your own types, such as lunch or training, each with its usual duration. | Legen Sie eigene Arten an, zum Beispiel Mittagspause oder Fortbildung, jeweils mit der üblichen Dauer. | Vytvořte si vlastní typy, třeba oběd nebo školení, každý s obvyklou délkou. | أنشئ أنواعك الخاصة، مثل الغداء أو التدريب، ولكل منها مدته المعتادة.
   Consultation forms on the client’s phone | Beratungsformulare auf dem Handy der Kunden | Konzultační formuláře v telefonu klienta | نماذج الاستشارة على هاتف العميل
-  Clients get their form the day before, and sign it before they arrive. | Kunden erhalten ihr Formular am Vortag und unterschreiben es, bevor sie kommen. | Klienti dostanou formulář den předem a podepíšou ho ještě před příchodem. | يصل النموذج إلى العملاء قبل يوم من الموعد، ويوقّعونه قبل الحضور.
+  Clients get their form the day before and sign it before they arrive. | Kunden erhalten ihr Formular am Vortag und unterschreiben es, bevor sie kommen. | Klienti dostanou formulář den předem a podepíšou ho ještě před příchodem. | يصل النموذج إلى العملاء قبل يوم من الموعد، ويوقّعونه قبل الحضور.
   New gift card designs | Neue Designs für Geschenkkarten | Nové vzhledy dárkových karet | تصاميم جديدة لبطاقات الهدايا
   Choose from six new designs for every occasion. | Wählen Sie aus sechs neuen Designs für jeden Anlass. | Vyberte si ze šesti nových vzhledů pro každou příležitost. | اختر من بين ستة تصاميم جديدة لكل مناسبة.
   Welcome to Quorvel | Willkommen bei Quorvel | Vítejte v Quorvelu | مرحبًا بك في Quorvel

@@ -10,7 +10,7 @@ export default `
   With a spreadsheet, it only takes a few minutes. | Mit einer Tabelle dauert es nur ein paar Minuten. | S tabulkou to trvá jen pár minut. | لا يستغرق ذلك سوى بضع دقائق باستخدام جدول بيانات.
   Your name | Ihr Name | Vaše jméno | اسمك
   Email | E-Mail | E-mail | البريد الإلكتروني
-  What is it about? | Worum geht es? | Čeho se to týká? | ما الموضوع؟
+  What’s your question about? | Worum geht es? | Čeho se to týká? | ما الموضوع؟
   Calendar and appointments | Kalender und Termine | Kalendář a termíny | التقويم والمواعيد
   Sales and payments | Verkäufe und Zahlungen | Prodeje a platby | المبيعات والمدفوعات
   My account | Mein Konto | Můj účet | حسابي

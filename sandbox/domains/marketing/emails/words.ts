@@ -8,7 +8,7 @@ export default `
   Night | Nacht | Noc | ليل
   Blank | Leer | Prázdná | فارغ
   News from the salon | Neues aus dem Salon | Novinky ze salonu | أخبار الصالون
-  A short hello from us | Ein kurzer Gruß von uns | Krátký pozdrav od nás | تحية قصيرة منا
+  A quick hello from us | Ein kurzer Gruß von uns | Krátký pozdrav od nás | تحية قصيرة منا
   It’s always a pleasure to see you, and we look forward to your next visit. | Es ist immer schön, Sie bei uns zu haben. Wir freuen uns auf Ihren nächsten Besuch. | Vždy nás potěší, když přijdete. Těšíme se na vaši další návštěvu. | يسعدنا دائمًا حضورك، ونتطلع إلى زيارتك القادمة.
   Book your next visit | Nächsten Termin buchen | Rezervovat další návštěvu | احجز زيارتك القادمة
   Promote a deal | Angebot bewerben | Propagovat nabídku | الترويج لعرض
@@ -19,7 +19,7 @@ export default `
   Book now | Jetzt buchen | Rezervovat | احجز الآن
   Terms and conditions apply. | Es gelten die Geschäftsbedingungen. | Platí obchodní podmínky. | تطبق الشروط والأحكام.
   Limited-time offer | Angebot auf Zeit | Časově omezená nabídka | عرض لفترة محدودة
-  Only for a few days | Nur für ein paar Tage | Jen na pár dní | لأيام قليلة فقط
+  For a few days only | Nur für ein paar Tage | Jen na pár dní | لأيام قليلة فقط
   This offer won’t last long. Book before it’s gone. | Dieses Angebot gibt es nur kurz. Wählen Sie Ihren Termin, bevor es vorbei ist. | Tato nabídka platí jen krátce. Vyberte si termín, než skončí. | هذا العرض متاح لفترة قصيرة. اختر موعدك قبل أن ينتهي.
   New treatments | Neue Behandlungen | Nové procedury | علاجات جديدة
   New on our menu | Neu in unserem Angebot | Nově v naší nabídce | جديد في قائمتنا
@@ -33,7 +33,7 @@ export default `
   We have new opening hours | Wir haben neue Öffnungszeiten | Máme novou otevírací dobu | لدينا ساعات عمل جديدة
   Our opening hours are changing next week. | Ab nächster Woche gelten neue Öffnungszeiten. | Od příštího týdne máme novou otevírací dobu. | تتغير ساعات عملنا الأسبوع القادم.
   Find a time | Termin finden | Najít termín | ابحث عن موعد
-  Tips for home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
+  Tips to try at home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
   How to keep your look fresh until your next visit | So bleibt Ihr Look bis zum nächsten Besuch frisch | Jak si udržet skvělý vzhled do další návštěvy | كيف تحافظ على إطلالتك حتى زيارتك القادمة
   A few small things at home make a big difference. Ask us at your next visit, and we’ll show you how. | Schon Kleinigkeiten machen zu Hause einen großen Unterschied. Fragen Sie uns beim nächsten Besuch, wir zeigen es Ihnen gern. | I doma stačí pár maličkostí a rozdíl je znát. Zeptejte se nás při další návštěvě, rádi vám poradíme. | أشياء بسيطة في المنزل تصنع فرقًا كبيرًا. اسألنا في زيارتك القادمة وسنريك كيف.
   Online booking | Online buchen | Online rezervace | الحجز عبر الإنترنت
@@ -41,23 +41,23 @@ export default `
   You can now book online, day or night, without calling. | Sie können jetzt Tag und Nacht online buchen, ohne anzurufen. | Termín si teď můžete rezervovat online, ve dne i v noci a bez telefonování. | يمكنك الآن الحجز عبر الإنترنت ليلًا ونهارًا دون الحاجة إلى الاتصال.
   Book online | Online buchen | Rezervovat online | احجز عبر الإنترنت
   Online store | Onlineshop | E-shop | المتجر الإلكتروني
-  Our favorites for your home | Unsere Lieblinge für zu Hause | Naše oblíbené produkty k vám domů | منتجاتنا المفضلة لمنزلك
+  Our favorites to use at home | Unsere Lieblinge für zu Hause | Naše oblíbené produkty k vám domů | منتجاتنا المفضلة لمنزلك
   The products we use in the salon are now just a few clicks away. | Die Produkte, die wir im Salon verwenden, sind jetzt nur ein paar Klicks entfernt. | Produkty, které používáme v salonu, máte teď na pár kliknutí. | المنتجات التي نستخدمها في الصالون أصبحت على بُعد نقرات قليلة.
   Visit the store | Zum Shop | Do obchodu | زيارة المتجر
   Run a promotion | Aktion starten | Spustit akci | إطلاق عرض ترويجي
   Treat yourself | Gönnen Sie sich etwas | Dopřejte si něco | دلّل نفسك
-  Now’s a good time to book what you’ve been putting off. | Ein guter Zeitpunkt für alles, was Sie aufgeschoben haben. | Dobrá příležitost objednat si, co jste odkládali. | الآن وقت مناسب لحجز ما كنت تؤجله.
-  Come together | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
+  Now’s a good time to book that visit you’ve been putting off. | Ein guter Zeitpunkt für alles, was Sie aufgeschoben haben. | Dobrá příležitost objednat si, co jste odkládali. | الآن وقت مناسب لحجز ما كنت تؤجله.
+  Bring someone along | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
   Better together | Gemeinsam ist es schöner | Společně je to lepší | معًا أجمل
   Bring someone special and enjoy your time together. | Bringen Sie einen lieben Menschen mit und genießen Sie die gemeinsame Zeit. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
   Book for two | Für zwei buchen | Rezervovat pro dva | احجز لشخصين
   Valentine’s gifts | Geschenke zum Valentinstag | Valentýnské dárky | هدايا عيد الحب
   A gift that always fits | Ein Geschenk, das immer passt | Dárek, který vždy sedne | هدية تناسب الجميع
-  Surprise someone you love with a visit to us. | Überraschen Sie einen lieben Menschen mit einem Besuch bei uns. | Překvapte někoho blízkého návštěvou u nás. | فاجئ من تحب بزيارة إلينا.
+  Treat someone you love to a visit with us. | Überraschen Sie einen lieben Menschen mit einem Besuch bei uns. | Překvapte někoho blízkého návštěvou u nás. | فاجئ من تحب بزيارة إلينا.
   Choose a gift | Geschenk wählen | Vybrat dárek | اختر هدية
   Choose a voucher | Gutschein wählen | Vybrat poukaz | اختر قسيمة
   Memberships | Mitgliedschaften | Členství | العضويات
-  For everyone who visits us often | Für alle, die oft zu uns kommen | Pro všechny, kdo k nám chodí často | لكل من يزورنا كثيرًا
+  For our regulars | Für alle, die oft zu uns kommen | Pro všechny, kdo k nám chodí často | لكل من يزورنا كثيرًا
   See our memberships | Mitgliedschaften ansehen | Zobrazit členství | شاهد عضوياتنا
   With a membership, you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
   Today and tomorrow only. | Nur heute und morgen. | Jen dnes a zítra. | اليوم وغدًا فقط.
@@ -66,7 +66,7 @@ export default `
   What can we do for you? | Was dürfen wir für Sie tun? | Co pro vás můžeme udělat? | ماذا يمكننا أن نقدم لك؟
   See everything we offer and book online. | Sehen Sie sich unser ganzes Angebot an und buchen Sie online. | Prohlédněte si celou nabídku a rezervujte si termín online. | تصفح كل ما نقدمه واحجز عبر الإنترنت.
   See our menu | Angebot ansehen | Zobrazit nabídku | شاهد قائمتنا
-  Come and look around | Schauen Sie sich um | Podívejte se k nám | ألقِ نظرة
+  Take a look around | Schauen Sie sich um | Podívejte se k nám | ألقِ نظرة
   Pictures, reviews and available times, all in one place. | Bilder, Bewertungen und freie Termine an einem Ort. | Fotky, recenze a volné termíny na jednom místě. | الصور والتقييمات والمواعيد المتاحة في مكان واحد.
   Visit our profile | Zum Profil | Zobrazit profil | زيارة صفحتنا
   Book online in just a minute. | Buchen Sie online in nur einer Minute. | Rezervujte si termín online během minuty. | احجز عبر الإنترنت في دقيقة.

@@ -136,7 +136,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
 /** Why a client pays another price than somebody new. */
 function explainPrice({ tables }: Visit, { isOfferUsed, usualId }: Quote) {
   if (isOfferUsed) return 'You’ve already used your offer.';
-  return usualId ? `You’ll see ${tables.employees.need(usualId).firstName} again, like last time.` : '';
+  return usualId ? `You’ll see ${tables.employees.need(usualId).firstName} again, just like last time.` : '';
 }
 
 /** Books if the time is still free. */

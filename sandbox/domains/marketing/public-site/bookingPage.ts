@@ -153,7 +153,7 @@ function choosePerson({ request, business, go }: Choice, location: Location, off
     const words = line(member.firstName) + line(member === best && 'Recommended', member.title, rating);
     return `<div>${words}</div>${button(go({ staff: member.id }), 'Choose', `Choose ${member.firstName}`)}`;
   });
-  const anybody = `<div>${line('Anyone')}${line('The most available times')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anyone')}`;
+  const anybody = `<div>${line('Anyone')}${line('More times to choose from')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anyone')}`;
   return sitePage(business.name, heading('Who would you like to see?') + rows([anybody, ...items]));
 }
 
@@ -259,7 +259,7 @@ const FIELDS = [
 ] as const;
 
 const describeDeal = ({ name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>) =>
-  `With “${name}”${oncePerClient ? ' (once per client)' : ''}`;
+  `Discount: “${name}”${oncePerClient ? ' (once per client)' : ''}`;
 
 function askWho(
   { business, request, answers, go }: Choice,

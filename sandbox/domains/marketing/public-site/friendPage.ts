@@ -35,7 +35,7 @@ export function friendPage({ tables, addressOf }: Visit, business: Business, key
     business.name,
     [
       heading('Bring a friend'),
-      line(`Share your link with friends who would like ${business.name}, too.`),
+      line(`Share your link with friends who might like ${business.name}.`),
       ...friendRewards(tables, business.id).map((reward) => line(reward)),
       `<p><label>Your link<input readonly value="${escapeHtml(link)}"></label></p>`,
       `<div class="times">${ways.join('')}</div>`,

@@ -167,7 +167,7 @@ test('the price of who served the client last is asked for, too', () => {
   const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
   expect(book(null, 'ida@example.com', later)).toMatchObject({
     problem: expect.stringContaining(
-      'You’ll see Priya again, like last time. Your price for this visit is £20.',
+      'You’ll see Priya again, just like last time. Your price for this visit is £20.',
     ),
   });
   expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');

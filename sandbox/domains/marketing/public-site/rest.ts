@@ -27,7 +27,7 @@ const book = (isSent: boolean) => (request: RestRequest) => {
     return soldPage(request.tables, businessWithSlug(request.tables, slug), target, request.query);
   if (target === FRIENDS)
     return friendPage(request, businessWithSlug(request.tables, slug), request.query.get('friend'));
-  if (!TARGETS.includes(target!)) return notHere('This can’t be bought online at the moment.');
+  if (!TARGETS.includes(target!)) return notHere('This isn’t available online at the moment.');
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
 
@@ -78,7 +78,7 @@ function bookedPage({ world, tables, params, query, body }: RestRequest, isCance
       when +
       (kept !== undefined
         ? `<p>${button('?cancel=1', 'Cancel appointment')}</p>`
-        : line(`Please ${howToReach(tables, location)} if you can’t come.`)),
+        : line(`Please ${howToReach(tables, location)} if you can’t make it.`)),
   );
 }
 

@@ -83,6 +83,6 @@ export const publishedLocations = (tables: Tables, businessId: string): Location
 
 export function businessWithSlug(tables: Tables, slug: string | undefined): Business {
   const business = tables.businesses.find((one) => one.slug === slug);
-  if (!business) throw new Refusal(404, 'This business hasn’t been published.');
+  if (!business) throw new Refusal(404, 'This business isn’t online at the moment.');
   return business;
 }

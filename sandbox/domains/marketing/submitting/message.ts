@@ -10,7 +10,7 @@ const LINK = 'https://quorvel.example/xxxxxxxx';
 
 /** In the clients' language, not the writer's. */
 export const optOutOf = ({ workspace }: Pick<Visit, 'workspace'>) =>
-  wordsIn(languageFor(undefined, workspace)).say('Text STOP to opt-out');
+  wordsIn(languageFor(undefined, workspace)).say('Text STOP to opt out');
 
 export const messageWith = (visit: Pick<Visit, 'workspace'>, body: string, link: string) =>
   `${body} ${link}\n${optOutOf(visit)}`;

@@ -116,7 +116,7 @@ function refuseSending(world: World, campaign: Campaign, promise: string) {
       kind: 'email',
       to: email,
       subject: 'Your campaign wasn’t sent',
-      text: `“${title}” includes ${promise}. The campaign is a draft again${isPaid ? ', and what you paid will be refunded' : ''}. Please correct it before you send it.`,
+      text: `“${title}” includes ${promise}. The campaign is back in your drafts${isPaid ? ', and you’ll get a refund' : ''}. Please correct it before you send it again.`,
     });
 }
 

@@ -31,7 +31,7 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
   if (!entity || tables.capitalFeatures.get(entity.id)?.signatoryId !== signatoryId)
     throw new Refusal(409, 'This loan hasn’t been prepared yet.');
   const purposes = LOAN_PURPOSES.filter((purpose) => request.purposes.includes(purpose));
-  if (!purposes.length) throw new Refusal(422, 'What is the loan for?');
+  if (!purposes.length) throw new Refusal(422, 'Choose what the loan is for.');
   uploadedFile(visit, signature.presignId);
 
   const ledger = ledgerOf(world);

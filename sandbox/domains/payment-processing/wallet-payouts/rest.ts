@@ -60,7 +60,8 @@ export default restDomain(
       const { world, tables, params, body } = request;
       const { id } = payingWallet(request, params.id);
       const { frequency } = attributesOf<{ frequency: PayoutFrequency }>(body);
-      if (!frequency || !(frequency in PAYOUT_FREQUENCIES)) throw new Refusal(422, 'How often?');
+      if (!frequency || !(frequency in PAYOUT_FREQUENCIES))
+        throw new Refusal(422, 'Choose how often payouts are sent.');
       const wallet = tables.wallets.change(id, { payoutFrequency: frequency });
       world.publish({ table: 'wallets', businessId: wallet.businessId, ids: [id] });
       return jsonApi(detailsOf(request, wallet));

@@ -73,7 +73,7 @@ export default {
     createConnection(_, { input }: { input: { tool: string; displayName: string } }, visit) {
       const { world, tables, workspace, employee, demand } = visit;
       demand('DATA_CONNECTOR');
-      if (!input.tool) throw new Refusal(422, 'Which tool is it for?');
+      if (!input.tool) throw new Refusal(422, 'Choose which tool the connection is for.');
       const id = tables.dataConnections.newId(workspace.id);
       tables.dataConnections.add({
         id,

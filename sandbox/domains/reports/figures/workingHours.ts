@@ -98,7 +98,7 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
       days: { title: 'Days', type: 'INTEGER', count: ({ employeeId, date }) => dayKey(employeeId, date) },
       worked: { title: 'Working hours', type: 'TIME_HOURS', sum: ({ worked }) => worked },
       booked: { title: 'Booked time', type: 'TIME_HOURS', sum: ({ booked }) => booked },
-      used: { title: 'Booked share', type: 'PERCENTAGE', ratio: ['booked', 'worked'] },
+      used: { title: 'Occupancy', type: 'PERCENTAGE', ratio: ['booked', 'worked'] },
     },
   };
 }

@@ -25,7 +25,7 @@ interface Sent {
 function demandMalls({ demand, workspace }: Visit) {
   demand('BUSINESS_SETTINGS');
   if (workspace.countryCode !== GTO_COUNTRY)
-    throw new Refusal(404, 'No mall here asks for your sales figures.');
+    throw new Refusal(404, 'Malls in this country don’t need your sales figures.');
 }
 
 function connectionOf(visit: Visit, id: string) {

@@ -99,5 +99,5 @@ test('a day whose sale is voided afterwards is sent anew with the next one', () 
 test('outside Singapore there is nothing to connect', async () => {
   const { query } = await openWorld();
   const { errors } = await query('{ gtoConnections { id } }', REPORTING);
-  expect(errors[0].message).toContain('No mall');
+  expect(errors[0].message).toContain('Malls in this country');
 });

@@ -50,7 +50,7 @@ function reconnect({ world, tables }: Visit, integration: AccountingIntegration,
   if (integration.status !== 'AWAITING_RECONNECTION')
     throw refused(RECONNECTION_REFUSAL.INVALID_STATUS, 'This connection doesn’t need to be renewed.');
   if (integration.organisationId !== organisationId)
-    throw refused(RECONNECTION_REFUSAL.TENANT_MISMATCH, 'This is a different company.');
+    throw refused(RECONNECTION_REFUSAL.TENANT_MISMATCH, 'This isn’t the company you connected before.');
   const status = integration.isSetUp ? 'ACTIVE' : 'SETUP';
   const connected = tables.accountingIntegrations.change(integration.id, { status });
   if (status === 'ACTIVE') catchUp(world, connected);

@@ -379,7 +379,7 @@ export function submitOnboarding(
     delete world.outside.refusedField;
     errors.push({
       key: refusedField,
-      message: visit.words.say('The payments provider didn’t accept this. Please check it.'),
+      message: visit.words.say('The payments provider didn’t accept this answer. Please check it.'),
       childEntityId: typeof refusedPerson === 'number' ? entity.childEntities[refusedPerson]?.id : null,
     });
   }

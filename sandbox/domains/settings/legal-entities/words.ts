@@ -1,7 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   This account belongs to someone else. Use an account in your business’s name. | Dieses Konto gehört jemand anderem. Verwenden Sie ein Konto, das auf Ihr Unternehmen läuft. | Tento účet patří někomu jinému. Použijte účet vedený na váš podnik. | هذا الحساب باسم شخص آخر. استخدم حسابًا باسم نشاطك التجاري.
-  We couldn’t read the identity document. Upload a clearer picture. | Wir konnten den Ausweis nicht lesen. Laden Sie ein schärferes Bild hoch. | Doklad totožnosti se nám nepodařilo přečíst. Nahrajte ostřejší snímek. | تعذّرت علينا قراءة وثيقة الهوية. ارفع صورة أوضح.
+  We couldn’t read the identity document. Upload a clearer photo. | Wir konnten den Ausweis nicht lesen. Laden Sie ein schärferes Bild hoch. | Doklad totožnosti se nám nepodařilo přečíst. Nahrajte ostřejší snímek. | تعذّرت علينا قراءة وثيقة الهوية. ارفع صورة أوضح.
   The payments provider can’t accept this business. | Der Zahlungsanbieter kann dieses Unternehmen nicht annehmen. | Poskytovatel plateb nemůže tento podnik přijmout. | لا يستطيع مزود خدمة الدفع قبول هذا النشاط التجاري.
   This field is required. | Dieses Feld ist erforderlich. | Toto pole je povinné. | هذا الحقل مطلوب.
   This is incomplete or contains a mistake. | Diese Angabe ist unvollständig oder enthält einen Fehler. | Údaj je neúplný nebo obsahuje chybu. | هذه المعلومة غير مكتملة أو فيها خطأ.
@@ -12,4 +12,4 @@ export default `
   This field isn’t needed here. | Dieses Feld wird hier nicht benötigt. | Toto pole tu není potřeba. | هذا الحقل غير مطلوب هنا.
   Upload an identity document. | Laden Sie ein Ausweisdokument hoch. | Nahrajte doklad totožnosti. | ارفع وثيقة هوية.
   Add at least one person who runs the business. | Fügen Sie mindestens eine Person hinzu, die das Unternehmen führt. | Přidejte alespoň jednu osobu, která podnik vede. | أضف شخصًا واحدًا على الأقل ممن يديرون النشاط التجاري.
-  The payments provider didn’t accept this. Please check it. | Der Zahlungsanbieter hat diese Angabe nicht angenommen. Bitte prüfen Sie sie. | Poskytovatel plateb tento údaj nepřijal. Zkontrolujte ho prosím. | لم يقبل مزود خدمة الدفع هذه المعلومة. يُرجى التحقق منها.`;
+  The payments provider didn’t accept this answer. Please check it. | Der Zahlungsanbieter hat diese Angabe nicht angenommen. Bitte prüfen Sie sie. | Poskytovatel plateb tento údaj nepřijal. Zkontrolujte ho prosím. | لم يقبل مزود خدمة الدفع هذه المعلومة. يُرجى التحقق منها.`;

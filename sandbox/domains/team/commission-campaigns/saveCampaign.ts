@@ -28,7 +28,7 @@ function readTerms(sent: SentCampaign): CommissionTerms {
       (place ? Number(salesFrom) > Number(tiers[place - 1]!.salesFrom) : !Number(salesFrom)),
   );
   if (isTiered ? !tiers.length || !isInOrder : !fixedCommission)
-    throw invalid('Enter a rate, or tiers that start at 0 and go up.');
+    throw invalid('Enter a rate, or tiers that start at 0 and increase.');
   const rates = [
     ...tiers.map(({ value }) => ({ rateType, value })),
     ...[fixedCommission, ...items.map((item) => item.fixedCommission)].filter((rate) => rate != null),

@@ -79,7 +79,7 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
 export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const { email, firstName, businessId } = tables.employees.need(employeeId);
-  if (!email) throw new Refusal(422, 'There’s no email address.');
+  if (!email) throw new Refusal(422, 'This team member has no email address.');
   const profile = payProfileOf(tables, employeeId);
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
   const { bankRequestId } = tables.payProfiles.add({
@@ -92,6 +92,6 @@ export function requestBankDetails({ world, addressOf }: Visit, employeeId: stri
     kind: 'email',
     to: email,
     subject: `${name} needs your bank details`,
-    text: `Hello ${firstName}, tell ${name} where your pay should go: ${addressOf(`/bank-details/${bankRequestId}`)}`,
+    text: `Hello ${firstName}, tell ${name} where to send your pay: ${addressOf(`/bank-details/${bankRequestId}`)}`,
   });
 }

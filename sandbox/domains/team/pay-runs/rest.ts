@@ -21,8 +21,8 @@ function show(request: RestRequest, problem = '') {
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
-    ? `${salon} currently pays you into your account ending in ${escapeHtml(present)}. To change that, enter another account.`
-    : `Enter the account that ${salon} should pay you into.`;
+    ? `${salon} currently sends your pay to your account ending in ${escapeHtml(present)}. To change this, enter another account.`
+    : `Enter the account that ${salon} should send your pay to.`;
   const name = escapeHtml(fullNameOf(employee));
   return clientPage(
     'Your bank details',
@@ -59,7 +59,7 @@ export default restDomain(
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
-      return clientPage('Thank you', '<p>From now on, you’ll be paid into this account.</p>');
+      return clientPage('Thank you', '<p>From now on, your pay will be sent to this account.</p>');
     },
   },
   '/bank-details',

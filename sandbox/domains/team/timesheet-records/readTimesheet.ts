@@ -51,7 +51,7 @@ function readBreak(visit: Visit, timesheet: Timesheet, sent: SentBreak): TakenBr
   const known = timesheet.breaks.find(({ id }) => id === sent.breakId);
   if (sent.breakId && !known) throw new Refusal(404, 'This break doesn’t exist.');
   const start = sent.start ? momentOf(visit, sent.start, timesheet.clockIn ?? 0) : known?.start;
-  if (start === undefined) throw invalid('When did the break start?');
+  if (start === undefined) throw invalid('Enter a start time for the break.');
   // A type that has been deleted or renamed since stays as it was.
   const isSameType = known && (!sent.breakTypeId || sent.breakTypeId === known.breakType.id);
   return {
@@ -68,10 +68,11 @@ function readBreak(visit: Visit, timesheet: Timesheet, sent: SentBreak): TakenBr
 const minuteOf = (moment: number) => Math.round(moment / MINUTE);
 
 function demandSound({ clockIn, clockOut, breaks }: Timesheet, now: number) {
-  if (clockIn === null) throw invalid('When did they clock in?');
-  if (clockOut !== null && clockOut <= clockIn) throw invalid('They have to clock out after they clock in.');
+  if (clockIn === null) throw invalid('Enter a clock-in time.');
+  if (clockOut !== null && clockOut <= clockIn)
+    throw invalid('The clock-out time has to be after the clock-in time.');
   const latest = clockOut ?? now;
-  if (Math.max(clockIn, latest) > now) throw invalid('That time is in the future.');
+  if (Math.max(clockIn, latest) > now) throw invalid('You can’t enter a time in the future.');
   let free = minuteOf(clockIn);
   for (const taken of breaks) {
     if (taken.duration !== null) continue;

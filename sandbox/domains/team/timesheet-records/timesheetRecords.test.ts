@@ -52,7 +52,7 @@ test('nobody works twice at a time, in the future or backwards', async () => {
   expect(await add(AMARA, `clockIn: ${at('08:30:00')}, clockOut: ${at('12:30:00')}`)).toMatch(
     /in the future/,
   );
-  expect(await change(added.timesheetId, `clockOut: ${at('06:00:00')}`)).toMatch(/after they clock in/);
+  expect(await change(added.timesheetId, `clockOut: ${at('06:00:00')}`)).toMatch(/after the clock-in time/);
   expect(await add(AMARA, `clockIn: ${at('10:00:00')}`)).toMatchObject({ status: 'CLOCKED_IN' });
   expect(await add(AMARA, `clockIn: ${at('11:00:00')}`)).toBe('active_timesheet_already_exists');
 });

@@ -10,7 +10,8 @@ export default restDomain(
     'GET /providers/:id': ({ tables, params, query }) => {
       const business = tables.businesses.get(params.id);
       const locations = tables.locationsOf(params.id ?? '').filter((one) => one.isOnline && !one.deletedAt);
-      if (!business || locations.length === 0) throw new Refusal(404, 'This business hasn’t been published.');
+      if (!business || locations.length === 0)
+        throw new Refusal(404, 'This business isn’t online at the moment.');
       const offer = query.get('offer');
       if (offer) return { status: 302, headers: { Location: bookingPath(business, { offer }) } };
       const lines = locations.map(({ name, address, city }) =>

@@ -76,7 +76,7 @@ calls.onsubmit = async (event) => {
   event.preventDefault();
   const answer = await tell('caller', { code: calls.elements.code.value });
   const { caller } = await answer.json();
-  calls.querySelector('output').textContent = caller ?? 'Nobody has this code, or it has run out.';
+  calls.querySelector('output').textContent = caller ?? 'This code isn’t valid or has expired.';
 };
 
 for (;;) {

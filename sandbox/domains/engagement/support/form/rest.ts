@@ -13,7 +13,7 @@ function fieldsFor({ words: { say } }: RestRequest): SupportFormField[] {
     { name: 'email', label: say('Email'), fieldType: 'email', required: true },
     {
       name: 'subject',
-      label: say('What is it about?'),
+      label: say('What’s your question about?'),
       fieldType: 'select',
       required: true,
       options: SUBJECTS.map((subject) => ({ value: subject, label: say(subject) })),

@@ -15,7 +15,7 @@ export default restDomain(
       if (!inviter) return notHere('This invitation isn’t valid.');
       const answer = clientPage(
         `${inviter.name} has invited you to Quorvel`,
-        '<p>Run your calendar, your clients and your payments in one place.</p>' +
+        '<p>Manage your calendar, clients and payments in one place.</p>' +
           '<form method="post"><button>Create your business</button></form>',
       );
       const cookie = `${REFERRAL_CODE_COOKIE}=${encodeURIComponent(request.params.code!)}; Path=/; SameSite=Lax`;

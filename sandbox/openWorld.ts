@@ -22,7 +22,7 @@ beforeAll(async () => {
   const ended = once(sandbox, 'exit').then(() => '');
   origin = String(await Promise.race([once(sandbox.stdout!, 'data'), ended]));
   if (!origin) throw new Error('The sandbox didn’t start.');
-}, 60_000);
+});
 afterAll(() => void sandbox.kill());
 
 export type Init = Omit<RequestInit, 'body'> & { body?: unknown };

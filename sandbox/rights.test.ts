@@ -166,7 +166,7 @@ beforeAll(async () => {
       entries.push(...names);
       for (const name of names) whoMay.set(name, who);
     }
-}, 60_000);
+});
 
 test('everything that can be sent has its entry in one rights.ts, and nothing else', () => {
   expect(entries.toSorted()).toEqual(operations.map(({ name }) => name).toSorted());
@@ -179,7 +179,7 @@ test('people who are signed out are refused everything that isn’t open to anyb
     closed.map(async ({ name, refusal }) => ((await refusal()) === undefined ? name : [])),
   );
   expect(open.flat()).toEqual([]);
-}, 60_000);
+});
 
 /** Signs in the trainee, with exactly these rights. */
 async function holdOnly(rights: readonly string[]) {
@@ -222,7 +222,7 @@ test('each right opens what it is listed for, and all the others together don’
       }
     }
   expect(wrong).toEqual([]);
-}, 120_000);
+});
 
 test('the owner may do everything, except with what is somebody else’s', async () => {
   await world.control('session', { person: 'owner' });
@@ -236,4 +236,4 @@ test('the owner may do everything, except with what is somebody else’s', async
       wrong.push(`${name} is ${reason ? `closed: ${reason}` : 'open'}`);
   }
   expect(wrong).toEqual([]);
-}, 60_000);
+});

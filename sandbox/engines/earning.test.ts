@@ -181,7 +181,7 @@ test('a refund leaves the tier that the rest reaches, and takes nothing from wha
   pay(cart(client.id, Array<string>(2).fill('Cut and finish')));
   giveBack(large);
   expect(standing()).toBe('Silver');
-}, 30_000);
+});
 
 test('a deleted tier is nobody’s any more, but who had reached it still reads of it', () => {
   const { tables, counter, addClient, cart, pay } = openSalon();
@@ -193,7 +193,7 @@ test('a deleted tier is nobody’s any more, but who had reached it still reads 
   });
   expect(tierOf(tables, client, counter.now)?.name).toBe('Silver');
   expect(tierMovesOf(tables, client, counter.now).map(({ tier }) => tier.name)).toContain(gold.name);
-}, 30_000);
+});
 
 test('a newcomer is rewarded at once, and who brought them with the first sale', () => {
   const { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
@@ -221,7 +221,7 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
   expect(rewardOptions(tables, open)).toMatchObject([{ selected: true }]);
   for (const _ of [1, 2]) pay(cart(newcomer.id, ['Cut and finish']));
   expect(held(friend)).toEqual(['Thanks']);
-}, 30_000);
+});
 
 test.each([
   ['old points expire', [[100, '2025-01-01']], 100],

@@ -23,7 +23,7 @@ test('what is too large is refused, and what is large is not kept in the log', a
 
   for (let count = 0; count < 300; count++) await post(60_000);
   expect(JSON.stringify(await control('log')).length).toBeLessThan(17_000_000);
-}, 90_000);
+});
 
 test.each([
   ['localhost:4301', 200],

@@ -200,7 +200,7 @@ test('a salon that people only look at is stored ahead of the first entry, and c
   const today = untouched.clock.now().toString().slice(0, 10);
   expect(untouched.keeper!.hasBegun).toBe(false);
   expect(untouched.tables.bookings.where(({ date }) => date === today).length).toBeGreaterThan(10);
-}, 60_000);
+});
 
 test('one row that nobody can read costs no other, and stays in the file', async () => {
   const { keeper, tables: before } = await openKept();

@@ -57,7 +57,7 @@ test('a client’s lists name no sale and no visit that the person may not open'
       (await query(`{ Appointments_appointment(bookingId: "${id}") { id } }`)).errors,
       id,
     ).toBeUndefined();
-}, 30_000);
+});
 
 test('a client’s refund arrives as "REFUNDED", with a negative total', async () => {
   const { ask } = await openWorld();
@@ -69,7 +69,7 @@ test('a client’s refund arrives as "REFUNDED", with a negative total', async (
     );
   }
   expect(refunds[0].attributes['payment-status']).toBe('REFUNDED');
-}, 30_000);
+});
 
 test('points never go below zero, and a tier follows what was earned, not what is left', async () => {
   const { query, control } = await openWorld();

@@ -46,7 +46,7 @@ test('when all clients of the demo salon become one, no table names another, wha
   ]);
   expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
   expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
-}, 60_000);
+});
 
 test('no model, filled or not, names a client in a way that the merge would miss', () => {
   const person =

@@ -54,7 +54,7 @@ test('a group takes nobody from another, and is closed to who has no part in it'
     `mutation { deleteGroup(id: "${id}") { success } }`,
   ])
     expect((await query(text, SERVICE)).errors[0].extensions.code).toBe('FORBIDDEN');
-}, 30_000);
+});
 
 test('a group is found where it belongs, wherever the session has gone meanwhile', async () => {
   const { query, control, group, walkIn } = await open();
@@ -66,4 +66,4 @@ test('a group is found where it belongs, wherever the session has gone meanwhile
     SERVICE,
   );
   expect(data.appointmentGroup).toEqual({ size: 4, provider: { id: '5' } });
-}, 30_000);
+});

@@ -73,4 +73,4 @@ test('hours that the location is closed are offered only when allowed, and an en
   expect(now().statusOf(entries[1]!)).toBe('REQUESTED');
   world.clock.set(Temporal.Instant.from('2026-03-21T00:00:01Z'));
   expect(now().statusOf(entries[1]!)).toBe('EXPIRED');
-}, 30_000);
+});

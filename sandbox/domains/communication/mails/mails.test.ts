@@ -41,7 +41,7 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   // A booking through the mail's link gets the discount online, too.
   const [{ cause } = {}] = tables.rewardsOfClient(mailed!.id);
   expect(world.outbox[0]!.html).toContain(`/providers/5?offer=${cause}`);
-}, 30_000);
+});
 
 test('the button of a mail with a deal leads to a booking with it', async () => {
   const { ask, control } = await openWorld();
@@ -62,7 +62,7 @@ test('the button of a mail with a deal leads to a booking with it', async () => 
   const { pathname, search } = new URL(/href="([^"]*offer=[^"]*)"/.exec(mail.html!)![1]!);
   const page = await ask(pathname + search.replaceAll('&amp;', '&'));
   expect([page.status, page.url]).toEqual([200, expect.stringMatching(/\/book-now\/.+\/services\?offer=/)]);
-}, 30_000);
+});
 
 test('a mail in the business’s own words waits once its deal gives something else', async () => {
   const { ask, control } = await openWorld();
@@ -82,7 +82,7 @@ test('a mail in the business’s own words waits once its deal gives something e
   await change({ emailContent: { dealTitle: 'A little off, just for you' } });
   await control('clock', { advance: 'P14D' });
   expect(await subjects()).toContain('Happy birthday!');
-}, 30_000);
+});
 
 test('replies go to the location of the visit', () => {
   const world = new World('replies');
@@ -106,4 +106,4 @@ test('at the head of a mail stands only what the gallery has', async () => {
   expect(preview).not.toContain('elsewhere');
   const refused = await send('', { emailContent: { headerImage: { imageId: '1' } } }, 'PUT');
   expect(refused.status).toBe(422);
-}, 30_000);
+});

@@ -21,7 +21,7 @@ test('only the types that both sides know are told, and only to who may see them
   ]);
   await control('session', { person: 'stylist' });
   expect((await read()).status).toBe(403);
-}, 30_000);
+});
 
 test('whoever comes is reminded once, and nobody whose appointment was canceled', () => {
   const world = new World('reminders');
@@ -45,7 +45,7 @@ test('whoever comes is reminded once, and nobody whose appointment was canceled'
   expect(reminders()).toMatchObject([{ appointmentId: first!.id, to: 'ann@example.com' }]);
   world.clock.set(Temporal.Instant.from(`${date}T23:00:00Z`));
   expect(reminders()).toHaveLength(1);
-}, 30_000);
+});
 
 test.each([
   ['OR', ['EMAIL', 'WHATSAPP']],
@@ -104,7 +104,7 @@ test('a birthday greeting goes out on its day, to who agrees to marketing', () =
   expect(greetings()).toEqual([]);
   world.clock.set(Temporal.Instant.from('2026-03-25T12:00:00Z'));
   expect(greetings()).toMatchObject([{ clientId: agrees!.id, createdAt: '2026-03-21T09:00:00.000Z' }]);
-}, 30_000);
+});
 
 test('preview, test mail and mail are the same letter, which runs nothing that somebody typed', async () => {
   const { ask, control } = await openWorld();
@@ -132,7 +132,7 @@ test('preview, test mail and mail are the same letter, which runs nothing that s
   expect(await refused.text()).toContain('to-many-test-notifications-sent');
 
   expect((await send('', { emailContent: { emailSubject: ' ' } }, 'PUT')).status).toBe(422);
-}, 30_000);
+});
 
 test('free messages are used first, then the balance; with nothing left no text goes out', () => {
   const world = new World('account');
@@ -192,7 +192,7 @@ test('free messages are used first, then the balance; with nothing left no text 
   expect(left()).toEqual([0, '29.82']);
   world.clock.advance(Temporal.Duration.from({ days: 32 }));
   expect(left()).toEqual([20, '29.82']);
-}, 30_000);
+});
 
 test('a top-up smaller than its threshold isn’t charged with each text', () => {
   const world = new World('small top-ups');
@@ -253,4 +253,4 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
   world.clock.set(Temporal.Instant.from('2026-06-15T11:00:00Z'));
   expect(heard().at(-1)).toBe('LAPSED_CLIENTS');
   expect(heard()).toHaveLength(4);
-}, 30_000);
+});

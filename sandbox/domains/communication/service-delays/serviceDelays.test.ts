@@ -45,4 +45,4 @@ test('who had two services hears once, about the one that calls them back', () =
   world.clock.set(Temporal.Instant.from('2026-04-20T11:00:00Z'));
   expect(heard()).toHaveLength(1);
   expect(heard()[0]!.content).toContain('2 weeks since your visit for Cut and finish.');
-}, 30_000);
+});

@@ -69,7 +69,7 @@ beforeAll(async () => {
 
   await pay(await tipped(salon, await cart(['Cut and finish', 'Skin fade'], clientId)));
   await voidSale(await pay(await tipped(salon, await cart(['Skin fade'], clientId))));
-}, 60_000);
+});
 
 async function rowsOf(id: string, groupBy: string, dateFrom = DAY) {
   const dateRange = { dateFrom, dateTo: DAY };

@@ -318,7 +318,9 @@ test('nothing can be deleted by its address before the list of what depends on i
   const dialog = page.getByRole('dialog', { name: 'Delete Blow-dry?' });
   await expect(button(dialog, 'Delete')).toBeDisabled();
   await release();
-  await expect(dialog).toContainText(/5 prepaid sessions.*Ten blow-dries, Blow-dry club.*These will no longer be sold/);
+  await expect(dialog).toContainText(
+    /5 prepaid sessions.*Ten blow-dries, Blow-dry club.*These will no longer be sold/,
+  );
   await expect(button(dialog, 'Delete')).toBeEnabled();
 });
 

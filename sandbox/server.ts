@@ -44,7 +44,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     visit.appOrigin = origins.has(asker) ? asker : ([...origins][0] ?? '');
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
     const route = router.find(method, path);
-    if (!route) throw new UnknownRequest(`The sandbox doesn’t know ${method} ${path}`);
+    if (!route) throw new UnknownRequest(`The sandbox has no route for ${method} ${path}`);
     const handle = () => route.handler(Object.assign(visit, { params: route.params, body }));
     return method === 'GET' ? handle() : onlyOnce(visit, `${method} ${path}`, body, handle);
   };

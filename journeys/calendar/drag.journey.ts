@@ -405,7 +405,7 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
   for (const [key, words] of [
     ['Space', 'Picked up at 2:00 – 3:10, Friday, March 20, Priya Nair.'],
     ['ArrowDown', '2:05 – 3:15'],
-    ['Escape', 'Put back'],
+    ['Escape', 'Move canceled'],
     ['Space', 'Picked up at 2:00 – 3:10'],
     ['ArrowRight', '2:00 – 3:10, Friday, March 20, Tomasz Lis'],
     ['PageDown', '3:00 – 4:10'],
@@ -446,7 +446,7 @@ test('on another day the keyboard still holds the booking, and a cancelled drop 
   await page.keyboard.press('Enter');
   await expect(question(page, 'Update appointment')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(qa(page, 'said-polite')).toHaveText('Put back. Nothing has changed.');
+  await expect(qa(page, 'said-polite')).toHaveText('Move canceled. Nothing has changed.');
   await expect(grid.locator(':focus')).toBeVisible();
   expect(await drops(world)).toHaveLength(1);
 });

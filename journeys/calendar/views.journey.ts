@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { continueToPayment, payNow } from '#journeys/checkout/counter.ts';
+import { amountField, continueToPayment, payNow } from '#journeys/checkout/counter.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 import {
@@ -225,7 +225,7 @@ test('a visit tells whether it has been paid, and a saved draft says that it wai
   };
   await goToCounter(paid);
   await button(page, 'Cash').click();
-  await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+  await amountField(page).press('Enter');
   await payNow(page);
   await goToCounter(draft);
   await button(page, 'Save as unpaid').click();

@@ -253,11 +253,13 @@ test('archiving names the bundle, and a failed reload is the list’s failure', 
 
   await choose(page, 'Actions for Fringe trim', 'Archive');
   await expect(page.getByRole('dialog')).toContainText('Trio');
-  await world.rule({ operation: 'services_serviceMenu', status: 500 });
+  // The page also reads the menu again by itself, because the change is announced to it.
+  await world.rule({ operation: 'services_serviceMenu', status: 500, times: 100 });
   await press(page, 'Archive');
   await expect(page.getByText('Service archived')).toBeVisible();
   await expect(page.getByText('The menu couldn’t be reloaded')).toBeVisible();
   await expect(page.getByText('Failed to archive service')).toHaveCount(0);
+  await world.control('rules', undefined, 'DELETE');
   await press(page, 'Try again');
   await expect(row(page, 'Trio')).toBeHidden();
 

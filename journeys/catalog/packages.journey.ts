@@ -99,7 +99,7 @@ test('the keys move packages and categories, and cancel; a failed move goes back
 
   await world.rule({ operation: 'movePackageTemplate', status: 500 });
   await dragByKeys(page, 'Five cuts', 'ArrowDown');
-  await expect(page.getByText('The new order couldn’t be saved. Please try again.')).toBeVisible();
+  await expect(page.getByText('We couldn’t save the new position. Please try again.')).toBeVisible();
   await expectTitles(page, SEEDED);
 
   await select(page, 'Show').selectOption('Categories only');

@@ -18,7 +18,7 @@ test('resources are moved between types, and bookings stand in the way of deleti
   await dragByKeys(page, names.at(-1)!, 'ArrowDown');
   await expect(page.getByText('Resource moved')).toBeVisible();
   await choose(page, 'Actions for Saunas', 'Delete');
-  await expect(page.getByRole('dialog')).toContainText(`Move or delete it first.${names.at(-1)}`);
+  await expect(page.getByRole('dialog')).toContainText(`Move or delete the resource first.${names.at(-1)}`);
   await press(page, 'Close');
   await choose(page, `Actions for ${names[0]}`, 'Delete');
   await expect(page.getByRole('dialog')).toContainText('upcoming booking');
@@ -86,7 +86,7 @@ test('a room’s day warns after opening hours, and goes back to the usual week'
   expect(await openDay()).toBe(closing);
   await page.goto('/calendar?view=day&date=2026-04-16&calendar_selected_resources=r-all');
   await openDay();
-  await press(page, 'Use the usual hours');
+  await press(page, 'Use regular hours');
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(await openDay()).toBe(closing);
 });

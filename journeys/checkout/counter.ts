@@ -1,5 +1,5 @@
 // What every journey at the counter does.
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
@@ -29,8 +29,12 @@ export async function add(page: Page, ...names: string[]) {
   }
 }
 
+/** The one field of a payment: what is charged, or the cash that was received. */
+export const amountField = (page: Page | Locator) =>
+  page.getByRole('textbox', { name: /^(Amount|Cash received)/ });
+
 export async function enterAmount(page: Page, amount: string) {
-  const field = page.getByRole('textbox', { name: /^Amount/ });
+  const field = amountField(page);
   await field.fill(amount);
   await field.press('Enter');
 }

@@ -9,7 +9,7 @@ const DRAWER = '[role="dialog"].root-container';
 const list = (page: Page) => page.locator('[data-qa="orders-list"]');
 const rows = (page: Page) => list(page).locator('tbody tr');
 const count = (page: Page) => page.locator('[data-qa="list-count"]');
-const search = (page: Page) => page.getByPlaceholder('Client, item or number');
+const search = (page: Page) => page.getByPlaceholder('Client, item or sale number');
 const scrollToEnd = (page: Page) =>
   list(page).evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight));
 

@@ -63,7 +63,7 @@ test('a card asks for a code: wrong, expired, sent again, after a reload, and ri
 }) => {
   await page.routeWebSocket(/socket/, () => {});
   await reachPayment(page, world);
-  await pay(page, /Card ending 3220/, 'Charge card');
+  await pay(page, /Card ending in 3220/, 'Charge card');
   await expect(announced(page)).toContainText('Enter the code');
   await expect(button(page, /^Resend in 5\d seconds$/)).toBeDisabled();
   for (const [code, refusal] of [
@@ -271,14 +271,14 @@ test('a declined card is named on its draft, whichever of the client’s cards i
   world,
 }) => {
   await reachPayment(page, world);
-  await pay(page, /Card ending 0002/, 'Charge card');
+  await pay(page, /Card ending in 0002/, 'Charge card');
   await button(page, 'Save as unpaid').click();
   await expect(page.getByText('£12.00 by Mastercard *0002 failed')).toBeVisible();
 });
 
 test('the slow card is marked after 15 s, and outlasts a broken connection', async ({ page, world }) => {
   await reachPayment(page, world);
-  await pay(page, /Card ending 2020/, 'Charge card');
+  await pay(page, /Card ending in 2020/, 'Charge card');
   await expect(heading(page, 'Processing payment')).toBeVisible();
   await page.clock.fastForward(10_000);
   await expect(announced(page)).not.toContainText('longer than usual');
@@ -293,7 +293,7 @@ test('the slow card is marked after 15 s, and outlasts a broken connection', asy
 
 test('when the sale fails after the payment, only the sale is repeated', async ({ page, world }) => {
   await reachPayment(page, world);
-  await pay(page, /Card ending 5000/, 'Charge card');
+  await pay(page, /Card ending in 5000/, 'Charge card');
   await expect(announced(page)).toContainText('Paid, but the sale couldn’t be completed. £12.00 was taken.');
   // The checkout doesn't offer to pay again, either.
   const orderId = /order-payment\/(\d+)/.exec(page.url())![1];

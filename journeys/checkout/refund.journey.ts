@@ -4,6 +4,7 @@ import { booking, findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/g
 import { expect, test } from '#journeys/harness.ts';
 import {
   add,
+  amountField,
   continueToPayment,
   enterAmount,
   openNewSale,
@@ -90,7 +91,7 @@ test('a refunded visit says so at every desk, and can be checked out again, or r
     await button(page, 'Checkout').click();
     await continueToPayment(page);
     await button(page, 'Cash').click();
-    await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+    await amountField(page).press('Enter');
     await payNow(page);
   };
   await open();

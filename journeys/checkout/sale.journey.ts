@@ -56,7 +56,7 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await expect(saleTitle(page)).toBeVisible();
   await expect(page.locator('[data-qa="paid"]')).toContainText('£92.00');
   await expect(page.locator('[data-qa="change"]')).toContainText('£8.00');
-  await expect(qa(page, 'said-polite')).toHaveText('The sale is paid.');
+  await expect(qa(page, 'said-polite')).toHaveText('The sale has been paid.');
   expect(await violations(page, DRAWER)).toEqual([]);
 
   await page.goBack();
@@ -73,14 +73,14 @@ test('a till that goes on at once shows the next sale, unless there is change to
   world,
 }) => {
   await page.goto('/setup/sales/pay-now');
-  await page.getByLabel('When a sale is paid').selectOption('Start the next sale');
+  await page.getByLabel('When a sale is fully paid').selectOption('Start the next sale');
   await expect(page.getByText('Settings saved')).toBeVisible();
   await openNewSale(page, world);
   await add(page, 'Fringe trim');
   await continueToPayment(page);
   await lineUpCash(page, '12');
   await button(page, 'Pay now').click();
-  await expect(page.getByText('The sale is paid.')).toBeVisible();
+  await expect(page.getByText('The sale has been paid.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 
   await add(page, 'Fringe trim');

@@ -31,7 +31,7 @@ async function bookAndCollect(page: Page, world: World, client?: string) {
 }
 
 async function chargeCard(page: Page, last4: string) {
-  await button(page, new RegExp(`Card ending ${last4}`)).click();
+  await button(page, new RegExp(`Card ending in ${last4}`)).click();
   await button(page, 'Take deposit').click();
 }
 

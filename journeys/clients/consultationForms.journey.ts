@@ -284,7 +284,7 @@ test('a new request is checked first, outlives failures and is made once', async
   await button(page, 'Add signature').click();
   await page.getByLabel('Full name').fill('Li 李');
   await button(page, 'Sign').click();
-  await expect(page.getByText('“李” can’t be typed as a signature.')).toBeVisible();
+  await expect(page.getByText('“李” can’t be used in a typed signature.')).toBeVisible();
   await page.getByLabel('Full name').fill('ليلى حسن');
   await world.rule({ method: 'POST', address: '/storage', status: 403 });
   await button(page, 'Sign').click();

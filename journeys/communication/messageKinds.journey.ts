@@ -1,6 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
 import { openFreeDay, pickClient, pickService, pressSlot, save } from '#journeys/appointments/booking.ts';
-import { continueToPayment, payNow } from '#journeys/checkout/counter.ts';
+import { amountField, continueToPayment, payNow } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
 
@@ -64,7 +64,7 @@ test('where tips are asked for, a client leaves one by the link in their thank-y
   await button(page, 'Checkout').click();
   await continueToPayment(page);
   await button(page, 'Cash').click();
-  await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+  await amountField(page).press('Enter');
   await payNow(page);
   const { text, subject } = (await world.outbox()).at(-1)!;
   expect(subject).toBe('Thank you for your visit');

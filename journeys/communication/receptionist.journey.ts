@@ -39,7 +39,7 @@ async function setUpTwo(page: Page) {
   await next(page);
   await page.getByRole('checkbox', { name: 'Cancel appointments' }).uncheck();
   await button(page, 'Get started').click();
-  await expect(heading(page, 'Your DI Vezavoriz is ready')).toBeVisible();
+  await expect(heading(page, 'DI Vezavoriz is ready')).toBeVisible();
 }
 
 test('two locations get a receptionist each, and what a caller books is on the calendar', async ({
@@ -85,7 +85,7 @@ test('a client who writes to the receptionist is booked, until somebody takes ov
     const offer = client.getByRole('listitem').filter({ hasText: question }).last();
     await offer.getByRole('button').first().click();
   };
-  await choose('which day works for you?');
+  await choose('Which day would you like to come in');
   await choose('These times are available:');
   await expect(client.getByText(/^You’re booked/)).toBeVisible();
 

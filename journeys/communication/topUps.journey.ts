@@ -5,7 +5,7 @@ import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const OVERVIEW = '/marketing/automated-messages';
 const ACTIVITY = '/setup/billing/communication-balance/activity';
-const DECLINED = 'The payment was declined, and nothing was added. Choose another way to pay.';
+const DECLINED = 'The payment was declined, and no money was added. Choose another way to pay.';
 
 const balance = (page: Page) => qa(page, 'messaging-balance-amount');
 const amount = (page: Page, name: string) => page.getByRole('radio', { name });

@@ -35,7 +35,7 @@ test('the store shows the products that were chosen, in the order of the busines
 
   await page.goto('/quorvel/online-booking/store/sorting');
   const sorting = page.getByRole('dialog', { name: 'Sort order' });
-  await sorting.getByLabel('Order of products in Nails').selectOption('Name (Z-A)');
+  await sorting.getByLabel('Sort order for products in Nails').selectOption('Name (Z-A)');
   expect(await violations(page)).toEqual([]);
   await button(sorting, 'Save').click();
   await expect(sorting).toBeHidden();

@@ -240,10 +240,10 @@ export default {
         'PUT /api/pannock-rearrange-categories-request/:id',
       ],
       changes: [
-        select('Order of products in Nails', 'Name (Z-A)'),
-        select('Order of all products', 'Newest first'),
+        select('Sort order for products in Nails', 'Name (Z-A)'),
+        select('Sort order for all products', 'Newest first'),
       ],
-      clash: (page) => page.getByLabel('Order of products in Nails').selectOption('Oldest first'),
+      clash: (page) => page.getByLabel('Sort order for products in Nails').selectOption('Oldest first'),
     },
     {
       ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get your message?'),

@@ -103,7 +103,7 @@ test('in euro the bank is asked once, and what it said counts once after Back an
   await expect(page).toHaveURL(/\/payment$/);
   await page.goForward();
   await page.goForward();
-  await expect(page.getByRole('heading', { name: 'You’ve already answered' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'You’ve already responded' })).toBeVisible();
   await page.getByRole('link', { name: 'Back to Quorvel' }).click();
   await expect(account).toBeChecked();
   await page.reload();

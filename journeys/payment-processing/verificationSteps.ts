@@ -58,7 +58,7 @@ export async function fillPerson(page: Page, { isOwner = false, place = LONDON }
 }
 
 export async function fillBankAccount(page: Page) {
-  await page.getByRole('radio', { name: 'Enter the details by hand' }).check();
+  await page.getByRole('radio', { name: 'Enter the details manually' }).check();
   await goOn(page);
   await field(page, 'Sort code').fill('123456');
   await expect(field(page, 'Sort code')).toHaveValue('12-34-56');

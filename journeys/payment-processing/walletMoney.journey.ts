@@ -164,7 +164,7 @@ test('a top-up that the bank wants to see is credited once, and a declined one n
   await expect(page.getByRole('radio', { name: /Visa •••• 4242/ })).toBeChecked();
   await world.control('world', { platformCard: 'decline' });
   await button(page, 'Pay £50.00').click();
-  await expect(page.getByRole('alert')).toContainText('declined, and nothing was added');
+  await expect(page.getByRole('alert')).toContainText('declined, and no money was added');
   expect(await settledIn(world, MARYLEBONE)).toBe(before);
 
   await world.control('world', { platformCard: 'ask' });

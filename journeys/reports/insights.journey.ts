@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { add, continueToPayment, openNewSale, payNow } from '#journeys/checkout/counter.ts';
+import { add, amountField, continueToPayment, openNewSale, payNow } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
@@ -30,7 +30,7 @@ test('a sale in another window raises the week’s sales at once, and its report
   await add(counter, 'Fringe trim');
   await continueToPayment(counter);
   await button(counter, 'Cash').click();
-  await counter.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+  await amountField(counter).press('Enter');
   await payNow(counter);
   await expect.poll(async () => ((await amountIn(sales)) - before).toFixed(2)).toBe('12.00');
 

@@ -25,7 +25,7 @@ test('a commission is changed from today on, and deleting the change brings the 
   await choose(page, '8% to 12%', 'Change');
   await page.getByRole('radio', { name: 'Retroactive' }).check();
   await field(page, 'Commission').first().fill('10');
-  await field(page, 'Sales from').last().fill('1000');
+  await field(page, 'Minimum sales').last().fill('1000');
   await field(page, 'Commission').last().fill('20');
   await field(page, 'Late cancellation fees').fill('100.5');
   await next(page);

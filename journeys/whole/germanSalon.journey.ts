@@ -56,7 +56,7 @@ async function takeCards(page: Page, world: World) {
   await fillAddress(page, 'Kastanienallee 52', BERLIN);
   await goOn(page);
   await fillPerson(page, { isOwner: true, place: BERLIN });
-  await page.getByRole('radio', { name: 'Enter the details by hand' }).check();
+  await page.getByRole('radio', { name: 'Enter the details manually' }).check();
   await goOn(page);
   await field(page, 'IBAN').fill('DE89 3704 0044 0532 0130 00');
   await upload(page);

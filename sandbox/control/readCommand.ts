@@ -5,7 +5,7 @@ export function readCommand(body: unknown, members: string): object {
   const command = Object(body ?? {}) as object;
   const strange = Object.keys(command).find((key) => !members.split(' ').includes(key));
   if (strange === undefined) return command;
-  throw new Refusal(400, `“${strange}” isn’t known here. These are: ${members}.`);
+  throw new Refusal(400, `“${strange}” isn’t recognized. Use only these: ${members}.`);
 }
 
 /** Moments and durations are written by hand, too. */

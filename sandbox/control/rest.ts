@@ -77,7 +77,7 @@ export default restDomain(
         counts?: Record<string, number>;
         reset?: boolean;
       };
-      if (counts && !salon) throw new Refusal(400, 'Counts belong to a salon. Send its name, too.');
+      if (counts && !salon) throw new Refusal(400, 'Counts are set for one salon. Send its name, too.');
       if (reset) world.reset();
       if (salon) world.visit(salon, counts);
       return noContent();

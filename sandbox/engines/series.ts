@@ -11,7 +11,7 @@ const MOST_VISITS = 400;
 export function datesOfSeries(first: string, rule: Rule): string[] {
   const { intervalBase, intervalMultiplier, occurrences, endsAt } = rule;
   if (!Object.hasOwn(UNITS, intervalBase) || intervalMultiplier < 1 || intervalMultiplier > 99)
-    throw new Refusal(422, 'This isn’t a valid way to repeat.', { code: 'INVALID_RECURRENCE' });
+    throw new Refusal(422, 'This isn’t a valid repeat pattern.', { code: 'INVALID_RECURRENCE' });
   const start = readDay(first);
   const last = (endsAt ? readDay(endsAt) : start.add({ years: 1 })).toString();
   const dates = [first];

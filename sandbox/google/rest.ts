@@ -55,7 +55,7 @@ export default restDomain(
       const { world, tables, query } = visit;
       const user = googleUsers(visit).find(({ email }) => email === query.get('email'));
       const origin = URL.parse(query.get('origin') ?? '')?.origin;
-      if (!user || !origin) throw new Refusal(400, 'Send a known account and the origin that is asking.');
+      if (!user || !origin) throw new Refusal(400, 'Send a known account and the origin of the request.');
       const { email, firstName, lastName } = user;
       const { id: token } = tables.socialTokens.add({
         id: crypto.randomUUID(),

@@ -38,7 +38,7 @@ function addResolvers(schema: GraphQLSchema, resolvers: Resolvers) {
     for (const [name, resolve] of Object.entries(fields)) {
       const field = type.getFields()[name];
       if (!field) throw new Error(`The schema has no field ${typeName}.${name}.`);
-      if (field.resolve) throw new Error(`${typeName}.${name} is answered twice.`);
+      if (field.resolve) throw new Error(`${typeName}.${name} has more than one resolver.`);
       if (typeName === 'Mutation') field.resolve = asVisitor(withKey(name, resolve));
       else if (typeName !== 'Subscription') field.resolve = asVisitor(resolve);
       // What a subscription yields is the result already.

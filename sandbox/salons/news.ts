@@ -9,7 +9,7 @@ const NEWS = [
   ['Color by status', 'You can now color appointments by status.', '/setup/scheduling'],
   [
     'Set up deposits in three steps',
-    'For example, ask for one only when clients book a long color appointment.',
+    'For example, only ask for a deposit when clients book a long color appointment.',
     '/quorvel/card-processing',
   ],
   [

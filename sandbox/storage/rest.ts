@@ -10,7 +10,7 @@ async function readForm({ body, headers }: RestRequest) {
       headers: { 'Content-Type': type },
     }).formData();
   } catch {
-    throw new Refusal(400, 'Send the upload as a form.');
+    throw new Refusal(400, 'Send the upload as form data.');
   }
 }
 
@@ -22,10 +22,10 @@ export default restDomain(
       const [key, file] = [form.get('key'), form.get('file')];
       const place = typeof key === 'string' ? tables.files.get(key) : undefined;
       if (!place?.permit || place.permit.policy !== form.get('policy'))
-        throw new Refusal(403, 'This upload wasn’t prepared.');
+        throw new Refusal(403, 'This upload wasn’t requested first.');
       if (place.permit.expiresAt < world.clock.milliseconds)
         throw new Refusal(403, 'This upload has expired.');
-      if (!(file instanceof File)) throw new Refusal(400, 'There’s no file in the form.');
+      if (!(file instanceof File)) throw new Refusal(400, 'There’s no file in the form data.');
       if (file.size > place.permit.largest) throw new Refusal(413, 'This file is too large.');
       const bytes = Buffer.from(await file.arrayBuffer());
       // An uploaded file can't be replaced, because it may have been checked since. The same content again is a

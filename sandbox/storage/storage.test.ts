@@ -20,7 +20,7 @@ async function upload({ key, policy }: { key: string; policy: string }, text: st
 
 test('only a prepared upload within its size is stored, and nothing replaces it', async () => {
   const form = presign(visit, 5);
-  await expect(upload({ ...form, policy: 'guessed' }, 'hello')).rejects.toThrow('wasn’t prepared');
+  await expect(upload({ ...form, policy: 'guessed' }, 'hello')).rejects.toThrow('wasn’t requested first');
   await expect(upload(form, 'hello!')).rejects.toThrow('too large');
   expect(() => uploadedFile(visit, form.id)).toThrow('hasn’t been uploaded');
   await upload(form, 'hello');

@@ -244,7 +244,7 @@ export class Store {
           for (const write of deserialize(this.#unseal(sealed)) as Write[]) this.#carryOut(write);
           this.#run('DELETE FROM requests WHERE number = ?').run(number!);
         } else {
-          console.warn('What a request has stored can’t be read. It stays in the file.');
+          console.warn('Some data saved by a request can’t be read. It stays in the file.');
           this.#run('UPDATE requests SET number = -number WHERE number = ?').run(number!);
         }
       }
@@ -303,7 +303,7 @@ export class Store {
     for (const place of unreadable)
       this.#run('UPDATE rows SET kind = ? WHERE place = ?').run(`unreadable ${kind}`, place);
     if (unreadable.length)
-      console.warn(`${unreadable.length} of the stored ${kind} can’t be read. They were put aside.`);
+      console.warn(`${unreadable.length} of the stored ${kind} can’t be read. They were set aside.`);
   }
 
   fact(name: string): unknown {

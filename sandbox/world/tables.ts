@@ -10,7 +10,7 @@ const models = await importAll<{ createTables?: () => object }>(MODELS);
 export function gatherTables(): Tables {
   const tables: Record<string, unknown> = {};
   for (const [name, table] of models.flatMap((model) => Object.entries(model.createTables?.() ?? {}))) {
-    if (name in tables) throw new Error(`Two models bring “${name}”.`);
+    if (name in tables) throw new Error(`Two models define “${name}”.`);
     tables[name] = table;
   }
   return tables as unknown as Tables;

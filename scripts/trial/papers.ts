@@ -133,7 +133,7 @@ async function readPosts(owner: Colleague, integrationId: string) {
   return (key: string) => sums.get(key) ?? 0;
 }
 
-const BY_CARD = /^(Card terminal|Card on file|Card entered by hand|Tap to Pay|QR code|Payment link)/;
+const BY_CARD = /^(Card terminal|Card on file|Card entered manually|Tap to Pay|QR code|Payment link)/;
 
 /** What doesn't agree, in whole sentences. The day's posts have to be there. */
 export async function comparePapers(owner: Colleague, selfEmployed: Colleague, integrationId: string) {

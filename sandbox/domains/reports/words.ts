@@ -45,9 +45,9 @@ export default `
   vs this time last week | ggü. dieser Zeit der Vorwoche | proti této době minulého týdne | مقارنةً بالوقت نفسه من الأسبوع الماضي
   vs the same days last week | ggü. denselben Tagen der Vorwoche | proti stejným dnům minulého týdne | مقارنةً بالأيام نفسها من الأسبوع الماضي
   vs the same days last month | ggü. denselben Tagen des Vormonats | proti stejným dnům minulého měsíce | مقارنةً بالأيام نفسها من الشهر الماضي
-  Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
+  Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات، بعد خصم المبالغ المستردة
   Excluding cancellations and no-shows | Ohne Stornierungen und Ausfälle | Bez zrušených termínů a termínů, na které klient nepřišel | باستثناء الإلغاءات وحالات عدم الحضور
-  In the next seven days, whatever period you choose | In den nächsten sieben Tagen, unabhängig vom gewählten Zeitraum | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة أيًا كانت الفترة المختارة
+  In the next seven days, regardless of the period you choose | In den nächsten sieben Tagen, unabhängig vom gewählten Zeitraum | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة أيًا كانت الفترة المختارة
   Share of working hours that were booked | Gebuchter Anteil der Arbeitszeit | Podíl obsazené pracovní doby | نسبة المحجوز من ساعات العمل
   Returning clients as a share of all clients | Anteil der Stammkunden an allen Kunden | Podíl vracejících se klientů | نسبة العملاء العائدين من جميع العملاء
   How appointments were booked, and their value | Wie Termine gebucht wurden und was sie wert sind | Jak byly termíny objednány a jakou mají hodnotu | طرق حجز المواعيد وقيمتها
@@ -81,7 +81,7 @@ export default `
   Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
   Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة
   Unpaid amounts and later payments | Offene Beträge und spätere Zahlungen | Neuhrazené částky a pozdější platby | المبالغ غير المدفوعة والدفعات اللاحقة
-  Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu na volné noze | المدفوع لأعضاء الفريق المستقلين
+  Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu, kteří jsou OSVČ | المدفوع لأعضاء الفريق المستقلين
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي
   Sale | Verkauf | Prodej | عملية بيع
@@ -93,7 +93,7 @@ export default `
   Gift card | Geschenkkarte | Dárková karta | بطاقة الهدية
   Voucher | Gutschein | Poukaz | القسيمة
   Card terminal | Kartenterminal | Platební terminál | جهاز الدفع
-  Card entered by hand | Manuelle Karteneingabe | Ručně zadaná karta | بطاقة مدخلة يدويًا
+  Card entered manually | Manuelle Karteneingabe | Ručně zadaná karta | بطاقة مدخلة يدويًا
   Card on file | Hinterlegte Karte | Uložená karta | بطاقة محفوظة
   Quorvel gift card | Quorvel-Geschenkkarte | Dárková karta Quorvel | بطاقة هدية Quorvel
   Deposit | Anzahlung | Záloha | العربون
@@ -111,19 +111,19 @@ export default `
   No category | Keine Kategorie | Bez kategorie | بدون فئة
   Brand | Marke | Značka | العلامة التجارية
   No brand | Keine Marke | Bez značky | بدون علامة تجارية
-  Supplier | Lieferant | Dodavatel | المورد
-  No supplier | Kein Lieferant | Bez dodavatele | بدون مورد
-  In stock | Auf Lager | Skladem | متوفر
+  Supplier | Lieferant | Dodavatel | المورّد
+  No supplier | Kein Lieferant | Bez dodavatele | بدون مورّد
+  In stock | Auf Lager | Skladem | في المخزون
   Stock cost | Einkaufswert | Nákupní hodnota | تكلفة المخزون
   Retail value | Verkaufswert | Prodejní hodnota | قيمة البيع
   New | Neu | Nový | جديد
-  Confirmed | Bestätigt | Potvrzeno | مؤكد
+  Confirmed | Bestätigt | Potvrzený | مؤكد
   Arrived | Eingetroffen | Na místě | وصل
-  Started | Begonnen | Zahájeno | بدأ
-  Completed | Abgeschlossen | Dokončeno | مكتمل
+  Started | Begonnen | Zahájený | بدأ
+  Completed | Abgeschlossen | Dokončený | مكتمل
   No-show | Nicht erschienen | Nedostavil se | لم يحضر
-  Canceled | Storniert | Zrušeno | ملغى
-  Online booking in progress | Online-Buchung läuft | Probíhá online rezervace | الحجز عبر الإنترنت جارٍ
+  Canceled | Storniert | Zrušený | ملغى
+  Online booking in progress | Onlinebuchung läuft | Probíhá online rezervace | حجز عبر الإنترنت قيد الإتمام
   Dashboards | Dashboards | Přehledy | لوحات المعلومات
   vs $1 | ggü. $1 | proti $1 | مقارنةً بـ $1
   Channel | Kanal | Kanál | القناة
@@ -138,12 +138,12 @@ export default `
   View report | Bericht ansehen | Zobrazit přehled | عرض التقرير
   Online sales | Online-Umsätze | Online prodeje | المبيعات عبر الإنترنت
   Sales to clients who booked online | Umsatz mit Kunden, die online gebucht haben | Prodeje klientům, kteří rezervovali online | المبيعات للعملاء الذين حجزوا عبر الإنترنت
-  Online presence | Online-Präsenz | Online prezentace | الحضور عبر الإنترنت
+  Online presence | Online-Präsenz | Online prezentace | الظهور على الإنترنت
   How clients find and book you, and what they say about you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
   Whether clients booked online or at the salon | Ob Kunden online oder im Salon gebucht haben | Zda klienti rezervovali online, nebo v salonu | هل حجز العملاء عبر الإنترنت أم في الصالون
   Booked online | Online gebucht | Rezervováno online | تم الحجز عبر الإنترنت
-  Share booked online | Anteil der Online-Buchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
+  Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
   Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم
   Reviews by rating | Bewertungen nach Sternen | Recenze podle hodnocení | التقييمات حسب النجوم

@@ -49,7 +49,7 @@ export const WORDINGS = {
   REMINDER_TO_REBOOK: {
     subject: 'Time for your next visit?',
     icon: 'dryer',
-    tell: 'it’s been $1 since your visit for $2. We’d love to see you again.',
+    tell: 'it’s been $1 since your last $2. We’d love to see you again.',
   },
   BIRTHDAY: {
     subject: 'Happy birthday!',

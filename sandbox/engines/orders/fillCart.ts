@@ -52,7 +52,7 @@ const MAKERS: Record<string, Maker> = {
   },
   SERVICE_PACKAGE(counter, order, { itemId }, employeeId) {
     const bundle = counter.tables.bundles.need(itemId);
-    if (bundle.archived) throw refusedOrder('ITEM_UNAVAILABLE', 'This bundle is no longer on sale.');
+    if (bundle.archived) throw refusedOrder('ITEM_UNAVAILABLE', 'This bundle is no longer available.');
     const wanted = bundle.items.map(() => ({ id: newId(counter, order), employeeId }));
     return bundleItems(counter.tables, order, bundle, wanted);
   },
@@ -77,7 +77,7 @@ const isMoreOf = (line: Item, added: Item) =>
 /** The lines that it would add to the cart. */
 export function offeredItems(counter: Counter, order: Cart, wanted: WantedItem): Item[] {
   const make = MAKERS[wanted.itemType];
-  if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Nothing of type ${wanted.itemType} is on sale.`);
+  if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Items of type ${wanted.itemType} aren’t available.`);
   const added = make(counter, order, wanted, wanted.employeeId ?? counter.employeeId);
   const filled = { ...order, items: [...order.items, ...added] };
   for (const item of added) refuseUnlessOnSale(counter.tables, filled, item);

@@ -88,10 +88,7 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
 
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter an amount above zero.');
   if (paymentMethodType === 'MANUAL_CARD_ENTRY' && compareAmounts(amount, CARD_ENTRY_LIMIT) > 0)
-    throw refusedOrder(
-      'INVALID_AMOUNT',
-      'This is more than you can charge to a card that you enter by hand.',
-    );
+    throw refusedOrder('INVALID_AMOUNT', 'This is more than you can charge to a manually entered card.');
   if (!isPositive(left) || (paymentMethodType !== 'CASH' && compareAmounts(amount, left) > 0))
     throw refusedOrder('INVALID_AMOUNT', 'This is more than what’s left to pay.');
   const payment = {

@@ -157,7 +157,7 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
 /** Makes only the sale. No money moves here, however often it is asked for. */
 export function repeatSale(counter: Counter, order: Order): Order {
   if (order.saleId) return order;
-  if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'You can’t try this sale again.');
+  if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'You can’t retry this sale.');
   return sellPaid(counter, order);
 }
 

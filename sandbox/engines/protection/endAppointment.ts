@@ -71,7 +71,7 @@ export function refuseUnlessEndable(
   if (isFinalBookingStatus(appointment.status))
     throw new Refusal(422, 'This appointment is already over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
   if (isBeingPaid(tables, appointment))
-    throw new Refusal(422, 'This appointment’s sale already has a payment.', {
+    throw new Refusal(422, 'A payment has already been taken for this appointment.', {
       code: 'APPOINTMENT_IS_BEING_PAID',
     });
   if (unansweredDepositsOf(tables, [appointment.id]).some(isRunning))

@@ -25,7 +25,7 @@ const METHODS: Record<OrderPaymentMethodType, string> = {
   GIFT_CARD: 'Gift card',
   VOUCHER: 'Voucher',
   TERMINAL: 'Card terminal',
-  MANUAL_CARD_ENTRY: 'Card entered by hand',
+  MANUAL_CARD_ENTRY: 'Card entered manually',
   QUORVEL_PAY: 'Card on file',
   QUORVEL_CREDIT: 'Quorvel gift card',
   DEPOSIT: 'Deposit',

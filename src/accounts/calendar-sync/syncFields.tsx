@@ -75,5 +75,5 @@ export const ClientNamesField = () => (
 export const copyAddress = (address: string) =>
   withOutcome(copyToClipboard(address), {
     done: __('Address copied'),
-    failed: __('The address couldn’t be copied. Please copy it by hand.'),
+    failed: __('We couldn’t copy the address. Please select it and copy it yourself.'),
   }).catch(noop);

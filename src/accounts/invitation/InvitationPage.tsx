@@ -81,7 +81,7 @@ function InvitationLoginStep() {
     <>
       <SignInScreen
         title={__('Sign in')}
-        subtitle={__('Accept the invite with an account you already have.')}
+        subtitle={__('Accept the invitation with an account you already have.')}
         isRegistrationEnabled={false}
         forgottenPasswordUrl={USER_PATHS.RESET_PASSWORD_REQUEST}
       />

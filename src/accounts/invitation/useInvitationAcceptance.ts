@@ -36,7 +36,7 @@ export function useInvitationAcceptance() {
       if (noteProblem(error)) return false;
       toastService.addErrorToast(
         isErrorCodeOf(error, ACCEPT_INVITATION_ERRORS)
-          ? __('This account is already on this business’s team. Use another one to accept the invite.')
+          ? __('This account is already on this business’s team. Use another one to accept the invitation.')
           : describeFailure(error),
       );
       return false;

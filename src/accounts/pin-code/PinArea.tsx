@@ -31,7 +31,7 @@ export const PinArea = ({ pin }: { pin: string }) => (
 const copy = (pin: string) =>
   withOutcome(copyToClipboard(pin), {
     done: __('PIN code copied'),
-    failed: __('The PIN code couldn’t be copied. Please copy it by hand.'),
+    failed: __('We couldn’t copy the PIN code. Please select it and copy it yourself.'),
   });
 
 export const CopyPinButton = ({ pin }: { pin: string }) => (

@@ -34,7 +34,7 @@ export function PublicProfileLink({
   const copy = () =>
     withOutcome(copyToClipboard(address), {
       done: __('Link copied'),
-      failed: __('The link couldn’t be copied. Please copy it by hand.'),
+      failed: __('We couldn’t copy the link. Open your public page and copy its address.'),
     });
   const look = { variant: 'secondary', iconPosition: 'left', isLabelHidden: isMobile } as const;
   return (

@@ -40,7 +40,7 @@ export function ChooseBusinessStep() {
   return (
     <WizardStepFrame
       title={__('Which business do you want to join?')}
-      subtitle={__('They’ll get your request and invite you if they accept it.')}
+      subtitle={__('We’ll send your request to the business. If they accept it, you’ll get an invitation.')}
       nextButton={null}
     >
       <SearchField

@@ -53,11 +53,11 @@ export function TrustedDevicesSection() {
     });
 
   const revokeAll = () =>
-    askToRevoke(__('Revoke all trusted devices?'), __('Revoke all'), () =>
+    askToRevoke(__('Revoke trust for all devices?'), __('Revoke all'), () =>
       mutate(twoFactorRevokeAllTrustedDevices, { input: { userAccountId } }),
     );
   const revokeOne = (device: TrustedDevice) =>
-    askToRevoke(__('Revoke %{name}?', { name: nameOf(device) }), __('Revoke'), () =>
+    askToRevoke(__('Revoke trust for %{name}?', { name: nameOf(device) }), __('Revoke'), () =>
       mutate(twoFactorRevokeTrustedDevice, { input: { id: device.id } }),
     );
 

@@ -61,7 +61,7 @@ export function MergeAccountsScreen({ onBack }: { onBack: () => void }) {
     return (
       <SuccessScreen
         title={__('Your accounts have been merged')}
-        subtitle={__('From now on, you can sign in either way.')}
+        subtitle={__('From now on, you can use either sign-in method.')}
         withDesktopIcon
         mobileButtonFullWidth
         button={

@@ -28,7 +28,7 @@ interface StepProps {
 
 export function IntroStep({ workspaceName: name, frame }: StepProps) {
   const points = [
-    { Icon: UsersIcon, text: __('You choose a team member who already has an account.') },
+    { Icon: UsersIcon, text: __('You’ll choose a team member who already has an account.') },
     {
       Icon: KeyIcon,
       text: __('They’ll get full access, including billing, payments and deleting the workspace.'),

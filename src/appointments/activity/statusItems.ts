@@ -79,14 +79,14 @@ export const buildConfirmationUndoneActivityItem = done(UNDONE, (employeeFirstNa
 
 export const buildArrivalUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Arrival undone by %{employeeFirstName}', { employeeFirstName })
-    : __('Arrival undone'),
+    ? html__('“Arrived” status removed by %{employeeFirstName}', { employeeFirstName })
+    : __('“Arrived” status removed'),
 );
 
 export const buildStartUndoneActivityItem = done(UNDONE, (employeeFirstName) =>
   employeeFirstName
-    ? html__('Appointment start undone by %{employeeFirstName}', { employeeFirstName })
-    : __('Appointment start undone'),
+    ? html__('“Started” status removed by %{employeeFirstName}', { employeeFirstName })
+    : __('“Started” status removed'),
 );
 
 export const buildCompletedActivityItem = done(

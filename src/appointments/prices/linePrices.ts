@@ -32,7 +32,7 @@ export function describeDiscount({ type, value }: ManualDiscount, currencyCode: 
 const rewardLabels = (): Record<string, string | undefined> => ({
   FREE_SERVICE: __('Free service'),
   FREE_PRODUCT: __('Free product'),
-  AMOUNT_DISCOUNT: __('Amount discount'),
+  AMOUNT_DISCOUNT: __('Fixed discount'),
   PERCENTAGE_DISCOUNT: __('Percentage discount'),
 });
 

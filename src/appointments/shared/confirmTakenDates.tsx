@@ -15,7 +15,7 @@ export async function confirmTakenDates(dates: readonly TakenDate[]): Promise<bo
   const count = new Set(dates.map(({ date }) => date)).size;
   const question = confirm({
     title: n__('%{count} date isn’t available', '%{count} dates aren’t available', count),
-    content: __('You can save the series anyway, and move these appointments later.'),
+    content: __('You can still save the series and reschedule these appointments afterward.'),
     details: (
       <DescriptionList rowGap={8}>
         {dates.map(({ date, reason, name }) => (

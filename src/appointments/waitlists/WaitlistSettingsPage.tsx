@@ -52,7 +52,7 @@ const priorityOptions = () => [
   {
     value: 'OFFER_TO_ALL',
     label: __('Offer to all'),
-    description: __('Everyone who’s available at that time gets the message.'),
+    description: __('Everyone on the waitlist who’s available at the open time gets the message.'),
   },
 ];
 

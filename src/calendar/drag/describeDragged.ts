@@ -21,7 +21,7 @@ export const describePlace = (time: string, date: string, column: string) =>
 export const describeDragged = (dragged: DraggedEvent) =>
   describePlace(draggedTimeLabel(dragged), getStartOf(dragged).date, dragged.timeline.name);
 
-export const describePutBack = () => __('Put back. Nothing has changed.');
+export const describePutBack = () => __('Move canceled. Nothing has changed.');
 
 /** Says whether a finished drop has moved the event, as the grid shows it now. Nothing if the page has changed since. */
 export function describeOutcome({ from, to }: Drop, timelines: readonly Timeline[]) {

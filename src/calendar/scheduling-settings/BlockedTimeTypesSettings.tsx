@@ -21,7 +21,7 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 const confirmTypeDeletion = ({ id, name }: BlockedTimeType) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
-    content: __('Blocked times of this type stay on the calendar.'),
+    content: __('Blocked times of this type will stay on the calendar.'),
     onDelete: () => deleteBlockedTimeType(id),
     done: __('Blocked time type deleted'),
     failed: __('The blocked time type couldn’t be deleted. Please try again.'),

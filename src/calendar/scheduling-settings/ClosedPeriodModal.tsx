@@ -96,7 +96,7 @@ function ClosedPeriodForm({
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={title}
-          description={__('No one is scheduled on these days, and clients can’t book them online.')}
+          description={__('No one is scheduled on these days, and clients can’t book online.')}
           width="medium"
           isEdit={Boolean(id)}
           onDelete={async () => id && (await confirmClosedPeriodDeletion(id)) && closeModal()}

@@ -80,7 +80,7 @@ function toRepeatValues(
 }
 
 function validate({ startDate, endDateType, endDate }: RepeatValues) {
-  if (!endDateType) return { endDateType: __('Choose when the shifts end') };
+  if (!endDateType) return { endDateType: __('Choose when the shifts stop repeating') };
   const error = endDateType === 'range' && validateEndDateAfterStart(endDate, startDate);
   return error ? { endDate: error } : undefined;
 }
@@ -161,7 +161,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
       {({ values }) => (
         <SettingsModalForm
           title={title}
-          description={__('These shifts will replace all others at this location from the start date.')}
+          description={__('From the start date, these shifts will replace all others at this location.')}
           isEdit={Boolean(known)}
           onDelete={async () => (await deleteFromDate({ ...day, date: values.startDate })) && closeModal()}
           onClose={closeModal}

@@ -35,7 +35,7 @@ export const toTimeOffInput = ({ isAllDay, ...values }: TimeOffValues) => ({
 export function validateTimeOff(values: TimeOffValues) {
   const { typeName, startDate, endDate, startTime, endTime } = toTimeOffInput(values);
   const errors = {
-    typeName: typeName ? undefined : __('Add a time off type in the settings first'),
+    typeName: typeName ? undefined : __('Add a type of time off in the settings first'),
     endDate: validateEndDateAfterStart(endDate, startDate),
     endTime: validateEndTimeAfterStart(endTime, startTime),
   };

@@ -170,7 +170,10 @@ export function CommissionsSection() {
 
   return (
     <FormSection title={__('Commissions')} description={__('What each team member earns on this service.')}>
-      <Fields.SwitchField name="commissionEnabled" label={__('Team members earn commission on it')} />
+      <Fields.SwitchField
+        name="commissionEnabled"
+        label={__('Team members earn commission on this service')}
+      />
       {values.commissionEnabled && (
         <>
           <ListSearch label={__('Search team members')} value={search} onChange={setSearch} />

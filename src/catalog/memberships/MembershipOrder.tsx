@@ -37,7 +37,7 @@ export default function MembershipOrder({
     if (!isDirty) return;
     const send = async () => reorderMemberships(joinWith((await readMemberships()).paidPlans));
     await withOutcome(send(), {
-      done: __('Order saved'),
+      done: __('Sort order saved'),
       failed: __('Memberships couldn’t be reordered. Please try again later.'),
     });
     onSaved();

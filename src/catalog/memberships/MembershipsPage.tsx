@@ -99,7 +99,7 @@ function Memberships() {
     <PageFrame>
       <PageHead
         title={__('Memberships')}
-        description={__('Sessions that clients pay for in advance, once or regularly.')}
+        description={__('Sessions that clients pay for in advance, either once or on a regular basis.')}
       >
         {data && data.totalEntries > 1 && (
           <OrderButton onAction={() => MembershipOrderModal.navigateTo()}>{__('Change order')}</OrderButton>

@@ -55,7 +55,7 @@ export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged
             />
           ))}
           <Text as="output" color="neutralFaded">
-            {isSlow && __('The new order is still being saved…')}
+            {isSlow && __('The new position is still being saved…')}
           </Text>
         </Flex>
       </SortableContext>

@@ -89,7 +89,7 @@ function ListBody({ list, error, reload, retry }: ReturnType<typeof usePackageGr
       <EmptyState
         about="products"
         header={__('No packages yet')}
-        description={__('Sell several services or products together, at one price.')}
+        description={__('Sell several services or products together for one price.')}
         action={{ text: __('Add package'), onAction: addPackage }}
       />
     );

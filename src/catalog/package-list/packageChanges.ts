@@ -125,7 +125,7 @@ export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, o
   });
 
 export function saveMove({ templateId, ...place }: PackageMove) {
-  const texts = { failed: __('The new order couldn’t be saved. Please try again.') };
+  const texts = { failed: __('We couldn’t save the new position. Please try again.') };
   return templateId
     ? changePackage(sendPackageWrite(movePackageTemplate, { input: { templateId, ...place } }), texts)
     : changeCategory(sendPackageWrite(packages_moveCategory, place), texts);

@@ -144,7 +144,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
             )
           }
         >
-          {__('Use the usual hours')}
+          {__('Use regular hours')}
         </Button>
         <Button isDisabled={!isReady || errors.some(Boolean)} onAction={save}>
           {__('Save')}

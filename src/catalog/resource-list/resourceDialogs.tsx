@@ -66,12 +66,12 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
             title={
               {
                 HAS_UPCOMING_BOOKINGS: n__(
-                  'It has %{count} upcoming booking. Move or cancel it first.',
+                  'It has %{count} upcoming booking. Move or cancel the booking first.',
                   'It has %{count} upcoming bookings. Move or cancel them first.',
                   count,
                 ),
                 HAS_RESOURCES: n__(
-                  'It has %{count} resource. Move or delete it first.',
+                  'It has %{count} resource. Move or delete the resource first.',
                   'It has %{count} resources. Move or delete them first.',
                   count,
                 ),

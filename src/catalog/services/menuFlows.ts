@@ -98,14 +98,18 @@ export function moveItem(item: MenuItem, category: MenuCategory, before?: MenuIt
     catalogApi
       .reorderOfferCatalogMenuItem(item.catalogItemId, category.id, sortingIdBefore(category, before))
       .finally(refetchServiceList);
-  return once('move', move, __('We couldn’t save the new menu order. The menu shows the last saved one.'));
+  return once(
+    'move',
+    move,
+    __('We couldn’t save the new menu order. The menu is back in the order you last saved.'),
+  );
 }
 
 export function saveMenuOrder(order: Parameters<typeof catalogApi.batchReorderOfferCatalogMenu>[0]) {
   return once(
     'move',
     () => catalogApi.batchReorderOfferCatalogMenu(order).finally(refetchServiceList),
-    __('We couldn’t save the new menu order. The menu shows the last saved one.'),
+    __('We couldn’t save the new menu order. The menu is back in the order you last saved.'),
   );
 }
 

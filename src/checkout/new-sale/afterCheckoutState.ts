@@ -75,7 +75,7 @@ export function useTellPaidAfterCheckout({ isPaid, startsNext, locationId }: Pai
   const [wasSoldHere] = useState(() => Boolean(asked().shouldLockTheScreen));
   const tellOnce = useEffectEvent(() => {
     if (!isPaid || !wasSoldHere) return;
-    const paid = __('The sale is paid.');
+    const paid = __('The sale has been paid.');
     if (!startsNext) return tellScreenReader(paid);
     toastService.addSuccessToast(paid);
     redirectTo(newSaleUrl({ locationId }));

@@ -16,7 +16,7 @@ export function describeElsewhere(
   const paid = addAmounts(...taken.map(({ amount }) => amount));
   const left = format(getOrderAmountDue(order));
   return Number(paid)
-    ? __('%{paid} has since been paid for %{name}. %{left} left to pay.', {
+    ? __('%{paid} has since been paid toward %{name}. %{left} left to pay.', {
         name,
         left,
         paid: format(paid),

@@ -32,7 +32,7 @@ export function ResendTextMessage({ paymentId }: { paymentId: string | null }) {
   if (!token && error)
     return (
       <Button variant="tertiary" onAction={retry}>
-        {__('The client’s number couldn’t be loaded. Retry')}
+        {__('We couldn’t load the client’s number. Try again')}
       </Button>
     );
   return (

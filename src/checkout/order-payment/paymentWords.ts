@@ -50,7 +50,7 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   failed: (facts) => ({ title: __('Payment failed'), description: failure(facts) }),
   'sale-failed': ({ amount }) => ({
     title: __('Paid, but the sale couldn’t be completed'),
-    description: __('%{amount} was taken. Don’t charge the client again.', { amount }),
+    description: __('%{amount} was charged. Don’t charge the client again.', { amount }),
   }),
   qr: ({ amount }) => ({
     title: __('Waiting for the client'),

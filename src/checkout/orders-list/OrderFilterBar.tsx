@@ -72,7 +72,7 @@ export function OrderFilterBar() {
       <ListToolbar
         prefix={
           <>
-            <FilterSearch {...binding} searchKey="search" placeholder={__('Client, item or number')} />
+            <FilterSearch {...binding} searchKey="search" placeholder={__('Client, item or sale number')} />
             <DateRangeFilter {...binding} />
             <FiltersButton {...binding} keys={FILTER_KEYS} />
             {/* On a desktop the table's head sorts. */}

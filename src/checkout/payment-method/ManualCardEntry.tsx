@@ -77,7 +77,7 @@ export default function ManualCardEntry({
           <CardFields ref={card} />
           <Text font="body-xs-regular" color="neutralFaded">
             {Number.isFinite(maxAmount) &&
-              __('You can charge up to %{amount} when you enter a card by hand.', {
+              __('You can charge up to %{amount} when you enter card details manually.', {
                 amount: format(String(maxAmount)),
               })}{' '}
             {seesPrices && <TransactionFee />}

@@ -186,7 +186,7 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
     payLabel: () => __('Charge card'),
     choices: (method) =>
       cardsOf(method).map((card) => ({
-        name: __('Card ending %{last4}', { last4: card.last4 }),
+        name: __('Card ending in %{last4}', { last4: card.last4 }),
         description: card.hasExpired
           ? __('Expired')
           : __('Expires %{date}', { date: `${twoDigits(card.expMonth)}/${twoDigits(card.expYear)}` }),

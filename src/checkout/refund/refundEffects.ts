@@ -16,10 +16,10 @@ export function effectOf(
   const { usedAmount, uses, usesIncluded } = prepaid;
   if (uses && usesIncluded)
     return __('%{uses} of %{total} used. The refund will cancel the rest.', { uses, total: usesIncluded });
-  if (uses) return __('Already used. The refund will cancel it.');
+  if (uses) return __('Already used. This item will be canceled when it’s refunded.');
   return Number(usedAmount)
     ? __('%{amount} used. The refund will cancel the remaining balance.', { amount: money(usedAmount) })
-    : __('The refund will cancel it.');
+    : __('This item will be canceled when it’s refunded.');
 }
 
 /** For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." */

@@ -115,7 +115,7 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
             icon={TerminalPaymentIcon}
             title={__('Waiting for the client on %{name}', { name: asking.label })}
             description={__(
-              'The client’s tip will appear here. If you don’t want to wait, choose a tip yourself.',
+              'The client’s tip will appear here. If you don’t want to wait, enter it yourself.',
             )}
           />
         )}

@@ -54,7 +54,7 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
       />
       <Fields.RadioMultipleField
         name="deliveryType"
-        label={__('When clients are asked')}
+        label={__('When to ask clients')}
         options={optionsOf(SENDING_LABELS)}
       />
       {deliveryType === FORM_SENDING.BEFORE_APPOINTMENT && (
@@ -68,7 +68,7 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
           />
           <Fields.RadioMultipleField
             name="clientGroup"
-            label={__('Who is asked')}
+            label={__('Who to ask')}
             options={optionsOf(CLIENT_GROUP_LABELS)}
           />
           <Fields.RadioMultipleField

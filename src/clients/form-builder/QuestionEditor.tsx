@@ -33,7 +33,7 @@ export const QUESTION_TYPE_LABELS: Partial<Record<string, () => string>> = {
   dateTime: () => __('Date'),
   email: () => __('Email'),
   phone: () => __('Phone number'),
-  noAnswer: () => __('Information text'),
+  noAnswer: () => __('Informational text'),
 };
 
 interface Values {

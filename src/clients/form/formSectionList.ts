@@ -13,7 +13,7 @@ export const FORM_SECTIONS: readonly FormSection[] = [
   {
     key: 'profile',
     title: () => __('Profile'),
-    description: () => __('Who they are and how to reach them. Only the first name is needed.'),
+    description: () => __('Who the client is and how to reach them. Only the first name is required.'),
     fields: [
       'firstName',
       'lastName',
@@ -27,13 +27,13 @@ export const FORM_SECTIONS: readonly FormSection[] = [
   {
     key: 'additional-info',
     title: () => __('Additional info'),
-    description: () => __('How they found you, and other details that help your team.'),
+    description: () => __('How the client found you, and other details that help your team.'),
     fields: ['referralSourceId', 'languageCode', ...CLIENT_TEXTS, 'additionalContactNumber'],
   },
   {
     key: 'addresses',
     title: () => __('Addresses'),
-    description: () => __('The first one is their main address.'),
+    description: () => __('The first address is the client’s main one.'),
     fields: ['addresses'],
   },
   {
@@ -45,7 +45,7 @@ export const FORM_SECTIONS: readonly FormSection[] = [
   {
     key: 'notifications',
     title: () => __('Notifications'),
-    description: () => __('Which messages they get from you.'),
+    description: () => __('Which messages the client gets from you.'),
     fields: [],
   },
 ];

@@ -187,11 +187,11 @@ function FormDetailsCard({ form }: { form: ConsultationFormDefinitions }) {
         services
       ),
     ],
-    [__('Who is asked'), CLIENT_GROUP_LABELS[form.clientGroup]()],
+    [__('Who to ask'), CLIENT_GROUP_LABELS[form.clientGroup]()],
     [__('How often'), FREQUENCY_LABELS[form.frequency]()],
   ];
   const items: [string, ReactNode][] = [
-    [__('When clients are asked'), SENDING_LABELS[requestType]()],
+    [__('When to ask clients'), SENDING_LABELS[requestType]()],
     ...(requestType === FORM_SENDING.BEFORE_APPOINTMENT ? automatic : []),
     [__('Signature'), form.signatureRequired ? __('Required') : __('Not required')],
   ];

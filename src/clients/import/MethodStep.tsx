@@ -32,11 +32,11 @@ export function MethodStep({ onContacts }: { onContacts: (contacts: DeviceContac
 
   return (
     <WizardStepFrame
-      title={__('Where are your clients now?')}
+      title={__('Where do you keep your client list now?')}
       onSubmit={() => (method.value === 'file' ? goTo('UPLOAD_FILE') : syncContacts().then(take, fail))}
     >
       <div className={fieldColumn}>
-        <ChoiceListRadio label={__('Where are your clients now?')} isLabelHidden {...method}>
+        <ChoiceListRadio label={__('Where do you keep your client list now?')} isLabelHidden {...method}>
           <ChoiceListRadio.Item value="file" label={__('In a spreadsheet')} />
           <ChoiceListRadio.Item value="contacts" label={__('In this device’s contacts')} />
         </ChoiceListRadio>

@@ -119,7 +119,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
       width="wide"
       title={__('Match your columns')}
       subtitle={__(
-        'For each detail, choose the matching column in your file. Only the first name is needed.',
+        'For each detail, choose the matching column in your file. Only the first name is required.',
       )}
       goToNextButtonLabel={__('Start import')}
       onSubmit={submit}

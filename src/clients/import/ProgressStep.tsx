@@ -24,8 +24,8 @@ const REASONS: Record<ImportRefusal, () => string> = {
   'long-name': () => __('The name is too long.'),
   email: () => __('The email address isn’t valid.'),
   'mobile-number': () => __('The mobile number isn’t valid.'),
-  gender: () => __('The gender isn’t recognized. Write female, male or non-binary.'),
-  birthday: () => __('The birthday isn’t a valid date. Write it like this: 1990-03-19.'),
+  gender: () => __('The gender isn’t recognized. Use female, male or non-binary.'),
+  birthday: () => __('The birthday isn’t a valid date. Use this format: 1990-03-19.'),
   tags: () =>
     __('A client can have up to %{most} tags, with up to %{longest} characters each.', {
       most: TAGS_PER_CLIENT_MAX,

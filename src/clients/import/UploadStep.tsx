@@ -32,7 +32,7 @@ async function read(file: File): Promise<ChosenFile | string> {
     return { file, table };
   } catch (error) {
     return error instanceof BrokenCsvError
-      ? __('A closing quotation mark is missing in the file. Add it and choose the file again.')
+      ? __('The file is missing a closing quotation mark. Add it and choose the file again.')
       : __('The file couldn’t be read. Please choose another one.');
   }
 }

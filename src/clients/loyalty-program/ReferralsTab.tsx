@@ -118,7 +118,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
       />
       <Section
         title={__('For the new client')}
-        description={__('They get it as soon as you record who referred them.')}
+        description={__('They get their reward as soon as you record who referred them.')}
       >
         {referee ? (
           <ConfigurationList label={__('For the new client')}>
@@ -142,7 +142,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
       </Section>
       <Section
         title={__('For the client who referred them')}
-        description={__('They get it after their friend’s first purchase.')}
+        description={__('They get their reward after their friend’s first purchase.')}
       >
         {referrer.length > 0 && (
           <ConfigurationList label={__('For the client who referred them')}>

@@ -34,6 +34,6 @@ export const includeInLoyaltyAction = (customerId: string, close: () => void) =>
     writeClient(customerId, mainGraphqlClient.mutation(documents.includeCustomerInLoyalty, { customerId })),
     {
       done: __('Loyalty enabled'),
-      failed: __('Loyalty couldn’t be enabled. Please try again.'),
+      failed: __('We couldn’t enable loyalty for this client. Please try again.'),
     },
   ).then(close, () => {});

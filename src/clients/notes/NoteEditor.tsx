@@ -99,7 +99,7 @@ export function NoteEditor({ customerId, noteId, isGone, onSave, onCancel }: Not
       submitText={noteId && !isGone ? __('Save') : __('Add note')}
       failedText={
         isGone
-          ? __('Someone has deleted this note. You can add what you wrote as a new one.')
+          ? __('Someone has deleted this note. You can save what you wrote as a new note.')
           : __('The note couldn’t be saved. Please try again.')
       }
       onSubmit={save}

@@ -20,6 +20,8 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { SideEdgePaddingProvider } from '#src/shared-ui/legacy-layout/SideEdgePadding.tsx';
+import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
+import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
@@ -37,12 +39,7 @@ import { REVIEWS_A_PAGE, useReviewPage } from './useReviewPage.ts';
 
 const FIRST_PAGE = { offset: 0 };
 
-const filterRow = css({
-  display: 'grid',
-  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
-  gap: '100',
-  tablet: { gridTemplateColumns: 'repeat(4, minmax(0, 200px))' },
-});
+const filterRow = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 const columns = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -51,8 +48,6 @@ const columns = css({
   laptop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
 });
 
-const FILTER = { size: 'small', isRounded: true, isLabelHidden: true } as const;
-
 function Filters() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
@@ -60,14 +55,14 @@ function Filters() {
   return (
     <div className={filterRow}>
       <LocationSelect
-        {...FILTER}
+        {...FILTER_LOOK}
         label={__('Location')}
         allLabel={__('All locations')}
         value={filterValues.locationId}
         onChange={(id) => setFilterValue('locationId', id)}
       />
       <TeamMemberSelect
-        {...FILTER}
+        {...FILTER_LOOK}
         label={__('Team member')}
         allLabel={__('All team members')}
         people={team.filter(({ providesServices }) => providesServices)}
@@ -75,8 +70,7 @@ function Filters() {
         onChange={(id) => setFilterValue('employeeId', id)}
       />
       {(['rating', 'status'] as const).map((key) => (
-        <Select
-          {...FILTER}
+        <FilterSelect
           key={key}
           label={choices[key].label}
           value={filterValues[key]}
@@ -87,7 +81,7 @@ function Filters() {
               {name}
             </Select.Option>
           ))}
-        </Select>
+        </FilterSelect>
       ))}
     </div>
   );

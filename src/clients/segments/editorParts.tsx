@@ -91,7 +91,8 @@ export function EditorFooter({ audience, sizeField, children }: EditorFooterProp
         <TotalAudience count={data && segmentSizeValue(data.preview.size, sizeField)} isLoading={isLoading} />
         {Boolean(error) && (
           <Text color="neutralFaded">
-            {__('The audience couldn’t be counted.')} <LinkButton onAction={retry}>{__('Retry')}</LinkButton>
+            {__('We couldn’t count the clients in this segment.')}{' '}
+            <LinkButton onAction={retry}>{__('Retry')}</LinkButton>
           </Text>
         )}
       </div>

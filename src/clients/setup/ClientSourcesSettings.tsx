@@ -72,7 +72,7 @@ function Sources() {
   return (
     <SettingsSubpage
       title={__('Client sources')}
-      description={__('How clients heard about you. Your team chooses one when adding a client.')}
+      description={__('How clients heard about you. Your team chooses a source when adding a client.')}
       actions={actions}
     >
       <SettingsList label={__('Client sources')}>

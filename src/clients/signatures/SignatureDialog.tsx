@@ -83,7 +83,9 @@ export default function SignatureDialog({
       if (error instanceof MissingLetterError) {
         const { letter } = error;
         return setErrors({
-          _error: __('“%{letter}” can’t be typed as a signature. Draw it instead.', { letter }),
+          _error: __('“%{letter}” can’t be used in a typed signature. Draw your signature instead.', {
+            letter,
+          }),
         });
       }
       setErrors({ _error: offlineText(error) ?? __('The signature couldn’t be saved. Try again.') });

@@ -86,7 +86,7 @@ export function GiftCardRow({ card }: { card: GiftCard }) {
     <Row
       qaType="gift-card"
       prefix={<GiftIcon />}
-      title={__('Gift card ending %{digits}', { digits: card.code.slice(-4) })}
+      title={__('Gift card ending in %{digits}', { digits: card.code.slice(-4) })}
       description={joinDetails(left(card), until(card.expirationDate))}
       end={tagOf(card.status)}
       onAction={displayVoucherList ? () => navigateTo(giftCardDrawerUrl(card.id)) : undefined}
@@ -124,7 +124,7 @@ export function PaymentMethodRow({
     <Row
       qaType="payment-method"
       prefix={isCompact ? <CardIcon /> : <PaymentMethodThumbnail paymentInstrument={method} />}
-      title={__('Card ending %{digits}', { digits: method.hint ?? '' })}
+      title={__('Card ending in %{digits}', { digits: method.hint ?? '' })}
       description={__('Valid until %{date}', { date })}
       end={inactive.length > 0 && tagOf('expired')}
     />

@@ -55,8 +55,8 @@ function describeStrategy(strategy: string) {
   const address = HELP_CENTER_LINKS.TEXT_MESSAGES;
   const link = address ? linkTag(address) : { a: () => null };
   return strategy === TEXT_MESSAGE_STRATEGY.AND
-    ? html__('Clients will be sent a WhatsApp and text message. <a>Learn more</a>', null, link)
-    : html__('Clients not using WhatsApp will be sent a text message instead. <a>Learn more</a>', null, link);
+    ? html__('Clients will get both a WhatsApp message and a text message. <a>Learn more</a>', null, link)
+    : html__('Clients who don’t use WhatsApp will get a text message instead. <a>Learn more</a>', null, link);
 }
 
 export function MessageStep({ type, values, onChange }: ChannelStepProps) {

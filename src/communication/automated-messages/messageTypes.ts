@@ -52,7 +52,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   RESCHEDULE: {
     name: () => __('Rescheduled appointment'),
-    description: () => __('Goes out when an appointment moves to another time.'),
+    description: () => __('Goes out when an appointment is rescheduled.'),
   },
   CANCELLATION: {
     name: () => __('Canceled appointment'),
@@ -119,7 +119,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   WAITLIST_JOINED: {
     name: () => __('Joined the waitlist'),
-    description: () => __('Goes out when a client is put on the waitlist.'),
+    description: () => __('Goes out when a client is added to the waitlist.'),
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     name: () => __('Time slot available'),
@@ -137,7 +137,7 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'reminders',
     title: () => __('Reminders'),
-    description: () => __('Fewer clients forget their appointments.'),
+    description: () => __('Help clients remember their appointments.'),
     types: Object.values(REMINDER_TYPES),
   },
   {
@@ -149,7 +149,7 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'waitlist',
     title: () => __('Waitlist'),
-    description: () => __('Clients know where they stand, and hear about open times.'),
+    description: () => __('Clients know they’re on the waitlist and hear about open times.'),
     types: ['WAITLIST_JOINED', 'WAITLIST_TIMESLOT_AVAILABLE'],
   },
   {

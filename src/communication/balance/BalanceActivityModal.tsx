@@ -36,7 +36,7 @@ const BY_ITSELF = () => __('Automatic top-up');
 
 const NAMES: Record<MessageTopUpEntryType, () => string> = {
   [ENTRY.AdminTopUpEntry]: () => __('Added by Quorvel'),
-  [ENTRY.FreemiumTopUpEntry]: () => __('Monthly free messages'),
+  [ENTRY.FreemiumTopUpEntry]: () => __('Free monthly messages'),
   [ENTRY.AutoCardTopUpEntry]: BY_ITSELF,
   [ENTRY.MonetaryAutoCardTopUpEntry]: BY_ITSELF,
   [ENTRY.ManualCardTopUpEntry]: BY_HAND,

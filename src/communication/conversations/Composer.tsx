@@ -172,7 +172,7 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
         <ComposerEmoji onSelect={insert} />
         {excess > 0 && (
           <output className={tooLong}>
-            {__('%{count} characters too many', { count: formatNumber(excess) })}
+            {__('%{count} characters over the limit', { count: formatNumber(excess) })}
           </output>
         )}
         <Button

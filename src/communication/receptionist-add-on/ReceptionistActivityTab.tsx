@@ -64,7 +64,7 @@ function useCalls(filter: typeof DEFAULTS) {
       const next = await readPage(filter, end?.endCursor);
       setLater({ first: first.data, pages: [...laterPages, next] });
     } catch (error) {
-      reportAndToastError(error, __('More calls couldn’t be loaded. Try again.'));
+      reportAndToastError(error, __('We couldn’t load more calls. Try again.'));
     }
   }
   const calls = pages.flatMap(({ edges }) => edges.map(({ node }) => node));

@@ -80,7 +80,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
         <Flex gap="100" wrap="wrap">
           {canGetVoice && (
             <Button variant="secondary" shape="pill" linkTo={enableVoicePath(agent.id)}>
-              {__('Let it answer calls')}
+              {__('Enable call answering')}
             </Button>
           )}
           <EditButton agentName={agent.name} onEdit={onEdit} />
@@ -114,7 +114,7 @@ function Standing() {
           title={isPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz is answering')}
           description={
             isPaused
-              ? __('Calls go to your team until you resume it.')
+              ? __('Calls go to your team until you resume DI Vezavoriz.')
               : __('It answers when no one can come to the phone.')
           }
           titleSuffix={
@@ -131,7 +131,7 @@ function Standing() {
           description={
             isPaused === undefined
               ? __('We couldn’t check whether DI Vezavoriz is answering right now.')
-              : __('We couldn’t check whether this is still up to date.')
+              : __('We couldn’t check whether this information is still up to date.')
           }
           suffix={
             <Button variant="secondary" size="s" onAction={refetchStatus}>

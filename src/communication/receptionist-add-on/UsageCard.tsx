@@ -47,7 +47,7 @@ type Balance = receptionist_usageQuery['usage']['balance'];
 
 const turnOffTopUps = () =>
   withOutcome(orFail(mainGraphqlClient.mutation(receptionistShared_disableReceptionistAutoTopUp, {})), {
-    done: __('Your balance will no longer top up automatically'),
+    done: __('Your balance will no longer be topped up automatically'),
     failed: __('Automatic top-ups couldn’t be disabled. Try again.'),
   }).catch(() => {});
 

@@ -141,7 +141,7 @@ export default function KnowledgeBasePage() {
       deleteFaq: (id: string) =>
         void confirmDeletion({
           title: __('Delete this question?'),
-          content: __('DI Vezavoriz will no longer answer it.'),
+          content: __('DI Vezavoriz will no longer answer this question.'),
           onDelete: () => deleteQuestion(id),
           done: __('Question deleted'),
           failed: __('The question couldn’t be deleted. Please try again.'),
@@ -168,7 +168,7 @@ export default function KnowledgeBasePage() {
     <KnowledgeBaseActionsContext value={actions}>
       <SettingsSubpage
         title={__('Knowledge base')}
-        description={__('What DI Vezavoriz should know besides your services, prices and open times.')}
+        description={__('What DI Vezavoriz should know besides your services, prices and availability.')}
         actions={questions.length > 0 && <SettingsSubpage.AddButton onAction={addQuestion} />}
       >
         {questions.length ? (

@@ -67,7 +67,7 @@ function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedMo
         <Fields.TextField
           name="question"
           label={__('Question')}
-          description={__('Write it the way clients would ask.')}
+          description={__('Write it the way clients would ask it.')}
           validate={check(QUESTION_LENGTH)}
         />
         <Fields.TextArea

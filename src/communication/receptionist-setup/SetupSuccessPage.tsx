@@ -61,7 +61,7 @@ export default function SetupSuccessPage() {
   return (
     <PageFrame maxWidth={960}>
       <PageHead
-        title={__('Your DI Vezavoriz is ready')}
+        title={__('DI Vezavoriz is ready')}
         description={
           agents.every(isProvisioned)
             ? __('It’s now answering your clients.')
@@ -91,7 +91,9 @@ export default function SetupSuccessPage() {
       {isForwarded && (
         <div>
           <Text mb="150">
-            {__('One step left: forward your existing number so that clients reach DI Vezavoriz.')}
+            {__(
+              'One step left: forward your existing number so that your clients’ calls reach DI Vezavoriz.',
+            )}
           </Text>
           <SetUpForwardingButton />
         </div>

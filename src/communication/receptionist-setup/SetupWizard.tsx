@@ -57,7 +57,7 @@ const DemoStep = () => (
   <WizardFormStep
     title={__('Talk to Jenny first')}
     subtitle={__(
-      'She already knows your services, prices and open times. Nothing is booked while you try it out.',
+      'DI Vezavoriz already knows your services, prices and availability. This is only a test, so nothing will be booked.',
     )}
     goToNextButtonLabel={__('Set up your own')}
   >
@@ -76,7 +76,7 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
         {
           value: RECEPTIONIST_MODE.VOICE_AND_CHAT,
           label: __('Calls and messages'),
-          description: __('No one has to wait, however they get in touch.'),
+          description: __('Clients don’t have to wait, however they get in touch.'),
         },
         {
           value: RECEPTIONIST_MODE.VOICE,
@@ -132,7 +132,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
   return (
     <WizardFormStep
       title={hasVoice ? __('Choose a voice and a name') : __('Choose a name and a picture')}
-      subtitle={__('This is how clients get to know your receptionist.')}
+      subtitle={__('This is how your receptionist will introduce itself to clients.')}
     >
       <AgentForms>
         {(_agent, path) => (

@@ -32,7 +32,7 @@ const speech = css({
 
 const PROBLEMS: Record<VoiceProblem, () => string> = {
   microphone: () =>
-    __('We can’t hear you. Allow this page to use your microphone in your browser, then try again.'),
+    __('We can’t hear you. Allow microphone access for this page in your browser, then try again.'),
   service: () => __('The voice service can’t be reached at the moment. Try again in a few minutes.'),
   lost: () => __('The connection was lost. Your microphone is off.'),
 };

@@ -10,7 +10,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 export const copyNumber = (phoneNumber: string, done: string) =>
   withOutcome(copyToClipboard(phoneNumber), {
     done,
-    failed: __('The number couldn’t be copied. Please copy it by hand.'),
+    failed: __('We couldn’t copy the number. Please select it and copy it yourself.'),
   }).catch(() => {});
 
 export const PhoneNumberActions = ({ phoneNumber }: { phoneNumber: string }) => (

@@ -39,7 +39,9 @@ export const clientNumberOptions = (): TransferOption[] => [
   {
     value: CLIENT_NUMBER_TYPE.EXISTING,
     title: __('Your existing number'),
-    description: __('Clients keep calling the number they know. It’s forwarded to your DI Vezavoriz.'),
+    description: __(
+      'Clients keep calling the number they know, and their calls are forwarded to your DI Vezavoriz.',
+    ),
   },
 ];
 

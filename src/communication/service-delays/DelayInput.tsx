@@ -40,7 +40,7 @@ export function DelayInput({ name, value, unit, onChange }: DelayInputProps) {
       <Select
         size="small"
         isLabelHidden
-        label={__('Days or weeks: %{name}', { name })}
+        label={__('Days or weeks for %{name}', { name })}
         value={unit}
         onChange={({ target }) => settle(target.value as DelayUnit)}
       >

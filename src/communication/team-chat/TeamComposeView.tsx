@@ -84,7 +84,7 @@ function Recipients({ channels, onChoose }: RecipientsProps) {
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- whoever comes here wants to write a name
           autoFocus
           label={__('To')}
-          placeholder={__('A colleague or a channel')}
+          placeholder={__('Search for a colleague or channel')}
           value={text}
           onChange={({ target }) => setText(target.value)}
           onClear={() => setText('')}

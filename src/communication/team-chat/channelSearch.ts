@@ -69,7 +69,7 @@ export function useChannelSearch({ searchQuery, status }: ChannelSearchFilters) 
         isEnd: page.length < limit,
       });
     } catch (error) {
-      reportTeamChatError(error, __('More channels couldn’t be loaded. Please try again.'));
+      reportTeamChatError(error, __('We couldn’t load more channels. Please try again.'));
       setLater({ first, channels: more?.channels ?? [], isEnd: true });
     } finally {
       setLoadingMore(false);

@@ -129,7 +129,7 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
     if (latest === 'PROCESSING') return setInProcess(true);
     unsettledTry.settle();
     if (latest === 'SUCCEEDED') return showResult(id);
-    setProblem(__('The payment was declined, and nothing was added. Choose another way to pay.'));
+    setProblem(__('The payment was declined, and no money was added. Choose another way to pay.'));
   }
 
   // Back here after a reload or a lost answer: what was sent before is followed before anything can be paid again.
@@ -169,7 +169,7 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
     try {
       const entry = await findTopUp(unsettledTry.get());
       if (entry) return await follow(entry);
-      setProblem(__('The payment couldn’t be started, and nothing was added. Please try again.'));
+      setProblem(__('The payment couldn’t be started, and no money was added. Please try again.'));
     } catch {
       setProblem(
         __('We don’t know yet whether the payment went through. Try again: you won’t be charged twice.'),

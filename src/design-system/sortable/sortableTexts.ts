@@ -6,7 +6,7 @@ export const sortableRole = () => ({ roleDescription: __('sortable') });
 
 export const sortableInstructions = () => ({
   draggable: __(
-    'Press Space to pick it up, the arrow keys to move it, Space to drop it or Escape to cancel.',
+    'Press Space to pick up the item, use the arrow keys to move it, then press Space to drop it or Escape to cancel.',
   ),
 });
 

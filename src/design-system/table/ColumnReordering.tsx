@@ -77,7 +77,7 @@ export function ColumnReordering<Data extends RowData>({
     onDragCancel: ({ active }) => __('Column %{name} wasn’t moved.', { name: nameOf(active) }),
   };
   const draggable = __(
-    'Press Space to pick up the column, the arrow keys to move it and Space to put it down.',
+    'Press Space to pick up the column, use the arrow keys to move it, then press Space to drop it.',
   );
 
   function drop({ active, over }: DragEndEvent) {

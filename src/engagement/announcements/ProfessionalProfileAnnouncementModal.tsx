@@ -28,7 +28,7 @@ function ProfessionalProfileAnnouncement({
       }
       description={
         variant === 'owner'
-          ? __('Profiles show clients who will look after them. Start with your own.')
+          ? __('Profiles let clients see who’ll be taking care of them. Start with your own.')
           : __('Your profile shows your skills, portfolio and reviews, wherever you work.')
       }
       modalImage={<IdentificationCardIcon size="3xl" color="accent" />}

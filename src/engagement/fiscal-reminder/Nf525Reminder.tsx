@@ -68,7 +68,7 @@ export default function Nf525Reminder() {
       <Text color="neutralFaded">
         {canUpdate
           ? __('Some of your locations are missing a few details.')
-          : __('Ask the person who manages your billing to complete the details.')}
+          : __('Ask the person who manages your billing to add the missing details for your locations.')}
       </Text>
     </Nf525AnnouncementModal>
   );

@@ -56,7 +56,7 @@ export default function SurveyPromptCard({ id, onLeave, onDismiss }: SurveyPromp
       <Text font="body-s-semibold">{title}</Text>
       {!isPhone && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('A few questions help us improve what you use every day.')}
+          {__('Answer a few questions to help us improve the tools you use every day.')}
         </Text>
       )}
       <ButtonGroup css={{ marginBlockStart: '50' }}>

@@ -100,7 +100,7 @@ export function CampaignDetails({ campaign }: { campaign: BlastMarketingCampaign
     ['campaign-services', __('Discounted services'), offer && <OfferedServices offer={offer} />],
     ['created-by', __('Created by'), createdBy],
     ['campaign-sent-to', __('Sent to'), stats && formatNumber(stats.sentTo)],
-    ['campaign-sent-at', __('Sent at'), completedAt && dayCommaTime(completedAt)],
+    ['campaign-sent-at', __('Sent on'), completedAt && dayCommaTime(completedAt)],
     ['campaign-scheduled-at', __('Scheduled for'), !completedAt && scheduledAt && dayCommaTime(scheduledAt)],
   ];
   return (

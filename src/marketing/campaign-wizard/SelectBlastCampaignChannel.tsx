@@ -74,7 +74,7 @@ const DedicatedNumberPendingCallout = () => (
     variant="warning"
     title={__('Your dedicated number verification is pending')}
     description={html__(
-      'Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
+      'Until verification is complete, there’s a limit on how many messages you can send. <a>Learn more</a>',
       null,
       learnMore(HELP_CENTER_LINKS.NUMBER_VERIFICATION),
     )}
@@ -85,7 +85,7 @@ const DedicatedNumberNotVerifiedCallout = () => (
   <Callout
     title={__('Your dedicated number is not yet verified')}
     description={html__(
-      'The verification process will begin when you send your first text or multichannel campaign. Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
+      'Verification will begin when you send your first campaign that includes text messages. Until it’s complete, there’s a limit on how many messages you can send. <a>Learn more</a>',
       null,
       learnMore(HELP_CENTER_LINKS.NUMBER_VERIFICATION),
     )}
@@ -135,7 +135,7 @@ const CHANNELS = [
     kind: KIND.SMS,
     icon: MessagePhoneIcon,
     title: () => __('Text message'),
-    description: () => __('Short, and read within minutes'),
+    description: () => __('Short, and usually read within minutes'),
     campaign: { channel: CHANNEL.SMS, multichannelSupport: false, campaignType: CAMPAIGN_TYPE.QUICK_UPDATE },
   },
   {

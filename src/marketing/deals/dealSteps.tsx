@@ -204,7 +204,7 @@ function LocationsField() {
   const { value, error, setValue } = Fields.useFormField('locationIds', {
     validate(ids: readonly string[]) {
       if (!ids.length) return __('Choose at least one location');
-      return isAnythingChosen(values) ? undefined : __('Choose what the deal is for');
+      return isAnythingChosen(values) ? undefined : __('Choose what the deal applies to');
     },
   });
   if (locations.length < 2)

@@ -299,7 +299,7 @@ function RewardNotice() {
     useFriendRewards() === false && (
       <Callout
         variant="neutral"
-        title={__('You haven’t set up rewards for bringing a friend')}
+        title={__('You haven’t set up referral rewards')}
         description={__('Set them up in your loyalty program before you mention them in this email.')}
       />
     )

@@ -52,8 +52,8 @@ const themeForm = (): { title: string; items: FormItem[] }[] => [
     title: __('Other blocks'),
     items: [
       color('dividerColor', __('Divider color')),
-      color('socialBackgroundColor', __('Social background')),
-      color('socialIconsColor', __('Social font color')),
+      color('socialBackgroundColor', __('Social link background')),
+      color('socialIconsColor', __('Social link color')),
     ],
   },
 ];

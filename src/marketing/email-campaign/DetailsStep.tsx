@@ -108,13 +108,13 @@ function DetailsFields({ template }: { template: EmailTemplate }) {
         <Fields.TextField
           {...limited(FIELD.TITLE)}
           label={__('Campaign name')}
-          helperText={__('Only your team sees it.')}
+          helperText={__('Only your team can see this name.')}
         />
         <SubjectField />
         <Fields.TextField
           {...limited(FIELD.PREVIEW_LINE)}
           label={__('Preview text')}
-          helperText={__('Many inboxes show it next to the subject.')}
+          helperText={__('Appears next to the subject in many inboxes.')}
         />
         <Fields.TextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />
         <Fields.EmailField

@@ -47,13 +47,13 @@ const getTargets = (): Target[] => [
     type: TYPE.GIFT_CARDS,
     icon: GiftIcon,
     name: __('Gift cards'),
-    description: __('A gift that can be spent on anything.'),
+    description: __('A gift that clients can use for anything you sell.'),
   },
   {
     type: TYPE.PAIDPLANS,
     icon: CalendarRefreshIcon,
     name: __('Memberships'),
-    description: __('Sessions that clients pay for regularly.'),
+    description: __('Sessions that clients get for a recurring payment.'),
   },
   {
     type: TYPE.PACKAGES,

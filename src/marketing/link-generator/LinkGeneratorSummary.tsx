@@ -65,7 +65,7 @@ export function LinkGeneratorSummary({
   const copy = () =>
     withOutcome(copyToClipboard(link), {
       done: __('Link copied'),
-      failed: __('The link couldn’t be copied. Please copy it by hand.'),
+      failed: __('We couldn’t copy the link. Please select it and copy it yourself.'),
     });
   const save = () =>
     withOutcome(saveQrCode(qrCodeLink, `qr-code-${flowType}`), {

@@ -303,7 +303,7 @@ export function TeamStep() {
       )}
       {offering.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('Your team can still book anyone you leave out.')}
+          {__('Your team can still book appointments with anyone you leave out.')}
         </Text>
       )}
     </ProfileStep>

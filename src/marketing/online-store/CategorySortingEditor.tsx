@@ -57,8 +57,8 @@ export function CategorySortingEditor({
   const nameOf = (id: string) => categories.find((category) => category.id === id)?.name ?? '';
   const labelOf = (id: string) =>
     id === ALL_PRODUCTS
-      ? __('Order of all products')
-      : __('Order of products in %{name}', { name: nameOf(id) });
+      ? __('Sort order for all products')
+      : __('Sort order for products in %{name}', { name: nameOf(id) });
 
   return (
     <StoreEditor

@@ -119,7 +119,7 @@ export async function saveCategoryOrderAndSorting(
     ),
   ]);
   return withOutcome(save, {
-    done: __('Order saved'),
+    done: __('Sort order saved'),
     failed: __('Something went wrong. Please try again.'),
   }).then(
     () => true,

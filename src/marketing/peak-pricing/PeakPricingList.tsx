@@ -67,7 +67,7 @@ function useColumns(): TableColumnDef<PeakPricedAppointment>[] {
       },
       {
         id: 'usual',
-        header: __('Usual price'),
+        header: __('Regular price'),
         size: 110,
         importance: 1,
         alignment: 'end',

@@ -9,7 +9,7 @@ import { isImageTagged, type PortfolioImage, tagPortfolioImage } from './portfol
 export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; onClose: () => void }) {
   const tag = (serviceId: string) =>
     withOutcome(tagPortfolioImage(image.id, serviceId), {
-      done: serviceId ? __('Clients can book this look now') : __('The service no longer shows this photo'),
+      done: serviceId ? __('Clients can now book this look') : __('The service no longer shows this photo'),
       failed: __('The photo couldn’t be tagged. Please try again.'),
     }).then(onClose, () => {});
   return (

@@ -39,7 +39,7 @@ export const CopyReferralLinkAction = ({ link }: { link: string }) => (
     onAction={() =>
       withOutcome(copyToClipboard(link), {
         done: __('Link copied'),
-        failed: __('The link couldn’t be copied. Please copy it by hand.'),
+        failed: __('We couldn’t copy the link. Please select it and copy it yourself.'),
       })
     }
   />

@@ -39,7 +39,7 @@ function MessageFields() {
         <Fields.TextField
           name="title"
           label={__('Campaign name')}
-          helperText={__('Only your team sees it.')}
+          helperText={__('Only your team can see this name.')}
           maxLength={100}
         />
         <SmsMessageField<Message> name="smsBody" sizes={sizes} isCounting={isCounting} />

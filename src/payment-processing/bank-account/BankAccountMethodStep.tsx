@@ -91,7 +91,7 @@ function ChooseMethod() {
     } catch (error) {
       reportAndToastError(
         error,
-        __('Your bank can’t be reached. Please try again, or enter the details by hand.'),
+        __('Your bank can’t be reached. Please try again, or enter the details manually.'),
       );
     }
   }
@@ -106,7 +106,7 @@ function ChooseMethod() {
     <ChoiceListRadio.Item
       key="manual"
       value="manual"
-      label={__('Enter the details by hand')}
+      label={__('Enter the details manually')}
       description={__('You’ll need a bank statement or a letter from the bank.')}
       qaType="manual-bank-details"
     />,

@@ -79,7 +79,9 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
       setProblem(
         isRefusal(error)
           ? __('This offer is no longer valid, so no loan was taken out.')
-          : __('We don’t know yet whether the loan went through. Try again: you won’t get it twice.'),
+          : __(
+              'We don’t know yet whether the loan went through. Try again: you won’t take out a second loan.',
+            ),
       );
     }
     setAccepting(false);

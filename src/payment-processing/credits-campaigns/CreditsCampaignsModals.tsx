@@ -54,7 +54,7 @@ function CreditsCampaign({ closeModal }: RoutedModalProps) {
         <Modal.Body.Section>
           <Text>
             {__(
-              'Take %{cardPayments} in card payments by %{lastDay}, and we’ll add %{credits} to your credits.',
+              'Take %{cardPayments} in card payments by %{lastDay}, and we’ll give you %{credits} in credits.',
               campaign,
             )}
           </Text>

@@ -73,7 +73,7 @@ function MethodRow({ method }: { method: PaymentMethod }) {
         onEdit: () => EditPaymentMethodModal.navigateTo([method.id]),
         onDelete: () => confirmMethodDeletion(method),
       }
-    : { description: __('Built in') };
+    : { description: __('Built-in') };
   return (
     <SettingsList.Item
       title={paymentMethodLabel(method)}

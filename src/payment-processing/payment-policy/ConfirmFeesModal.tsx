@@ -39,7 +39,7 @@ function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: ()
                       })}
                     </SummaryList.Item>
                     <SummaryList.Item>
-                      {__('%{fee} for each card confirmed', {
+                      {__('%{fee} for each card used to confirm an appointment', {
                         fee: formatCommissionBase(pricing, formatPrice),
                       })}
                     </SummaryList.Item>

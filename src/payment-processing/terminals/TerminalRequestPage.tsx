@@ -147,7 +147,7 @@ function TerminalRequestForm() {
       </Fields.Select>
       <Fields.RadioMultipleField
         name="usingTerminal"
-        label={__('Do you use a card terminal today?')}
+        label={__('Do you currently use a card terminal?')}
         options={[
           { value: 'yes', label: __('Yes') },
           { value: 'no', label: __('No') },

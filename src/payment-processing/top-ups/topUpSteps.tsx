@@ -40,9 +40,9 @@ export const AmountStep = ({
 );
 
 const LAST_TRIES: Partial<Record<WalletTopUpFields['status'], () => string>> = {
-  failed: () => __('The payment was declined, and nothing was added. Choose another way to pay.'),
-  pending: () => __('Your bank hasn’t confirmed the payment, and nothing was added. Pay again to continue.'),
-  initiated: () => __('The payment wasn’t completed, and nothing was added. Pay again to continue.'),
+  failed: () => __('The payment was declined, and no money was added. Choose another way to pay.'),
+  pending: () => __('Your bank hasn’t confirmed the payment, and no money was added. Pay again to continue.'),
+  initiated: () => __('The payment wasn’t completed, and no money was added. Pay again to continue.'),
 };
 
 interface PaymentStepProps extends StepProps {
@@ -94,7 +94,7 @@ export function PaymentStep({ wallet, amount, returnPath, topUp, onBegun }: Paym
         setProblem(
           hasApiErrorCode(error, PLATFORM_PAYMENT_REFUSAL.METHOD_UNAVAILABLE)
             ? __('This payment method can’t be used anymore. Choose another one.')
-            : __('The payment couldn’t be started, and nothing was added. Please try again.'),
+            : __('The payment couldn’t be started, and no money was added. Please try again.'),
         );
     }
     setPaying(false);

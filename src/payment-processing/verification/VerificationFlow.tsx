@@ -176,7 +176,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
       reportKycError(error, open.id);
       openForm().setErrors(
         hasApiErrorCode(error, QUORVEL_PAY_MANUALLY_DISABLED)
-          ? { _error: __('Unable to activate Quorvel Pay, please contact support') }
+          ? { _error: __('We couldn’t activate Quorvel Pay. Please contact support.') }
           : mapApiErrorsToFormErrors(error, { globalMessage: unsavedText() }),
       );
     }

@@ -186,7 +186,9 @@ const backToList = () => navigateBack(ANALYTICS_PATHS.DATA_CONNECTOR, { strict: 
 const askToDelete = (id: string) =>
   confirm({
     title: __('Delete this connection?'),
-    content: __('Your tool will no longer be able to read your data. Its activity will be deleted, too.'),
+    content: __(
+      'Your tool will no longer be able to read your data. The connection’s activity log will be deleted, too.',
+    ),
     ctaLabel: __('Delete'),
     variant: 'destructive',
     async onConfirm() {

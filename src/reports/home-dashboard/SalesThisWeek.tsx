@@ -33,7 +33,7 @@ function toWidget(
     id,
     title: __('Total sales'),
     tooltip: __(
-      'Everything sold this week, with taxes and tips, minus refunds. Today is compared with the same day last week, up to this time.',
+      'Everything sold this week, with taxes and tips, minus refunds. Today is compared with the same day last week, up to the current time.',
     ),
     description: hasNoData ? __('No sales this week or last week') : null,
     mainValue: {

@@ -15,7 +15,7 @@ export default function PersonalPaymentsReportPage() {
     <AccountPageLayout wizardWidth="wide">
       <AccountPageLayout.Header
         {...belowReports('payments', __('Payments'), ACCOUNT_ROUTES.PAYMENTS_REPORT)}
-        description={__('Payments clients made for your sales.')}
+        description={__('Client payments for your sales.')}
       />
       <AccountPageLayout.Content>
         {merchantProviderId ? (

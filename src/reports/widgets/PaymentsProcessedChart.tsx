@@ -25,7 +25,7 @@ function toWidget(summaries: readonly WalletPaymentsSummary[]): RichWidget {
   const months = summaries.length
     ? summaries.map((one) => ({ ...one, day: `${one.month}-01` }))
     : EMPTY_PAYMENTS_PROCESSED_SERIES.map((one) => ({ ...one, day: `2026-0${one.month}-01` }));
-  const byTerminal = __('By terminal');
+  const byTerminal = __('On a terminal');
   const typedOrOnline = __('Entered manually or online');
   const totals = months.map((month) => addAmounts(month.cardTerminalPayments, month.onlinePayments));
   return {

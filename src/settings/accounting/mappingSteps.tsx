@@ -90,7 +90,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'bank-accounts',
     name: () => __('Bank accounts'),
     title: () => __('Where do your payouts go?'),
-    subtitle: () => __('This way, each payout appears in the right bank account.'),
+    subtitle: () => __('Match your bank accounts so that each payout appears in the right one.'),
     MappingFields: BankAccountFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.bankAccounts.map((account) => {

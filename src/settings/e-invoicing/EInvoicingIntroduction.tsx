@@ -22,7 +22,9 @@ export default function EInvoicingIntroduction() {
       {editBillingInfo ? (
         <Button linkTo={E_INVOICING_SETUP_PATH}>{__('Connect')}</Button>
       ) : (
-        <Text color="neutralFaded">{__('Ask someone who can edit billing details to connect it.')}</Text>
+        <Text color="neutralFaded">
+          {__('Ask someone who can edit billing details to set up this connection.')}
+        </Text>
       )}
     </AddOnIntroduction>
   );

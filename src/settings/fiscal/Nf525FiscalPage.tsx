@@ -68,7 +68,7 @@ function MissingActivation() {
       description={
         isOverdue
           ? __(
-              'Since %{date}, only certified locations can make sales. Complete the billing details of the others.',
+              'Since %{date}, only certified locations can make sales. Complete the billing details for your other locations.',
               {
                 date,
               },

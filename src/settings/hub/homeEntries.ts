@@ -64,7 +64,7 @@ const describeSections = (): Record<SettingsSection, readonly [DesignIconCompone
   loyalty: [MedalIcon, __('How clients earn points and rewards.')],
   team: [IdentificationCardIcon, __('Permissions, time off and pay.')],
   'team-connect': [ChatIcon, __('How your team communicates.')],
-  forms: [NotepadIcon, __('What clients fill in before a visit.')],
+  forms: [NotepadIcon, __('What clients fill out before a visit.')],
   payments: [CardIcon, __('Card payments, terminals and deposits.')],
   billing: [FileIcon, __('Your plan, invoices and billing details.')],
   'di-vezavoriz': [HeadsetIcon, __('The receptionist that answers your calls and messages.')],

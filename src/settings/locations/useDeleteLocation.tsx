@@ -40,7 +40,7 @@ function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
   const [id, setId] = useState(locations[0]?.id);
   return (
     <LocationSelect
-      label={__('Where should we move them?')}
+      label={__('Which location should take over?')}
       locations={locations}
       value={id}
       onChange={(chosen) => {

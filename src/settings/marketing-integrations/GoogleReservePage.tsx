@@ -13,7 +13,7 @@ export function GoogleReserveIntroduction() {
       title={__('Let people book from Google')}
       benefits={[
         __('Your business gets a “Book” button in Google Search and Google Maps.'),
-        __('The button takes clients to your booking page, with your services and open times.'),
+        __('The button takes clients to your booking page, with your services and availability.'),
         __('Bookings from Google don’t cost extra.'),
       ]}
     >

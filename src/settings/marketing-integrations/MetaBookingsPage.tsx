@@ -29,7 +29,7 @@ export const MetaBookingsIntroduction = () => (
     title={__('Let people book from Facebook and Instagram')}
     benefits={[
       __('Your page gets a “Book now” button.'),
-      __('The button takes clients to your booking page, with your services and open times.'),
+      __('The button takes clients to your booking page, with your services and availability.'),
     ]}
   >
     {META_AUTH_PAGE ? (

@@ -38,7 +38,7 @@ function ActionSelect({ location: { id, fullyPaidAction = 'SHOW_SALE' } }: { loc
   });
   return (
     <Select
-      label={__('When a sale is paid')}
+      label={__('When a sale is fully paid')}
       description={__('A sale stays open while there’s change to give or a receipt to print.')}
       value={action}
       onChange={({ target }) => void setAction(target.value as FullyPaidAction)}

@@ -48,7 +48,7 @@ export default function ServiceChargesPage() {
         <SettingsEmptyStateCard
           about="money"
           header={__('No service charges yet')}
-          description={__('Add a fee that you pass on to clients, such as a green fee.')}
+          description={__('Add a fee that you pass on to clients, such as an eco fee.')}
           action={{ text: __('Add'), onAction: () => AddServiceChargeModal.navigateTo() }}
         />
       )}

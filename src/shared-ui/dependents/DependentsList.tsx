@@ -47,7 +47,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   OVERLAPPING_APPOINTMENTS: ({ count }) => ({
     title: n__('%{count} appointment overlaps', '%{count} appointments overlap', count),
     description: __(
-      'The team member taking over is already busy at that time, so you’ll need to reschedule afterward.',
+      'The team member taking over is already busy at that time, so you’ll need to do some rescheduling afterward.',
     ),
   }),
   WALLET_MONEY: ({ money }) => ({
@@ -70,13 +70,13 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   }),
   PREPAID_SESSIONS: ({ count, names }) => ({
     title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
-    description: __('Included in %{names}. Clients won’t be able to use them anymore.', {
+    description: __('Clients won’t be able to use the sessions included in %{names} anymore.', {
       names: names.join(comma()),
     }),
   }),
   PREPAID_PRODUCTS: ({ count, names }) => ({
     title: n__('%{count} prepaid product', '%{count} prepaid products', count),
-    description: __('Included in %{names}. Clients won’t be able to pick them up anymore.', {
+    description: __('Clients won’t be able to pick up the products included in %{names} anymore.', {
       names: names.join(comma()),
     }),
   }),

@@ -24,7 +24,7 @@ const ENTRIES: NavigationEntry[] = [
   { path: '/sales', label: 'Sales', icon: ReceiptIcon, isActive: false },
   { path: '/clients', label: 'Clients', icon: UsersIcon, isActive: false },
   { path: '/catalogue', label: 'Catalogue', icon: NavProductsIcon, isActive: false },
-  { path: '/quorvel/online-booking', label: 'Online-Buchungen', icon: GlobeIcon, isActive: false },
+  { path: '/quorvel/online-booking', label: 'Onlinebuchungen', icon: GlobeIcon, isActive: false },
   { path: '/marketing', label: 'Marketing', icon: MegaphoneIcon, isActive: false, badgeValue: 3 },
   { path: '/team', label: 'Team', icon: IdentificationCardIcon, isActive: false },
   { path: '/analytics', label: 'Reports', icon: ChartBarsIcon, isActive: false },

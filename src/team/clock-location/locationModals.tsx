@@ -75,7 +75,7 @@ function OutsideLocation({ closeModal, ...props }: RoutedModalProps) {
       onClose={closeModal}
     >
       {settings &&
-        __('Your timesheet hasn’t changed. Move within %{distance} of the location and try again.', {
+        __('Your timesheet wasn’t updated. Move within %{distance} of the location and try again.', {
           distance: formatDistance(region, settings.proximityDistanceMeters / 1000),
         })}
     </ConfirmationModal>

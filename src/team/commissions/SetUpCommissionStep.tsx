@@ -77,7 +77,7 @@ function Tiers() {
         <div key={place} className={tierRow}>
           <AmountField
             name={`${RATES}.${place}.salesFrom`}
-            label={__('Sales from')}
+            label={__('Minimum sales')}
             isLabelHidden={place > 0}
             currencySymbol={currencySymbol}
             onlyPositive

@@ -27,7 +27,7 @@ function Terms() {
       {tieredCommission?.tieredCommissionRates.map(({ salesFrom, value }) => (
         <Item
           key={salesFrom}
-          title={__('Sales from %{amount}', { amount: money(salesFrom) })}
+          title={__('Sales of %{amount} or more', { amount: money(salesFrom) })}
           description={describeRate({ rateType: tieredCommission.rateType, value }, money)}
         />
       ))}

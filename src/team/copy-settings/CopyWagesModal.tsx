@@ -43,7 +43,10 @@ function Preview() {
       {isHourly && <Item title={__('Pay per hour')} description={money(wages.hourlyRate)} />}
       {isHourly && wages.overtimePayEnabled && (
         <>
-          <Item title={__('Count overtime')} description={overtimePeriods()[wages.overtimeCalculationType]} />
+          <Item
+            title={__('Calculate overtime')}
+            description={overtimePeriods()[wages.overtimeCalculationType]}
+          />
           <Item
             title={overtimeRateTypes()[wages.overtimeType]}
             description={

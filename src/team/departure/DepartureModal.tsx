@@ -135,7 +135,7 @@ export function DepartureModal({
               variant="warning"
               title={name}
               description={__(
-                'They know the password for this data connection, so it will stop working. Generate a new password under Reports.',
+                'They know the password for this data connection, so the password will stop working. Generate a new one under Reports.',
               )}
             />
           ))}

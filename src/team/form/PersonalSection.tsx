@@ -77,7 +77,7 @@ function ProfileFields() {
           description={
             person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
               ? __(
-                  'We’ll send messages from you to this address. They sign in with their own account’s email address.',
+                  'Messages from your business go to this address. To sign in, this team member uses the email address on their own account.',
                 )
               : __('We’ll send their invitation to this address.')
           }

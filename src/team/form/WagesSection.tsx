@@ -41,7 +41,7 @@ function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets
   return (
     <>
       <Row splitEqually>
-        <Select name={`${WAGES}.overtimeCalculationType`} label={__('Count overtime')}>
+        <Select name={`${WAGES}.overtimeCalculationType`} label={__('Calculate overtime')}>
           {options(overtimePeriods())}
         </Select>
         <AmountField

@@ -138,7 +138,7 @@ const numberError = (text: string) =>
 
 const wageErrors = (wages: WagesAndTimesheetsValues) =>
   wages.enabled && wages.compensationType === 'HOURLY' && !Number(wages.hourlyRate)
-    ? { hourlyRate: __('Enter the pay per hour') }
+    ? { hourlyRate: __('Enter the hourly pay') }
     : undefined;
 
 interface Expected {

@@ -115,7 +115,7 @@ export function FinalizeStep({
           variant="warning"
           title={__('The totals have changed')}
           description={__(
-            'Someone has already been paid, or there are new sales or hours. No one has been paid in this pay run yet. Check the new totals, then try again.',
+            'Someone was paid in the meantime, or new sales or hours were added. This pay run hasn’t paid anyone yet. Check the new totals, then try again.',
           )}
         />
       )}

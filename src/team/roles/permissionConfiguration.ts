@@ -75,7 +75,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         __('Checkout'),
         allow(
           'CAN_CHECKOUT_SALES',
-          __('Check out sales'),
+          __('Check out clients'),
           allow('CAN_ADD_TIPS_AT_CHECKOUT', __('Add tips')),
           allow('CAN_EDIT_CHECKOUT_PRICES', __('Change prices')),
           allow('CAN_DISCOUNT_ORDERS', __('Give discounts on a whole sale')),

@@ -123,7 +123,8 @@ export function validateTimesheet(
   const clockOut = readings.clockOut && momentOf(readings.clockOut, timeZone);
   if (clockIn > now) return { clockIn: __('This time is in the future') };
   if (clockOut && clockOut > now) return { clockOut: __('This time is in the future') };
-  if (clockOut && clockOut <= clockIn) return { clockOut: __('The clock-out must be after the clock-in') };
+  if (clockOut && clockOut <= clockIn)
+    return { clockOut: __('The clock-out time must be after the clock-in time') };
 
   const latest = clockOut ?? now;
   const spans = readings.breaks.flatMap((one) =>

@@ -29,7 +29,7 @@ export function findBusinesses(tables: Tables, search: string) {
 export function publishedBusiness(tables: Tables, businessId: string) {
   const business = tables.businesses.need(businessId);
   const [place] = publishedLocations(tables, businessId);
-  if (!place) throw new Refusal(404, `${businessId} doesn’t exist in businesses.`);
+  if (!place) throw new Refusal(404, `There’s no business with the ID ${businessId}.`);
   return { id: business.id, name: business.name, city: place.city };
 }
 

@@ -11,7 +11,7 @@ export default restDomain({
   'GET /wallet-pricing': ({ tables, workspace, query, demand }) => {
     demand('PAYMENTS', 'EDIT_BILLING_INFO');
     const price = CARD_PRICES.find(({ id }) => id === query.get('item_type'));
-    if (!price) throw new Refusal(404, 'This doesn’t have a price.');
+    if (!price) throw new Refusal(404, 'We couldn’t find a price for this.');
     const creditsAllowedForMessageAccounting =
       tables.businessCredits.get(workspace.id)?.payForMessages ?? false;
     return jsonApi(resource('wallet-pricings', { ...price, creditsAllowedForMessageAccounting }));

@@ -70,7 +70,7 @@ function checkTime({ startInSeconds, segments }: ItemInput) {
     startInSeconds < 2 * DAY &&
     segments.filter(({ isMainServicingTime }) => isMainServicingTime).length === 1 &&
     segments.every(({ durationInSeconds }) => durationInSeconds > 0 && durationInSeconds <= DAY);
-  if (!isSound) refuse('INVALID_TIME', 'Each service needs a start time and exactly one main part.');
+  if (!isSound) refuse('INVALID_TIME', 'Each service needs a start time and exactly one main service time.');
 }
 
 function readAddOns({ tables, own }: Visit, item: ItemInput, service: Service, former?: Booking) {
@@ -103,7 +103,7 @@ function readBundle(visit: Visit, input: AppointmentInput, item: ItemInput, form
     ),
   );
   if (bundle.archived || parts.length !== inOrder.length || inOrder.includes(undefined))
-    refuse('BUNDLE_OUTDATED', `${bundle.name} can’t be booked like this.`);
+    refuse('BUNDLE_OUTDATED', `This version of ${bundle.name} can no longer be booked.`);
   const offers = offersOfBundle(visit.tables, bundle, {
     employeeIds: inOrder.map((part) => part!.employeeId),
     locationId: input.locationId,

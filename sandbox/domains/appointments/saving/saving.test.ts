@@ -320,7 +320,7 @@ test('half a bundle is refused, and so is a booking of another appointment', () 
     packageItemId: bundle.items[0]!.id,
   };
   expect(() => book([{ ...item('Roots and gloss', 'Priya', '10:00'), packageItem }])).toThrow(
-    'can’t be booked like this',
+    'can no longer be booked',
   );
   const bookingId = tables.bookings.all()[0]!.id;
   expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow(

@@ -117,7 +117,7 @@ const entryRoutes = (path: string, prefix: 's' | 'p') => ({
   [`POST /${path}/:id/unarchive`]: write((visit, id) => {
     demandThat(
       isWhole(visit.tables, entryOf(visit, prefix + id)),
-      'One of its services is no longer on the menu.',
+      'This bundle includes a service that’s no longer on the menu. Restore that service first.',
     );
     bringBack(visit, prefix + id);
   }),

@@ -85,7 +85,7 @@ function readVariant(
   demandThat([price, ...overrides.flatMap((one) => one.price ?? [])].every(isAmount), 'Enter a valid price.');
   demandThat(
     timeSegments.filter((one) => one.isMainServicingTime).length === 1,
-    'A variant needs exactly one main part.',
+    'A variant needs exactly one main service time.',
   );
   demandThat(
     timeSegments.every((one) => one.durationInSeconds > 0),
@@ -147,7 +147,7 @@ function checkRemoved({ tables, workspace }: Visit, removed: readonly PricingLev
         !isDeleted && items.some((item) => removed.some(({ id }) => id === item.pricingLevelId)),
     );
   if (bundle)
-    throw new Refusal(409, `“${bundle.name}” includes this variant.`, {
+    throw new Refusal(409, `“${bundle.name}” includes this variant. Remove it from the bundle first.`, {
       code: 'variant-in-bundle',
       bundleName: bundle.name,
     });

@@ -88,7 +88,7 @@ export function saveResource({ tables, workspace, own }: Visit, sent: SentResour
   const neighbours = tables.resources.where(
     (room) => room.locationId === locationId && room.state !== 'DELETED' && room.id !== before?.id,
   );
-  if (sent.capacityAmount < 1) throw new Refusal(422, 'A resource needs room for at least one appointment.');
+  if (sent.capacityAmount < 1) throw new Refusal(422, 'A resource needs a capacity of at least 1.');
   const fields = {
     locationId,
     typeId,

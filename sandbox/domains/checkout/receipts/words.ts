@@ -1,7 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   Receipt | Beleg | Účtenka | إيصال
-  VOIDED | STORNIERT | STORNOVÁNO | مُلغى
+  VOIDED | STORNIERT | STORNOVÁNO | مبطل
   For #$1 | Zu #$1 | K dokladu #$1 | للإيصال رقم $1
   Walk-In | Laufkunde | Bez objednání | عميل بدون موعد
   Included in the price | Im Preis enthalten | V ceně | ضمن السعر

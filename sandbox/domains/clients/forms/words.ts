@@ -10,8 +10,8 @@ export default `
   Female | Weiblich | Žena | أنثى
   Male | Männlich | Muž | ذكر
   Other | Sonstiges | Jiné | غير ذلك
-  Prefer not to say | Keine Angabe | Nechci uvádět | أفضل عدم الإفصاح
-  Emergency contact | Notfallkontakt | Kontakt pro případ nouze | جهة اتصال للطوارئ
+  Prefer not to say | Keine Angabe | Nechci uvést | أفضّل عدم الإفصاح
+  Emergency contact | Notfallkontakt | Nouzový kontakt | جهة اتصال للطوارئ
   Who should we call in an emergency? | Wen sollen wir im Notfall anrufen? | Komu máme v nouzi zavolat? | بمن نتصل في حالات الطوارئ؟
   Full name | Vor- und Nachname | Celé jméno | الاسم الكامل
   Relationship | Beziehung zu Ihnen | Vztah k vám | صلة القرابة

@@ -1,7 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   New clients | Neue Kunden | Noví klienti | العملاء الجدد
-  Recent clients | Kürzliche Kunden | Nedávní klienti | العملاء الأخيرون
+  Recent clients | Kunden der letzten Zeit | Nedávní klienti | عملاء الفترة الأخيرة
   First visit | Erster Besuch | První návštěva | الزيارة الأولى
   Loyal clients | Stammkunden | Věrní klienti | العملاء الأوفياء
   Lapsed clients | Ausgebliebene Kunden | Neaktivní klienti | العملاء المنقطعون

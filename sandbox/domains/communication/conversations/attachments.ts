@@ -83,7 +83,7 @@ export async function readForm({ body, headers }: RestRequest) {
     headers: { 'Content-Type': headers['content-type'] ?? '' },
   });
   return await sent.formData().catch(() => {
-    throw new Refusal(400, 'Send the message as a form.');
+    throw new Refusal(400, 'Send the message as form data.');
   });
 }
 

@@ -173,7 +173,8 @@ export default restDomain({
   [`DELETE /${NOTIFICATION_TYPES_RESOURCE}/:type`]: (request) => {
     request.demand('NOTIFICATIONS');
     const type = typeOf(request);
-    if (!isMadeHere(type)) throw new Refusal(422, 'This type of message can only be turned off.');
+    if (!isMadeHere(type))
+      throw new Refusal(422, 'You can’t delete this type of message, but you can turn it off.');
     request.tables.notificationSettings.remove(settingsId(request.workspace.id, type));
     return keep(request, type, { status: STATUS.DISABLED, wasEverConfigured: false });
   },

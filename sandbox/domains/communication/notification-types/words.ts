@@ -19,7 +19,7 @@ export default `
   Please ignore our last message | Bitte ignorieren Sie unsere letzte Nachricht | Naši poslední zprávu prosím ignorujte | يُرجى تجاهل رسالتنا الأخيرة
   please ignore our last message about your appointment on $1. We sent it by mistake. | bitte ignorieren Sie unsere letzte Nachricht zu Ihrem Termin am $1. Wir haben sie versehentlich geschickt. | naši poslední zprávu o vašem termínu prosím ignorujte: $1. Poslali jsme ji omylem. | يُرجى تجاهل رسالتنا الأخيرة عن موعدك يوم $1. لقد أُرسلت بالخطأ.
   Time for your next visit? | Zeit für Ihren nächsten Besuch? | Čas na další návštěvu? | حان وقت زيارتك القادمة؟
-  it’s been $1 since your visit for $2. We’d love to see you again. | Ihr letzter Besuch ($2) ist schon $1 her. Wir würden uns freuen, Sie wiederzusehen. | je to už $1 od vaší návštěvy ($2). Rádi vás opět uvidíme. | مضى $1 على زيارتك ($2). يسعدنا أن نراك من جديد.
+  it’s been $1 since your last $2. We’d love to see you again. | Ihr letzter Besuch ($2) ist schon $1 her. Wir würden uns freuen, Sie wiederzusehen. | je to už $1 od vaší návštěvy ($2). Rádi vás opět uvidíme. | مضى $1 على زيارتك ($2). يسعدنا أن نراك من جديد.
   Happy birthday! | Alles Gute zum Geburtstag! | Všechno nejlepší k narozeninám! | عيد ميلاد سعيد!
   we wish you a wonderful day. Treat yourself to a visit. | wir wünschen Ihnen einen wunderschönen Tag. Gönnen Sie sich einen Besuch. | přejeme vám krásný den. Dopřejte si návštěvu u nás. | نتمنى لك يومًا رائعًا. دلّل نفسك بزيارة.
   Your birthday is coming up | Ihr Geburtstag steht vor der Tür | Blíží se vaše narozeniny | عيد ميلادك يقترب
@@ -65,10 +65,10 @@ export default `
   The code is $1. Show it when you pay. | Der Code lautet $1. Zeigen Sie ihn beim Bezahlen. | Kód je $1. Ukažte ho při placení. | الرمز هو $1. أظهره عند الدفع.
   It’s valid until $1. | Sie ist gültig bis $1. | Platí do $1. | صالحة حتى $1.
   It doesn’t expire. | Sie läuft nicht ab. | Její platnost není omezená. | ليس لها تاريخ انتهاء.
-  Dear $1, | Guten Tag $1, | Dobrý den, $1, | مرحبًا $1،
+  Dear $1, | Guten Tag $1, | Dobrý den, | مرحبًا $1،
   $1 has sent you a $2 gift card for $3. | $1 hat Ihnen eine Geschenkkarte über $2 für $3 geschickt. | $1 vám posílá dárkovou kartu v hodnotě $2 do $3. | أرسل إليك $1 بطاقة هدية بقيمة $2 لدى $3.
   A gift card for $1 | Eine Geschenkkarte für $1 | Dárková karta do $1 | بطاقة هدية لدى $1
   Your code: $1 | Ihr Code: $1 | Váš kód: $1 | رمزك: $1
-  Join $1 | Dem Team von $1 beitreten | Přidejte se k týmu $1 | انضم إلى $1
-  You’ve been invited to join the team at $1. Join within 7 days: $2 | Sie wurden eingeladen, dem Team von $1 beizutreten. Treten Sie innerhalb von 7 Tagen bei: $2 | Dostali jste pozvánku do týmu $1. Přidejte se do 7 dnů: $2 | تمت دعوتك للانضمام إلى فريق $1. انضم خلال 7 أيام: $2
+  Join $1 | Dem Team von $1 beitreten | Připojte se k týmu $1 | انضم إلى $1
+  You’ve been invited to join the team at $1. Join within 7 days: $2 | Sie wurden eingeladen, dem Team von $1 beizutreten. Treten Sie innerhalb von 7 Tagen bei: $2 | Dostali jste pozvánku do týmu $1. Připojte se do 7 dnů: $2 | تمت دعوتك للانضمام إلى فريق $1. انضم خلال 7 أيام: $2
 `;

@@ -98,7 +98,7 @@ function offerDays({ world, agent, locationId, client }: Talk, { level, name }: 
   if (days.length)
     return {
       type: 'date_selection',
-      text: `${name}: which day works for you?`,
+      text: `Which day would you like to come in for ${name}?`,
       options: days.map((date) => ({ id: `day|${level.id}|${date}`, label: sayDay(date) })),
     };
   const full = `We’re fully booked for ${name.toLowerCase()}.`;
@@ -156,7 +156,7 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
   const appointment = client && nextVisitOf(world, client.id);
   if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   const kept = keptByCancelling(world, appointment);
-  if (kept === undefined) return handOver('One of my colleagues will need to look at that.');
+  if (kept === undefined) return handOver('One of my colleagues will need to look into that.');
   const lines = [
     `You’re booked for ${describeStart(world.tables, appointment)}.`,
     warnOfKept(world.tables, appointment, kept),
@@ -172,7 +172,7 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
 function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
   const { world, agent, client } = talk;
   const appointment = client && nextVisitOf(world, client.id);
-  if (appointment?.id !== appointmentId) return handOver('One of my colleagues will need to look at that.');
+  if (appointment?.id !== appointmentId) return handOver('One of my colleagues will need to look into that.');
   if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk);
   cancelByClient(world, appointment, agreed);
   const { countryCode } = world.tables.businesses.need(agent.businessId);
@@ -189,7 +189,7 @@ function offerToMove({ world, agent, client }: Talk): Reply {
   if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   const search = searchToMove(world, appointment);
   const days = search ? freeDays(world, search, MOST.days) : [];
-  if (!days.length) return handOver('One of my colleagues will need to look at that.');
+  if (!days.length) return handOver('One of my colleagues will need to look into that.');
   return {
     type: 'date_selection',
     text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would work better for you?`,
@@ -201,7 +201,7 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
   const appointment = world.tables.appointments.get(appointmentId);
   const search =
     appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
-  if (!appointment || !search) return handOver('One of my colleagues will need to look at that.');
+  if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
   if (start !== undefined && moveVisit(world, appointment, date, Number(start)))
     return {
       text: `All done. See you on ${sayDay(date)} at ${sayTime(start)}!`,

@@ -44,5 +44,5 @@ test('who had two services hears once, about the one that calls them back', () =
   expect(heard()).toEqual([]);
   world.clock.set(Temporal.Instant.from('2026-04-20T11:00:00Z'));
   expect(heard()).toHaveLength(1);
-  expect(heard()[0]!.content).toContain('2 weeks since your visit for Cut and finish.');
+  expect(heard()[0]!.content).toContain('2 weeks since your last Cut and finish.');
 });

@@ -164,7 +164,8 @@ export default restDomain(
         request,
       );
       const level = Object.values(TEAM_CHAT_LEVEL).find((one) => one === chat_level);
-      if (chat_level !== undefined && !level) throw new Refusal(422, 'This level isn’t an option.');
+      if (chat_level !== undefined && !level)
+        throw new Refusal(422, 'This notification level doesn’t exist.');
       changeOwn(request.world, own, channel, {
         ...(hidden !== undefined && { isHidden: Boolean(hidden) }),
         ...(muted !== undefined && { isMuted: Boolean(muted) }),
@@ -256,7 +257,7 @@ export default restDomain(
       const own = holder(request);
       const { tables } = request;
       const [file] = await takeFiles(tables, own.businessId, await readForm(request));
-      if (!file) throw new Refusal(422, 'Send the file in a form, in the field “file”.');
+      if (!file) throw new Refusal(422, 'Send the file as form data, in the field “file”.');
       tables.files.change(file.id, { isGuarded: true });
       tables.teamChatFiles.add({
         id: file.id,

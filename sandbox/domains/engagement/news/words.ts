@@ -5,10 +5,10 @@ export default `
   Color by status | Farben nach Status | Barvy podle stavu | الألوان حسب الحالة
   You can now color appointments by status. | Sie können Termine jetzt nach ihrem Status einfärben. | Termíny teď můžete barevně rozlišit podle stavu. | يمكنك الآن تلوين المواعيد حسب حالتها.
   Set up deposits in three steps | Anzahlungen in drei Schritten einrichten | Zálohy ve třech krocích | إعداد العربون في ثلاث خطوات
-  For example, ask for one only when clients book a long color appointment. | Verlangen Sie zum Beispiel nur für lange Farbtermine eine Anzahlung. | Požadujte zálohu třeba jen u dlouhých termínů na barvení. | يمكنك مثلًا طلب العربون لمواعيد الصبغ الطويلة فقط.
+  For example, only ask for a deposit when clients book a long color appointment. | Verlangen Sie zum Beispiel nur für lange Farbtermine eine Anzahlung. | Požadujte zálohu třeba jen u dlouhých termínů na barvení. | يمكنك مثلًا طلب العربون لمواعيد الصبغ الطويلة فقط.
   A waitlist for busy Saturdays | Warteliste für volle Samstage | Čekací listina pro plné soboty | قائمة انتظار لأيام السبت المزدحمة
   Clients tell you when they’re free, and you see who could fill a gap. | Kunden sagen Ihnen, wann sie Zeit haben, und Sie sehen, wer eine Lücke füllen könnte. | Klienti vám řeknou, kdy mají čas, a vy vidíte, kdo by mohl zaplnit volné okno. | يخبرك العملاء بأوقات فراغهم، وترى من يمكنه شغل وقت شاغر.
-  Your online profile has a new look | Ihr Onlineprofil hat einen neuen Look | Váš online profil má nový vzhled | ملفك على الإنترنت بمظهر جديد
+  Your online profile has a new look | Ihr Onlineprofil hat einen neuen Look | Váš online profil má nový vzhled | ملفك التعريفي على الإنترنت بمظهر جديد
   It now has larger pictures and shows your opening hours at a glance. | Mit größeren Bildern und Ihren Öffnungszeiten auf einen Blick. | Má větší obrázky a otevírací dobu hned na očích. | بصور أكبر وساعات عمل واضحة بنظرة واحدة.
   Import clients from a spreadsheet | Kunden aus einer Tabelle importieren | Import klientů z tabulky | استيراد العملاء من جدول بيانات
   Add names, phone numbers and notes all at once. | Fügen Sie Namen, Telefonnummern und Notizen auf einmal hinzu. | Přidejte jména, telefony a poznámky najednou. | أضف الأسماء وأرقام الهواتف والملاحظات دفعة واحدة.

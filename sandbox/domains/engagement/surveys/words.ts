@@ -7,7 +7,7 @@ export default `
   In cash | Bar | Hotově | نقدًا
   With a payment link | Über einen Zahlungslink | Přes platební odkaz | عبر رابط دفع
   What would save you time at checkout? | Was würde Ihnen an der Kasse Zeit sparen? | Co by vám ušetřilo čas u pokladny? | ما الذي يوفر وقتك عند الدفع؟
-  Choose all that apply. | Wählen Sie alles Zutreffende aus. | Vyberte všechny možnosti, které platí. | اختر كل ما ينطبق.
+  Choose all that apply. | Wählen Sie alles Zutreffende aus. | Vyberte vše, co platí. | اختر كل ما ينطبق.
   Fewer steps | Weniger Schritte | Méně kroků | خطوات أقل
   Tips on the terminal | Trinkgeld am Terminal | Spropitné na terminálu | الإكرامية على الجهاز
   Receipts by text message | Belege per SMS | Účtenky v SMS | الإيصالات برسالة نصية
@@ -16,7 +16,7 @@ export default `
   Not very | Wenig | Spíše ne | غير راضٍ كثيرًا
   Fairly | Ziemlich | Spíše ano | راضٍ إلى حد ما
   Very | Sehr | Velmi | راضٍ جدًا
-  Speed of payouts | Schnelligkeit der Auszahlungen | Rychlost výplat | سرعة التحويلات
+  Speed of payouts | Schnelligkeit der Auszahlungen | Rychlost výplat | سرعة الصرف
   Fees | Gebühren | Poplatky | الرسوم
   Help when something goes wrong | Hilfe, wenn etwas nicht klappt | Pomoc, když něco selže | المساعدة عند حدوث خلل
   Would you recommend our card payments? | Würden Sie unsere Kartenzahlungen weiterempfehlen? | Doporučili byste naše platby kartou? | هل توصي الآخرين بخدمة الدفع بالبطاقة لدينا؟

@@ -44,7 +44,7 @@ export default `
   Our favorites to use at home | Unsere Lieblinge für zu Hause | Naše oblíbené produkty k vám domů | منتجاتنا المفضلة لمنزلك
   The products we use in the salon are now just a few clicks away. | Die Produkte, die wir im Salon verwenden, sind jetzt nur ein paar Klicks entfernt. | Produkty, které používáme v salonu, máte teď na pár kliknutí. | المنتجات التي نستخدمها في الصالون أصبحت على بُعد نقرات قليلة.
   Visit the store | Zum Shop | Do obchodu | زيارة المتجر
-  Run a promotion | Aktion starten | Spustit akci | إطلاق عرض ترويجي
+  Run a promotion | Aktion starten | Spustit promoakci | إطلاق عرض ترويجي
   Treat yourself | Gönnen Sie sich etwas | Dopřejte si něco | دلّل نفسك
   Now’s a good time to book that visit you’ve been putting off. | Ein guter Zeitpunkt für alles, was Sie aufgeschoben haben. | Dobrá příležitost objednat si, co jste odkládali. | الآن وقت مناسب لحجز ما كنت تؤجله.
   Bring someone along | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
@@ -76,9 +76,9 @@ export default `
   More visits for less | Mehr Besuche für weniger | Více návštěv za méně | زيارات أكثر بسعر أقل
   Buy several visits at once and pay less for each one. | Kaufen Sie mehrere Besuche auf einmal und zahlen Sie pro Besuch weniger. | Kupte si několik návštěv najednou a za každou zaplaťte méně. | اشترِ عدة زيارات دفعة واحدة وادفع أقل لكل زيارة.
   See our packages | Pakete ansehen | Zobrazit balíčky | شاهد باقاتنا
-  Flash sale | Blitzangebot | Blesková akce | تخفيضات سريعة
+  Flash sale | Blitzangebot | Blesková akce | عرض خاطف
   Last minute | Last Minute | Na poslední chvíli | اللحظة الأخيرة
-  Quiet hours | Ruhige Stunden | Klidné hodiny | ساعات هادئة
+  Quiet hours | Ruhige Stunden | Slabší hodiny | ساعات هادئة
   Link to your menu | Link zum Angebot | Odkaz na nabídku | رابط قائمتك
   Link to your profile | Link zum Profil | Odkaz na profil | رابط صفحتك
   Link to services | Link zu Leistungen | Odkaz na služby | رابط الخدمات

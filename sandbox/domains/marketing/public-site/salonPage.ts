@@ -50,7 +50,7 @@ function teamMember(visit: Visit, business: Business, member: Employee) {
   const [work] = shown ? imagesOf(tables, account.id) : [];
   const link =
     settings.displayProfessionalProfileModals && profile?.isVisibleOnMarketplace
-      ? button(`/p/${encodeURIComponent(profile.slug)}`, 'Profile', `Profile of ${name}`)
+      ? button(`/p/${encodeURIComponent(profile.slug)}`, 'Profile', `${name}’s profile`)
       : '';
   const words = line(name) + line(member.title, rating !== null && `★ ${rating.toFixed(1)}`);
   return `<div>${words}</div>${work ? picture(fileAddress(visit, work.id), `Work by ${name}`, 'small') : ''}${link}`;

@@ -6,7 +6,7 @@ import { connectAccount } from './connectAccount.ts';
 
 function find({ tables, params }: RestRequest) {
   const connection = tables.bankConnections.get(params.id);
-  if (!connection) throw new Refusal(404, 'The bank doesn’t know this connection.');
+  if (!connection) throw new Refusal(404, 'The bank doesn’t recognize this connection.');
   return connection;
 }
 

@@ -1,7 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   The payments provider can’t lend to this business right now. | Der Zahlungsanbieter kann diesem Unternehmen im Moment keinen Kredit geben. | Poskytovatel plateb teď tomuto podniku nemůže poskytnout úvěr. | لا يستطيع مزود خدمة الدفع إقراض هذا النشاط التجاري الآن.
-  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vašeho podnikatelského úvěru | شروط القرض التجاري
+  Terms of your business loan | Bedingungen Ihres Geschäftskredits | Podmínky vašeho podnikatelského úvěru | شروط قرض الأعمال
   The loan | Der Kredit | Úvěr | القرض
   $1 borrows $2. The fee is $3, no matter how long the repayment takes. | $1 leiht sich $2. Die Gebühr beträgt $3, unabhängig davon, wie lange die Rückzahlung dauert. | $1 si půjčuje $2. Poplatek je $3 bez ohledu na to, jak dlouho splácení trvá. | يقترض $1 مبلغ $2. وتبلغ الرسوم $3 مهما طالت مدة السداد.
   Repayment | Rückzahlung | Splácení | السداد

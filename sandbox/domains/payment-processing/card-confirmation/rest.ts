@@ -8,7 +8,7 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 
 function find({ tables, params }: RestRequest): WalletTopUp {
   const [topUp] = tables.topUpsPaidBy(params.id ?? '');
-  if (!topUp) throw new Refusal(404, 'The bank doesn’t know this payment.');
+  if (!topUp) throw new Refusal(404, 'The bank doesn’t recognize this payment.');
   return topUp;
 }
 
@@ -25,7 +25,7 @@ export default restDomain(
       const topUp = find(request);
       if (topUp.redirectResult)
         return clientPage(
-          'You’ve already answered',
+          'You’ve already responded',
           `<p><a href="${escapeHtml(wayBack(topUp))}">Back to Quorvel</a></p>`,
         );
       const { currencyCode } = request.tables.businesses.need(topUp.businessId);

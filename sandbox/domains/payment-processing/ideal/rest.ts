@@ -23,7 +23,7 @@ export default restDomain(
       const { name } = request.tables.businesses.need(process.businessId);
       if (process.redirectResult)
         return clientPage(
-          'You’ve already answered',
+          'You’ve already responded',
           `<p><a href="${escapeHtml(wayBack(process))}">Back to Quorvel</a></p>`,
         );
       const banks = BANKS.map((bank) => `<option>${bank}</option>`).join('');

@@ -39,7 +39,7 @@ export default restDomain(
       const { token = '' } = attributesOf<{ token: string }>(request.body);
       const payment = paymentAtCheckout(request, request.tables.chargesWithToken(token)[0]?.id);
       if (payment.status !== 'PENDING_AUTHORIZATION')
-        throw new Refusal(409, 'This payment isn’t waiting for an answer.');
+        throw new Refusal(409, 'This payment isn’t waiting for a response.');
       textClient(counterOf(request), payment);
       return noContent();
     },

@@ -30,7 +30,7 @@ export default restDomain(
       const { phoneId } = (request.body ?? {}) as { phoneId?: unknown };
       const payment = paymentOf(request);
       if (typeof phoneId !== 'string' || !phoneId || payment.paymentMethodType !== 'TAP_TO_PAY')
-        throw new Refusal(422, 'This payment isn’t for a phone.');
+        throw new Refusal(422, 'This payment can’t be taken on a phone.');
       askPhone(counterOf(request), payment, phoneId);
       return noContent();
     },

@@ -25,7 +25,7 @@ const OFFERS = [
   {
     id: 'counter',
     model: TERMINAL_MODEL.S1F2,
-    name: 'Counter terminal',
+    name: 'Countertop terminal',
     description: 'A large screen that stays at the front desk',
     price: '249',
   },

@@ -76,7 +76,7 @@ export default restDomain({
     demandTerminals(request);
     const { id, locationId } = activeTerminal(request, request.params.id);
     if (!request.tables.manualChargeServices.get(locationId))
-      throw new Refusal(409, 'This location has no service for manual charges.');
+      throw new Refusal(409, 'Set up a service for manual charges at this location first.');
     return change(request, id, { takesManualCharges: true });
   },
 

@@ -8,11 +8,11 @@ export default `
   Card payment | Kartenzahlung | Platba kartou | دفعة بالبطاقة
   Deposit | Anzahlung | Záloha | عربون
   Refund | Erstattung | Vrácení peněz | استرداد
-  Deposit refunded | Anzahlung erstattet | Záloha vrácena | تم رد العربون
+  Deposit refunded | Anzahlung erstattet | Záloha vrácena | تم استرداد العربون
   Deposit with Quorvel gift card | Anzahlung mit Quorvel-Geschenkkarte | Záloha dárkovou kartou Quorvel | عربون ببطاقة هدية Quorvel
   Payment with Quorvel gift card | Zahlung mit Quorvel-Geschenkkarte | Platba dárkovou kartou Quorvel | دفعة ببطاقة هدية Quorvel
   Refund to a Quorvel gift card | Erstattung auf eine Quorvel-Geschenkkarte | Vrácení peněz na dárkovou kartu Quorvel | استرداد إلى بطاقة هدية Quorvel
-  Deposit refunded to a Quorvel gift card | Anzahlung auf eine Quorvel-Geschenkkarte erstattet | Záloha vrácena na dárkovou kartu Quorvel | تم رد العربون إلى بطاقة هدية Quorvel
+  Deposit refunded to a Quorvel gift card | Anzahlung auf eine Quorvel-Geschenkkarte erstattet | Záloha vrácena na dárkovou kartu Quorvel | تم استرداد العربون إلى بطاقة هدية Quorvel
   Transfer sent | Überweisung gesendet | Převod odeslán | تحويل مُرسَل
   Transfer received | Überweisung erhalten | Převod přijat | تحويل مُستلَم
   Payout | Auszahlung | Výplata | صرف

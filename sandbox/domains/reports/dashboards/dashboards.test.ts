@@ -48,7 +48,7 @@ test('who sees only their own figures gets nobody else’s', async () => {
   await control('session', { person: 'stylist' });
   const asked = { id: 'employee_performance', dateRange: WEEK };
   expect((await read({ ...asked, filters: ofPerson(AMARA) })).widget('sales')).toBeTruthy();
-  await expect(read({ ...asked, filters: ofPerson('5000002') })).rejects.toThrow('your own figures');
+  await expect(read({ ...asked, filters: ofPerson('5000002') })).rejects.toThrow('your own data');
   await expect(read({ id: 'loyalty_dashboard', dateRange: WEEK })).rejects.toThrow('don’t have access');
 });
 

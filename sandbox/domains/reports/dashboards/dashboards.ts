@@ -59,7 +59,7 @@ function comparisonOf(period: ChosenPeriod, asked?: string | null): string {
 function refuseColleagues({ may, employee }: Visit, filters: DashboardQuestion['filters']) {
   const asked = filters?.find(({ id }) => id === 'employee_id')?.value;
   if (asked && asked !== employee.id && !may('CAN_SEE_ALL_EMPLOYEES_DATA'))
-    throw new Refusal(403, 'You can only see your own figures.');
+    throw new Refusal(403, 'You can only see your own data.');
 }
 
 /** What both kinds of dashboard are answered with, and the board for their figures. */

@@ -20,7 +20,8 @@ const line = (tag: string, cells: readonly string[]) =>
 
 export default restDomain(
   {
-    'GET /query': () => clientPage('Your data', `<p>Sign in with a data connection.</p>${FORM}`),
+    'GET /query': () =>
+      clientPage('Your data', `<p>Sign in with the details of your data connection.</p>${FORM}`),
 
     'POST /query': ({ tables, world, body }) => {
       const begin = performance.now();

@@ -158,7 +158,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Scheduled appointments',
-    tooltip: 'In the next seven days, whatever period you choose',
+    tooltip: 'In the next seven days, regardless of the period you choose',
     report: { id: 'appointments', groupBy: 'day' },
     filters: notCanceled,
     workOut(visit, { filters }) {

@@ -7,6 +7,7 @@ import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/marketplaceFees.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -42,9 +43,6 @@ interface Part {
   /** The business's bank account that money was paid out to. */
   bankAccountId?: string;
 }
-
-// Whole thousandths add up exactly, also where the money has three decimals.
-const unitsOf = (amount: string) => Math.round(Number(amount) * 1000);
 
 const placeAt = (row: MappingRowId, itemId?: string, categoryId?: string | null): Place => ({
   row,
@@ -112,17 +110,17 @@ export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator
     })),
   ];
   for (const { gross, takenTaxes, place, owed } of lines) {
-    let units = unitsOf(gross);
+    let units = minorOf(gross);
     for (const tax of takenTaxes) {
-      units -= unitsOf(tax.amount);
-      yield { day, kind, units: unitsOf(tax.amount), tax };
+      units -= minorOf(tax.amount);
+      yield { day, kind, units: minorOf(tax.amount), tax };
     }
     // What clients may spend is owed to them in full. Whatever they have paid less for it lowers the income.
-    const ownUnits = owed === undefined ? units : unitsOf(owed);
+    const ownUnits = owed === undefined ? units : minorOf(owed);
     yield { day, kind, units: ownUnits, place };
     if (ownUnits !== units) yield { day, kind, units: units - ownUnits, place: placeAt('services') };
   }
-  for (const { amount } of sale.tips) yield { day, kind, units: unitsOf(amount), place: placeAt('tips') };
+  for (const { amount } of sale.tips) yield { day, kind, units: minorOf(amount), place: placeAt('tips') };
 }
 
 function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Payment): Place | undefined {
@@ -135,7 +133,7 @@ function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Pay
 function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part> {
   for (const payment of tables.paymentsOfSale(id)) {
     const place = payment.status === 'COMPLETED' && prepaidWith(tables, payment);
-    if (place) yield { day, kind: 'Prepayments', units: -unitsOf(payment.amount), place };
+    if (place) yield { day, kind: 'Prepayments', units: -minorOf(payment.amount), place };
   }
 }
 
@@ -151,10 +149,10 @@ function* prepayments(
     const { amount, createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
-    yield { day: dayOf(createdAt), kind, units: unitsOf(amount), place };
-    if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -unitsOf(amount), place };
+    yield { day: dayOf(createdAt), kind, units: minorOf(amount), place };
+    if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -minorOf(amount), place };
     const sale = tables.sales.get(used?.saleId);
-    if (sale) yield { day: dayOf(sale.createdAt), kind, units: -unitsOf(used!.amount), place };
+    if (sale) yield { day: dayOf(sale.createdAt), kind, units: -minorOf(used!.amount), place };
   }
 }
 
@@ -167,15 +165,15 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
     for (const { type, amount, fee, at, party } of tables.entriesOfWallet(wallet.id)) {
       const day = dayOf(at);
       if (Number(fee))
-        yield { day, kind: 'Fees', units: unitsOf(fee), place: placeAt('add_ons', CARD_FEES.name) };
+        yield { day, kind: 'Fees', units: minorOf(fee), place: placeAt('add_ons', CARD_FEES.name) };
       if (type === 'payout') {
         // The location's payout account may have changed since.
         const paid = [usual, ...accounts].find((one) => one && describeAccount(one) === party) ?? usual;
-        yield { day, kind: 'Payouts', units: -unitsOf(amount), bankAccountId: paid?.id };
+        yield { day, kind: 'Payouts', units: -minorOf(amount), bankAccountId: paid?.id };
       }
       if (type === 'loan' || type === 'loan_repayment') {
         const place = placeAt('capital_loans', type === 'loan' ? 'grant_payout' : 'grant_repayment');
-        yield { day, kind: 'Fees', units: unitsOf(amount), place };
+        yield { day, kind: 'Fees', units: minorOf(amount), place };
       }
     }
   }
@@ -207,13 +205,13 @@ function* invoices(world: World, business: Business): Generator<Part> {
       yield {
         day,
         kind: 'Fees',
-        units: unitsOf(amount),
+        units: minorOf(amount),
         place: MARKETPLACE[text] ?? placeAt('add_ons', name),
       };
     }
     const rate = String(Number((Number(tax.rate) * 100).toFixed(3)));
     if (Number(tax.amount))
-      yield { day, kind: 'Fees', units: unitsOf(tax.amount), tax: { ...tax, id: `invoice-${id}`, rate } };
+      yield { day, kind: 'Fees', units: minorOf(tax.amount), tax: { ...tax, id: `invoice-${id}`, rate } };
   }
 }
 
@@ -246,7 +244,7 @@ export function businessDays(world: World, business: Business) {
   });
 }
 
-const amountOf = (units: number, places: number) => (units / 1000).toFixed(places);
+const amountOf = (units: number, places: number) => (units / MINOR_UNITS).toFixed(places);
 
 /** One line for each account and tax, as this connection wants it. */
 export function postsOf(

@@ -49,7 +49,7 @@ function booksOf({ tables }: RestRequest, { id, name }: LedgerOrganisation) {
   return [
     `<h2>${escapeHtml(name)}</h2>`,
     table(
-      `Accounts of ${name}`,
+      `${name}’s accounts`,
       ['Code', 'Account', 'Balance'],
       accounts
         .toSorted((a, b) => a.code.localeCompare(b.code))

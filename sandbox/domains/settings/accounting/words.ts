@@ -4,4 +4,4 @@ export default `
   Account | Konto | Účet | الحساب
   Refunds | Erstattungen | Vrácení peněz | المبالغ المستردة
   Prepayments | Vorauszahlungen | Platby předem | الدفعات المسبقة
-  Payouts | Auszahlungen | Výplaty | التحويلات`;
+  Payouts | Auszahlungen | Výplaty | عمليات الصرف`;

@@ -53,7 +53,7 @@ const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt
     const { say, sale: title } = visit.words;
     const events = sales.flatMap(({ sale, time }) => [
       [time, title(sale.originalSaleId ? 'Refund' : 'Sale'), sale.receiptNumber],
-      ...(sale.voidance ? [[timeOf(sale.voidance.at), say('Voidance'), sale.receiptNumber]] : []),
+      ...(sale.voidance ? [[timeOf(sale.voidance.at), say('Sale voided'), sale.receiptNumber]] : []),
       ...visit.tables
         .eventsOfSale(sale.id)
         .map(({ at, kind }) => [timeOf(at), say(NAMES[kind]), sale.receiptNumber]),

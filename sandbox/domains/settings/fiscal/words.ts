@@ -6,7 +6,7 @@ export default `
   Copy | Ausfertigung | Vyhotovení | النسخة
   Original | Original | Originál | أصل
   Duplicate | Kopie | Kopie | نسخة مكررة
-  Voidance | Stornierung | Storno | إلغاء
+  Sale voided | Stornierung | Storno | إبطال
   Note | Notiz | Poznámka | ملاحظة
   Email sent | E-Mail gesendet | E-mail odeslán | تم إرسال البريد الإلكتروني
   Team members changed | Teammitglieder geändert | Změna členů týmu | تم تغيير أعضاء الفريق`;

@@ -10,7 +10,7 @@ export default restDomain(
       visit.demand('EDIT_BILLING_INFO');
       const { world, tables, workspace } = visit;
       if (!tables.eInvoicingConnections.get(workspace.id))
-        throw new Refusal(404, 'The tax office doesn’t know this business.');
+        throw new Refusal(404, 'The tax office has no record of this business.');
       const code = givePassword(world, workspace);
       return clientPage(
         'One-time password',

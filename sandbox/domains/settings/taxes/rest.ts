@@ -96,7 +96,12 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
   const { tables } = request;
   const { id, businessId } = addressedTax(request, kind)!;
   if (tables.taxRatesOf(businessId).some(({ memberIds }) => memberIds.includes(id)))
-    throw refusedForm([{ code: TAX_RATE_IN_GROUP, detail: 'This tax rate is part of a tax group.' }]);
+    throw refusedForm([
+      {
+        code: TAX_RATE_IN_GROUP,
+        detail: 'This tax rate is part of a tax group. Remove it from the group first.',
+      },
+    ]);
   demandConfirmed(dependentsOfTax(tables, id), isConfirmedIn(request.query));
 
   for (const field of DEFAULT_FIELDS)

@@ -111,7 +111,7 @@ export function settleWallets(world: World, employee: Employee, isAccountEnding?
       periodId: openPeriodAfter(tables, business.id, last!, { ...person, type }).startDate,
       type,
       amount,
-      note: 'From their wallet',
+      note: 'Transferred from their wallet',
       createdAt,
       createdById: null,
     });

@@ -79,7 +79,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
 
   for (const step of [
     'Where do your fees go?',
-    'How do your tax rates match up?',
+    'Which tax rates belong together?',
     'Where do your payouts go?',
   ]) {
     await next(page);

@@ -51,7 +51,7 @@ async function connectAccounts(page: Page) {
   for (const title of [
     'Where does your income go?',
     'Where do your fees go?',
-    'How do your tax rates match up?',
+    'Which tax rates belong together?',
     'Where do your payouts go?',
     'Does everything look right?',
   ]) {

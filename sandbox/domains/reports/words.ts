@@ -141,7 +141,7 @@ export default `
   Online presence | Online-Präsenz | Online prezentace | الظهور على الإنترنت
   How clients find and book you, and what they say about you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
-  Whether clients booked online or at the salon | Ob Kunden online oder im Salon gebucht haben | Zda klienti rezervovali online, nebo v salonu | هل حجز العملاء عبر الإنترنت أم في الصالون
+  How clients booked, for example online or at the salon | Wie Kunden gebucht haben, zum Beispiel online oder im Salon | Jak klienti rezervovali, například online nebo v salonu | طريقة حجز العملاء، مثلًا عبر الإنترنت أو في الصالون
   Booked online | Online gebucht | Rezervováno online | تم الحجز عبر الإنترنت
   Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة

@@ -73,7 +73,7 @@ export default function PersonalDetailsPage() {
       <AccountPageLayout.Content>
         <AccountCard>
           <AccountCardHeader
-            title={__('Name and contact')}
+            title={__('Name and contact details')}
             action={<Link text={__('Edit')} linkTo={EDIT_LINK} />}
           />
           <AccountDetailsList details={details} editLink={EDIT_LINK} />

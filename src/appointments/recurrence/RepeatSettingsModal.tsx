@@ -96,7 +96,7 @@ function RepeatSettings({ closeModal }: RoutedModalProps) {
             onChange={({ target }) => change({ endType: target.value })}
           >
             <Select.Option value="ongoing">{__('Never')}</Select.Option>
-            <Select.Option value="by_date">{__('On a date')}</Select.Option>
+            <Select.Option value="by_date">{__('On a specific date')}</Select.Option>
             {numbers(2, 30, Number(endType)).map((times) => (
               <Select.Option key={times} value={times}>
                 {n__('After %{count} appointment', 'After %{count} appointments', times)}

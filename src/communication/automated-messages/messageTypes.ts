@@ -111,7 +111,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
     description: () => __('Goes out once a visit has been paid for.'),
   },
   THANK_YOU_TIPPING: {
-    name: () => __('Thank you with tip request'),
+    name: () => __('Thank-you with tip request'),
     description: () =>
       __(
         'Goes out instead of the thank-you message if the client hasn’t tipped. Only used at locations that ask for tips online.',

@@ -300,7 +300,9 @@ export function SuccessStep() {
   const ENDS = {
     [OUTCOME.OFFLINE]: [
       __('You’re offline'),
-      __('Clients can no longer find %{names}. You can go back online at any time.', { names }),
+      __('Clients can no longer find %{names} on the marketplace. You can go back online at any time.', {
+        names,
+      }),
     ],
     [OUTCOME.OFFER_ACCEPTED]: [
       __('We’re glad you’re staying'),

@@ -10,7 +10,7 @@ export function TagPortfolioImage({ image, onClose }: { image: PortfolioImage; o
   const tag = (serviceId: string) =>
     withOutcome(tagPortfolioImage(image.id, serviceId), {
       done: serviceId ? __('Clients can now book this look') : __('The service no longer shows this photo'),
-      failed: __('The photo couldn’t be tagged. Please try again.'),
+      failed: __('The photo couldn’t be updated. Please try again.'),
     }).then(onClose, () => {});
   return (
     <Modal isOpen title={__('Tag with a service')} onClose={onClose}>

@@ -105,7 +105,7 @@ export function LoanDetailsCard({
   const paidShare = (Number(repaid.value) / (Number(repaid.value) + Number(remaining.value) || 1)) * 100;
   const facts = [
     [__('Fee'), formatLoanMoney(fee)],
-    [__('Share of your card payments'), formatPercentage({ percentage: Number(repaymentRate) })],
+    [__('Repaid from card payments'), formatPercentage({ percentage: Number(repaymentRate) })],
     [__('Repaid'), formatLoanMoney(repaid)],
     [__('Remaining'), formatLoanMoney(remaining)],
   ] as const;

@@ -71,7 +71,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
   {
     id: 'taxes',
     name: () => __('Taxes'),
-    title: () => __('How do your tax rates match up?'),
+    title: () => __('Which tax rates belong together?'),
     subtitle: () => __('Match your tax rates with those in your accounts.'),
     MappingFields: TaxFields,
     linesOf: ({ values, books }) =>

@@ -129,7 +129,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
   {
     anchor: 'other',
     title: __('Personal settings'),
-    description: __('Your own details, security and appearance.'),
+    description: __('Your personal details, account security and color theme.'),
     icon: UserIcon,
     path: '/user-account/personal-settings',
   },

@@ -40,7 +40,7 @@ function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
   const [id, setId] = useState(locations[0]?.id);
   return (
     <LocationSelect
-      label={__('Which location should take over?')}
+      label={__('Where should we move them?')}
       locations={locations}
       value={id}
       onChange={(chosen) => {

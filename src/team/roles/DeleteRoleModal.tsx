@@ -33,7 +33,7 @@ function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: R
       {members.length > 1 && (
         <PermissionRoleSelect
           label={__('New role for everyone')}
-          placeholder={__('Different roles')}
+          placeholder={chosen.size ? __('Various roles') : __('Select a role')}
           selectedRoleId={common}
           availableRoles={availableRoles}
           onChange={(roleId) =>

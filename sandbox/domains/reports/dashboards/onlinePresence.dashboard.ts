@@ -20,7 +20,7 @@ function channels(board: Board) {
     {
       id: 'channels',
       title: 'Appointments by channel',
-      tooltip: 'Whether clients booked online or at the salon',
+      tooltip: 'How clients booked, for example online or at the salon',
       interlink: board.reportLink('appointments', { groupBy: 'channel' }),
     },
     parts.length

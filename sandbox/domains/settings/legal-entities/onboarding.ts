@@ -92,7 +92,7 @@ export function beginAccountChange(visit: Visit, legalEntityId: string | null | 
     ({ verificationStatus }) => verificationStatus.status === 'VALID',
   );
   const chosen = legalEntityId ? verified.find(({ id }) => id === legalEntityId) : verified[0];
-  if (!chosen) throw new Refusal(409, 'Nobody has been verified yet.');
+  if (!chosen) throw new Refusal(409, 'Your business hasn’t been verified yet.');
   for (const { id, isChangingAccount } of verified)
     if (isChangingAccount) tables.legalEntities.change(id, { isChangingAccount: false });
   return tables.legalEntities.change(chosen.id, {

@@ -37,7 +37,9 @@ export function publicLinesOf(tables: Tables, businessId: string) {
     ...tables
       .trackingCodesOf(businessId)
       .flatMap(({ trackingProvider, trackingId }) =>
-        trackingId ? [`Visits are counted by ${COUNTED_BY[trackingProvider]} (${trackingId})`] : [],
+        trackingId
+          ? [`This page uses ${COUNTED_BY[trackingProvider]} (${trackingId}) to count page views`]
+          : [],
       ),
   ];
 }

@@ -294,7 +294,9 @@ test('the slow card is marked after 15 s, and outlasts a broken connection', asy
 test('when the sale fails after the payment, only the sale is repeated', async ({ page, world }) => {
   await reachPayment(page, world);
   await pay(page, /Card ending in 5000/, 'Charge card');
-  await expect(announced(page)).toContainText('Paid, but the sale couldn’t be completed. £12.00 was taken.');
+  await expect(announced(page)).toContainText(
+    'Paid, but the sale couldn’t be completed. £12.00 was charged.',
+  );
   // The checkout doesn't offer to pay again, either.
   const orderId = /order-payment\/(\d+)/.exec(page.url())![1];
   await page.goto(`/calendar/drawer/new-sale/payment-method?checkout-order-id=${orderId}`);

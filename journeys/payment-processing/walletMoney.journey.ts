@@ -216,7 +216,7 @@ test.describe('who sells as a merchant', () => {
     await next(page);
     // There is only one wallet to which it can go.
     await expect(page.getByText('From Merchant wallet to Personal wallet')).toBeVisible();
-    await button(page, 'Send available balance').click();
+    await button(page, 'Use full available balance').click();
     await next(page);
     await password(page).fill('jun-demo');
     await button(page, /^Send £/).click();

@@ -89,7 +89,7 @@ test('who is blocked from a report is led away from it, and who may see one find
   await expect(heading(amara, 'You don’t have permissions to view this report')).toBeVisible();
 
   await share('/analytics/reports/5000001', 'Can view');
-  await expect(page.getByText('Shared with 1 person or role')).toBeVisible();
+  await expect(page.getByText('Shared with 1 person')).toBeVisible();
   await button(amara, 'Go to all reports').click();
   await group(amara, 'Shared with me').click();
   await button(rows(amara), /^Team sales/).click();

@@ -120,7 +120,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
           {payments.map(({ id, amount, description, employeeId }) =>
             field(
               `payment-${id}`,
-              __('Collected by (%{method}, %{amount})', { method: description, amount: money(amount) }),
+              __('Payment of %{amount} (%{method})', { method: description, amount: money(amount) }),
               employeeId,
             ),
           )}

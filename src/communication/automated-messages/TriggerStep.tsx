@@ -63,7 +63,8 @@ export const validateServicesInFirstAppointment = ({ all, packageIds, serviceIds
 
 function describeTrigger(type: AutomatedMessageType) {
   if (isReminder(type.id)) return __('Choose how long before the appointment the reminder goes out.');
-  if (isMilestone(type.id)) return __('Choose how many appointments to celebrate.');
+  if (isMilestone(type.id))
+    return __('Choose how many appointments a client has before this message goes out.');
   return fieldsOf(type).length
     ? __('Choose when the message goes out and who gets it.')
     : MESSAGE_TYPES[type.id]!.description(type);

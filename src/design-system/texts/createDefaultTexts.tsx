@@ -71,7 +71,7 @@ export const createDefaultTexts = () => ({
   MapPin: { ratingFormatText: formatRatingWithLabel },
   PaymentProviders: {
     payWith: __('Pay with'),
-    paymentBrand: (name: string) => __('%{name} logo', { name }),
+    paymentBrand: (name: string) => __('%{name} payment brand', { name }),
   },
   Pagination: {
     link: { ariaLabel: __('Load more results'), text: __('Load more') },

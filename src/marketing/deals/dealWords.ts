@@ -44,7 +44,7 @@ export const DEAL_KINDS: Readonly<Record<DealType, DealKind>> = {
     icon: LightningIcon,
     color: 'orange',
     label: () => __('Flash sale'),
-    description: () => __('For clients who book within a few days'),
+    description: () => __('For a few days only'),
   },
 };
 

@@ -102,7 +102,7 @@ function CampaignSelect() {
 }
 
 function LinkedCampaign() {
-  const { dayAndTime } = useBusinessFormats();
+  const { dayCommaTime } = useBusinessFormats();
   const { values, setFieldValue } = Fields.useFormContext();
   const { data: toCome } = useLinkedScheduledCampaign({
     linkedCampaignId: values.smsLink,
@@ -117,7 +117,7 @@ function LinkedCampaign() {
           variant="warning"
           title={__('This campaign hasn’t gone out yet')}
           description={__('The link won’t work until %{moment}.', {
-            moment: dayAndTime(toCome.scheduledAt!),
+            moment: dayCommaTime(toCome.scheduledAt!),
           })}
         />
       )}

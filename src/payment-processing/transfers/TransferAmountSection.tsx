@@ -22,7 +22,7 @@ export function TransferAmountSection({ from: { settledBalance, currencyCode } }
       />
       {Number(settledBalance) > 0 && (
         <div>
-          <LinkButton onAction={setMaxAmount}>{__('Send available balance')}</LinkButton>
+          <LinkButton onAction={setMaxAmount}>{__('Use full available balance')}</LinkButton>
         </div>
       )}
     </>

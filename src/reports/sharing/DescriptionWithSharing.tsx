@@ -1,5 +1,6 @@
 import { Link } from '#src/design-system/links/Link.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { __, n__ } from '#src/reports/texts.ts';
 import { useReportSharing } from './useReportSharing.ts';
 
@@ -8,9 +9,13 @@ type Shares = NonNullable<ReturnType<typeof useReportSharing>['sharedWith']>;
 function describeShares(shares: Shares) {
   const open = shares.filter(({ level }) => level !== 'blocked' && level !== 'owner');
   if (open.some(({ employeeId, roleId }) => !employeeId && !roleId)) return __('Shared with everyone');
-  return open.length
-    ? n__('Shared with %{count} person or role', 'Shared with %{count} people and roles', open.length)
-    : __('Not shared');
+  const people = open.filter(({ employeeId }) => employeeId).length;
+  const roles = open.length - people;
+  const whom = [
+    people && n__('%{count} person', '%{count} people', people),
+    roles && n__('%{count} role', '%{count} roles', roles),
+  ].filter(Boolean);
+  return whom.length ? __('Shared with %{whom}', { whom: whom.join(comma()) }) : __('Not shared');
 }
 
 /** A report's description, and with whom it is shared. People who may change that can open the dialog here. */

@@ -22,7 +22,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: appointments(count),
     description: isBlocking
       ? __('Cancel them first, or add a location they can move to.')
-      : __('They’ll keep the same time and team member. Clients will be notified of the new location.'),
+      : __('The time and team member stay the same. Clients will be notified of the new location.'),
   }),
   MOVING_WAITLIST_ENTRIES: ({ count }) => ({
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),

@@ -27,10 +27,7 @@ export default function TimeCardCompleted({ item, ...options }: TileOptions & { 
       description={
         workingTime === formattedShiftDuration
           ? __('%{formattedShiftDuration} at %{locationName}', texts)
-          : __(
-              '%{formattedShiftDuration} at %{locationName}, including %{workingTime} of working time',
-              texts,
-            )
+          : __('%{formattedShiftDuration} at %{locationName} (%{workingTime} after unpaid breaks)', texts)
       }
     >
       <Button

@@ -101,7 +101,7 @@ function offerDays({ world, agent, locationId, client }: Talk, { level, name }: 
       text: `Which day would you like to come in for ${name}?`,
       options: days.map((date) => ({ id: `day|${level.id}|${date}`, label: sayDay(date) })),
     };
-  const full = `We’re fully booked for ${name.toLowerCase()}.`;
+  const full = `We’re fully booked for ${name}.`;
   if (!agent.canAddToWaitlist || !client) return handOver(full);
   return {
     type: 'confirmation',

@@ -119,7 +119,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'A new face',
     'sky',
     'star',
-    'Say hello to our new colleague',
+    'Say hello to our newest team member',
     'Our team has grown.',
     'Book your first visit',
   ),

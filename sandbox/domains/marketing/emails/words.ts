@@ -26,7 +26,7 @@ export default `
   We’ve learned something new, and we can’t wait to show you. | Wir haben etwas Neues gelernt und freuen uns, es Ihnen zu zeigen. | Naučili jsme se něco nového a těšíme se, až vám to ukážeme. | تعلمنا شيئًا جديدًا ونتطلع إلى أن نريك إياه.
   See what’s new | Neues ansehen | Co je nového | شاهد الجديد
   A new face | Ein neues Gesicht | Nová tvář | وجه جديد
-  Say hello to our new colleague | Begrüßen Sie unsere Verstärkung | Přivítejte novou posilu týmu | رحّب بزميلنا الجديد
+  Say hello to our newest team member | Begrüßen Sie unsere Verstärkung | Přivítejte novou posilu týmu | رحّب بزميلنا الجديد
   Our team has grown. | Unser Team ist gewachsen. | Náš tým se rozrostl. | كبر فريقنا.
   Book your first visit | Ersten Termin buchen | Rezervovat první návštěvu | احجز زيارتك الأولى
   New opening hours | Neue Öffnungszeiten | Nová otevírací doba | ساعات عمل جديدة
@@ -62,7 +62,7 @@ export default `
   With a membership, you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
   Today and tomorrow only. | Nur heute und morgen. | Jen dnes a zítra. | اليوم وغدًا فقط.
   We still have a few appointments available. | Wir haben noch ein paar freie Termine. | Ještě máme pár volných termínů. | ما زالت لدينا بعض المواعيد المتاحة.
-  Come when it’s quiet and pay less. | Kommen Sie zu ruhigen Zeiten und zahlen Sie weniger. | Přijďte, když je klid, a zaplaťte méně. | تعال في الأوقات الهادئة وادفع أقل.
+  Come when it’s quiet and pay less. | Kommen Sie zu ruhigen Zeiten und zahlen Sie weniger. | Přijďte, když je klid, a zaplaťte méně. | تعال في الأوقات الأقل ازدحامًا وادفع أقل.
   What can we do for you? | Was dürfen wir für Sie tun? | Co pro vás můžeme udělat? | ماذا يمكننا أن نقدم لك؟
   See everything we offer and book online. | Sehen Sie sich unser ganzes Angebot an und buchen Sie online. | Prohlédněte si celou nabídku a rezervujte si termín online. | تصفح كل ما نقدمه واحجز عبر الإنترنت.
   See our menu | Angebot ansehen | Zobrazit nabídku | شاهد قائمتنا
@@ -78,7 +78,7 @@ export default `
   See our packages | Pakete ansehen | Zobrazit balíčky | شاهد باقاتنا
   Flash sale | Blitzangebot | Blesková akce | عرض خاطف
   Last minute | Last Minute | Na poslední chvíli | اللحظة الأخيرة
-  Quiet hours | Ruhige Stunden | Slabší hodiny | ساعات هادئة
+  Quiet hours | Ruhige Stunden | Slabší hodiny | الأوقات الأقل ازدحامًا
   Link to your menu | Link zum Angebot | Odkaz na nabídku | رابط قائمتك
   Link to your profile | Link zum Profil | Odkaz na profil | رابط صفحتك
   Link to services | Link zu Leistungen | Odkaz na služby | رابط الخدمات

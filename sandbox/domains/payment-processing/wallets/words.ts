@@ -15,7 +15,7 @@ export default `
   Deposit refunded to a Quorvel gift card | Anzahlung auf eine Quorvel-Geschenkkarte erstattet | Záloha vrácena na dárkovou kartu Quorvel | تم استرداد العربون إلى بطاقة هدية Quorvel
   Transfer sent | Überweisung gesendet | Převod odeslán | تحويل مُرسَل
   Transfer received | Überweisung erhalten | Převod přijat | تحويل مُستلَم
-  Payout | Auszahlung | Výplata | صرف
+  Payout | Auszahlung | Výplata | عملية صرف
   Top-up | Aufladung | Dobití | تعبئة الرصيد
   Purchase | Kauf | Nákup | عملية شراء
   Purchase refunded | Kauf erstattet | Nákup vrácen | تم استرداد مبلغ الشراء

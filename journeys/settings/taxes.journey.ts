@@ -95,7 +95,7 @@ test('at 360 px, a bulk edit that fails in part stays, and a retry sends only th
   await cell(page, 'Shoreditch', 'Services default tax').selectOption('Zero (0%)');
   await world.rule({ method: 'PATCH', address: 'default-tax-rates', status: 500 });
   await button(page, 'Save').click();
-  await expect(dialog(page).getByRole('alert')).toContainText('Not saved');
+  await expect(dialog(page).getByRole('alert')).toContainText('We couldn’t save the changes to Marylebone.');
   await expect(cell(page, 'Marylebone', 'Services default tax')).toHaveValue('no-tax');
   await save(page);
   expect(await writes(world, 'default-tax-rates')).toHaveLength(3);

@@ -63,12 +63,15 @@ function testEditor(editor: SharedEditor) {
     const page = await openAs(person);
     await open(page, world);
     await emptyFields(form(page));
-    world.expected.length = 0;
+    const named = world.expected.splice(0);
     // Some forms can't be sent before their only field is filled in.
     if (await page.getByRole('button', { name: 'Save', exact: true, disabled: true }).count()) return;
     // Where nothing is needed, it is saved.
     const isSaving = save(page).then(() => isSaved(page));
     await Promise.any([isSaving, expectFocusAtError(page)]);
+    // What the editor names only happens here if the form gets as far as the server.
+    const answers = new Set((await world.log()).map(({ status, method }) => `${status} ${method}`));
+    world.expected.push(...named.filter((failure) => answers.has(failure.split(' ', 2).join(' '))));
   });
 
   test.describe('in two windows', () => {

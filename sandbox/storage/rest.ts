@@ -1,4 +1,5 @@
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { everyWorld } from '#sandbox/world/World.ts';
 import { fileAnswer } from './storage.ts';
@@ -42,8 +43,13 @@ export default restDomain(
       const worlds = [world, ...everyWorld()];
       const { tables, clock } = worlds.find((place) => place.tables.files.get(params.id)) ?? world;
       const file = tables.files.need(params.id);
-      if (file.isGuarded || clock.milliseconds >= (file.addressEndsAt ?? Infinity))
-        throw new Refusal(404, 'This file doesn’t exist.');
+      if (file.isGuarded) throw new Refusal(404, 'This file doesn’t exist.');
+      // Whoever was sent the address opens it from a mail.
+      if (clock.milliseconds >= (file.addressEndsAt ?? Infinity))
+        return {
+          ...clientPage('This link has expired', '<p>Please ask the salon for a new one.</p>'),
+          status: 404,
+        };
       return fileAnswer(file);
     },
   },

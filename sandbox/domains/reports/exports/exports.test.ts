@@ -83,8 +83,10 @@ test('the link in a mailed report ends after a week', async () => {
     '/services/reporting',
   );
   const { text } = (await control('outbox')).at(-1);
-  const read = async () => (await ask(new URL(/http\S+/.exec(text)![0]).pathname)).status;
-  expect(await read()).toBe(200);
+  const read = () => ask(new URL(/http\S+/.exec(text)![0]).pathname);
+  expect((await read()).status).toBe(200);
   await control('clock', { advance: 'P7D' });
-  expect(await read()).toBe(404);
+  const ended = await read();
+  expect(ended.status).toBe(404);
+  expect(await ended.text()).toContain('This link has expired');
 });

@@ -33,7 +33,8 @@ export default restDomain({
     const { email } = token;
     if (email === person.email && hasProvenEmail(person))
       throw new Refusal(403, 'This email address has already been confirmed.');
-    if (email !== (person.emailToConfirm ?? person.email))
+    // A link that has ended may be the person's own, from before they corrected the address.
+    if (state === 'open' && email !== (person.emailToConfirm ?? person.email))
       throw refusedForm([{ code: ACCOUNT_ERRORS.NOT_YOUR_LINK }]);
     if (state !== 'open' || provenAccountOf(tables, email))
       throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { ACCOUNT_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 
 const AMARA = 'amara@fern-and-fold.example';
 
@@ -40,19 +41,23 @@ test('a new address counts once its reader is signed in to the account; the old 
   const emailNow = async () => (await details()).attributes.email;
   await send('send-reset-password-instructions-requests', { email: AMARA });
   const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec(await sentTo(AMARA))!;
+  await sendWithCode('profile-update-requests', { email: 'mistyped@mail.example' });
   await sendWithCode('profile-update-requests', { email: 'new@mail.example' });
   expect(await sentTo(AMARA)).toContain(
     'Once new@mail.example has been confirmed, it will replace this email address',
   );
-  const [, verificationToken] = /verification_token=([\w-]+)/.exec(await sentTo('new@mail.example'))!;
 
-  const confirm = async () =>
-    (await send('verification-email-verify-requests', { verificationToken })).status;
+  async function confirm(email = 'new@mail.example') {
+    const [, verificationToken] = /verification_token=([\w-]+)/.exec(await sentTo(email))!;
+    const answer = await send('verification-email-verify-requests', { verificationToken });
+    return answer.status === 422 ? (await answer.json()).errors[0].code : answer.status;
+  }
   await control('session', { person: null });
   expect(await confirm()).toBe(401);
   await control('session', { person: 'trainee' });
-  expect(await confirm()).toBe(422);
+  expect(await confirm()).toBe(ACCOUNT_ERRORS.NOT_YOUR_LINK);
   await control('session', { person: 'stylist' });
+  expect(await confirm('mistyped@mail.example')).toBe(SIGN_UP_ERRORS.INVALID_TOKEN);
   expect(await emailNow()).toBe(AMARA);
   expect(await confirm()).toBe(204);
   expect(await emailNow()).toBe('new@mail.example');

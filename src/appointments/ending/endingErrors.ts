@@ -17,7 +17,7 @@ export const describeEndingError = (error: CombinedError | undefined) =>
         'A payment has been taken for this appointment. Cancel its draft sale first.',
       ),
       DEPOSIT_IS_BEING_PAID: __(
-        'The deposit may already have been charged on a phone. Cancel that payment first.',
+        'A Tap to Pay payment for the deposit hasn’t finished. Cancel that payment first.',
       ),
     },
   }).toastMessage;

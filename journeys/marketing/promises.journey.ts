@@ -99,7 +99,9 @@ test('an Arabic client reads her confirmation in Arabic, from right to left', as
   await plan(page, world, 'Peel');
   await save(page);
   const [confirmation] = (await world.outbox()).filter(({ subject }) => subject === 'تم حجز موعدك');
-  expect(confirmation!.text).toContain('نراك يوم الخميس، 16 أبريل 2026 في 7:00 م. Peel مع Leila.');
+  expect(confirmation!.text).toContain(
+    '\u200fHannah، نراك يوم الخميس، 16 أبريل 2026 في 7:00 م. Peel مع Leila.',
+  );
   const reader = await page.context().newPage();
   await reader.setContent(confirmation!.html!);
   await expect(reader.locator('html')).toHaveCSS('direction', 'rtl');

@@ -28,6 +28,9 @@ export function clientWords(
   const hourCycle = timeFormat === '12h' ? 'h12' : 'h23';
   return {
     ...words,
+    /** "Hannah, we’ll see you on …" The mark keeps Arabic right to left after a name such as "Hannah". */
+    greet: (firstName: string, text: string) =>
+      language === 'ar' ? `\u200f${firstName}، ${text}` : `${firstName}, ${text}`,
     /** "Thursday, 19 March 2026 at 11:45" */
     start(time: Temporal.PlainDateTime) {
       const text = format(locale, { dateStyle: 'full', timeStyle: 'short', hourCycle }, time);

@@ -76,7 +76,7 @@ function writeMail(
 ) {
   const { emailSubject, senderName, replyTo, previewLine, headline, body, buttonText } = mail;
   const { dealTitle, dealSubtitle, importantInfo } = mail;
-  const greeting = `${firstName}, ${text}`;
+  const greeting = words.greet(firstName, text);
   const lines = [greeting, importantInfo, body].filter(Boolean);
   const way = `<a href="${path}">${escapeHtml(buttonText || words.say('Book now'))}</a>`;
   const withWays = (line: string) => line.split(LINK_PLACEHOLDER).map(withLinks).join(way);
@@ -121,11 +121,11 @@ function whatsappCard(
   business: string,
   { headerImage, buttonText: press }: WrittenMail,
   link: string,
-  language: string,
+  { language, greet }: ClientWords,
 ): WhatsappContent {
   const card = {
     type: WHATSAPP_CARD,
-    body: '*{{name}}*, {{text}}',
+    body: greet('*{{name}}*', '{{text}}'),
     footer: '{{business}}',
     ...(headerImage && { picture: '{{picture}}' }),
     ...(press && { buttons: [{ type: 'URL', text: '{{press}}', url: '{{link}}' } as const] }),
@@ -175,7 +175,7 @@ export function writeMessages(
   const words = clientWords(tables, businessId, client);
   const mail = inLanguage(repliesTo(tables, businessId, locationId, written), words);
   const offer = deal ? describeDeal(deal, words) : undefined;
-  const lines = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
+  const lines = [words.greet(occasion.firstName, occasion.text), name, isMarketing(type) && BOOKING_LINK];
   const path = bookingPath(businessId, offerKey);
   const leaving = isMarketing(type)
     ? {
@@ -187,7 +187,7 @@ export function writeMessages(
     mail: writeMail(mail, occasion, path, words, offer, leaving),
     // As previews and mails show it.
     text: lines.filter(Boolean).join(' ').replace(/ {2,}/g, ' '),
-    whatsapp: whatsappCard(occasion, name, mail, path, words.language),
+    whatsapp: whatsappCard(occasion, name, mail, path, words),
   };
 }
 

@@ -70,7 +70,7 @@ export function tellClient(world: World, appointment: Appointment, subject: stri
   sendAbout(world, appointment.id, {
     ...way,
     subject: words.say(subject),
-    text: `${client.firstName}, ${text(words)} ${name}`,
+    text: `${words.greet(client.firstName, text(words))} ${name}`,
   });
   return true;
 }

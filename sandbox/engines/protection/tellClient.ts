@@ -1,4 +1,5 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
+import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
 import { addressLine } from '#sandbox/engines/seller.ts';
@@ -61,14 +62,16 @@ export function describeVisit(tables: Tables, { id, locationId }: Appointment, w
 /** `subject` is the English text. Returns whether the message could be sent. */
 export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
   const { tables } = world;
-  const { businessId, clientId } = appointment;
+  const { businessId, clientId, locationId } = appointment;
   const client = tables.clients.get(clientId);
   const way = wayTo(client);
   if (!client || !way) return false;
   const { name } = tables.businesses.need(businessId);
   const words = clientWords(tables, businessId, client);
+  const replyTo = tables.locations.need(locationId).email || firstReplyTo(tables, businessId);
   sendAbout(world, appointment.id, {
     ...way,
+    ...(way.kind === 'email' && { senderName: name, replyTo }),
     subject: words.say(subject),
     text: `${words.greet(client.firstName, text(words))} ${name}`,
   });

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
+import { tellClient } from '#sandbox/engines/protection/tellClient.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
@@ -92,7 +93,10 @@ test('replies go to the location of the visit', () => {
   tables.notificationSettings.add({ ...settingsOf(tables, '5', 'NO_SHOW'), status: 'ENABLED' });
   const client = { ...tables.clients.need('5000100'), email: 'ann@example.com' };
   sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.', locationId });
-  expect(world.outbox[0]).toMatchObject({ replyTo: email });
+  const visit = tables.appointments.find((one) => one.locationId === locationId && one.clientId !== null)!;
+  tables.clients.change(visit.clientId!, { email: client.email });
+  tellClient(world, visit, 'Confirm your appointment', () => 'please pay a deposit.');
+  expect(world.outbox).toMatchObject([{ replyTo: email }, { replyTo: email }]);
 });
 
 test('at the head of a mail stands only what the gallery has', async () => {

@@ -6,9 +6,11 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Words } from './words.ts';
 
-/** Parts of an address or a name in one line, without those that are empty. */
-export const joined = (parts: readonly (string | null | undefined)[], by = ', ') =>
-  parts.flatMap((part) => part?.trim() || []).join(by);
+/** Parts of an address or a list in one line, without those that are empty. Arabic has a comma of its own. */
+export function joined(parts: readonly (string | null | undefined)[]) {
+  const filled = parts.flatMap((part) => part?.trim() || []);
+  return filled.join(filled.some((part) => /\p{Script=Arabic}/u.test(part)) ? '، ' : ', ');
+}
 
 export function addressLine(
   tables: Tables,

@@ -2,7 +2,7 @@ import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
-import { addressLine } from '#sandbox/engines/seller.ts';
+import { addressLine, joined } from '#sandbox/engines/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -56,7 +56,7 @@ export function describeVisit(tables: Tables, { id, locationId }: Appointment, w
     .bookingsOf(id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
     .map((booking) => describeService(tables, booking, words));
-  return `${services.join(', ')}. ${describePlace(tables, locationId)}`;
+  return `${joined(services)}. ${describePlace(tables, locationId)}`;
 }
 
 /** `subject` is the English text. Returns whether the message could be sent. */

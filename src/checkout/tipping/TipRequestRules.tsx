@@ -82,7 +82,7 @@ function RulesForm() {
             <FormBinding.FormError />
             <Text color="neutralFaded">
               {__(
-                'Choose which locations send the “Thank you with a tip” message after a visit. The message itself also needs to be enabled.',
+                'Choose which locations send the “Thank-you with tip request” message after a visit. The message itself also needs to be enabled.',
               )}
             </Text>
             {isLocked && <ActivatePaymentsTipBanner />}

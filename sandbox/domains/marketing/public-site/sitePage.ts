@@ -30,6 +30,7 @@ const STYLE = `
   .times { display: flex; flex-wrap: wrap; gap: .5rem }
   .times strong { padding: .5rem 1rem; border: 1px solid; border-radius: 2rem }
   .button, button { display: inline-block; font: inherit; font-weight: 600; text-decoration: none; padding: .5rem 1rem; border: 1px solid var(--line); border-radius: 2rem; background: Canvas; color: CanvasText; cursor: pointer; white-space: nowrap }
+  form > button { justify-self: start }
   button.main { background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
   form { display: grid; gap: 1rem }
   label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }

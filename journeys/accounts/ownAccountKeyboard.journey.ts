@@ -62,6 +62,7 @@ test('from security to the deleted account by keyboard', async ({ page, world })
   await tabTo(button(page, 'Continue'), 'Enter');
 
   await step('What you’ll lose');
+  await expect(page.getByRole('checkbox')).toHaveCount(2);
   for (const box of await page.getByRole('checkbox').all()) await tabTo(box, 'Space');
   await tabTo(button(page, 'Continue'), 'Enter');
 

@@ -7,6 +7,7 @@ export type DependentKind =
   | 'employees'
   /** The signed-in person's own place in the team. */
   | 'own-place'
+  | 'own-account'
   | 'clients'
   | 'client-tags'
   | 'client-sources'

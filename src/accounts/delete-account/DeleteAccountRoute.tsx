@@ -11,10 +11,15 @@ import {
 import { AccountClosingSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { readDependents } from '#src/shared-ui/dependents/dependents.ts';
+import { DependentsList } from '#src/shared-ui/dependents/DependentsList.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
@@ -117,7 +122,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
           title={__('What you’ll lose')}
           subtitle={__('Once the account is deleted, it can’t be restored.')}
         >
-          <DeleteAccountConsequences<Answers> name="accepted" label={__('What you’ll lose')} />
+          <Consequences />
         </AccountWizardStep>
       );
     case 'confirmation':
@@ -158,4 +163,17 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
         />
       );
   }
+}
+
+/** Names the appointments and the money that the person leaves behind, at every business where they work. */
+function Consequences() {
+  const { data, error, retry } = useNewestRead({ kind: 'own-account' as const, ids: [] }, readDependents);
+  if (error) return <LoadFailure error={error} onRetry={retry} />;
+  if (!data) return <Skeleton width="100%" height={42} />;
+  return (
+    <>
+      <DependentsList dependents={data} />
+      <DeleteAccountConsequences<Answers> name="accepted" label={__('What you’ll lose')} />
+    </>
+  );
 }

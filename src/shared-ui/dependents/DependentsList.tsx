@@ -130,7 +130,7 @@ export const DependentsList = ({ dependents }: { dependents: readonly Dependent[
         const { title, description } = WORDS[dependent.type](dependent);
         return (
           <Callout
-            key={dependent.type}
+            key={`${dependent.type} ${dependent.money?.currencyCode}`}
             variant={dependent.isBlocking ? 'error' : 'warning'}
             title={title}
             description={description}

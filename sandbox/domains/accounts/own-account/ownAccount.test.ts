@@ -133,7 +133,7 @@ test("after a deletion, a team member's first PIN doesn't overwrite somebody's a
 });
 
 test('what was in the wallet of a deleted account is paid out with the next pay run', async () => {
-  const { control, query, send, sendWithCode } = await openAccount('owner');
+  const { ask, control, query, send, sendWithCode } = await openAccount('owner');
   const sumOwed = async () => {
     const { data } = await query(
       '{ payRunItems(input: {}) { amounts { total } } }',
@@ -148,7 +148,9 @@ test('what was in the wallet of a deleted account is paid out with the next pay 
   const credentials = { email: 'jun@fern-and-fold.example', password: 'jun-demo' };
   await control('session', { person: null });
   expect((await send('sign-in-requests', credentials)).ok).toBe(true);
+  const { data: dependents } = await (await ask('/api/dependents/own-account')).json();
+  expect(dependents.map(({ id }: { id: string }) => id)).toEqual(['STAYING_APPOINTMENTS', 'WALLET_MONEY']);
   await sendWithCode('user-account-delete-requests', { ...credentials, deleteReason: 'other' });
   await control('session', { person: 'owner' });
-  expect(await sumOwed()).toBeGreaterThan(before + 1000);
+  expect(await sumOwed()).toBeCloseTo(before + Number(dependents[1].attributes.money.amount), 2);
 });

@@ -4,7 +4,11 @@ import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts'
 import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
 import { dependentsOfTax } from '#sandbox/domains/settings/taxes/rest.ts';
 import { dependentsOfLocation } from '#sandbox/domains/settings/locations/closeLocation.ts';
-import { dependentsOfLeaving, dependentsOfOwnPlace } from '#sandbox/domains/team/departures/settleWallets.ts';
+import {
+  dependentsOfLeaving,
+  dependentsOfOwnAccount,
+  dependentsOfOwnPlace,
+} from '#sandbox/domains/team/departures/settleWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -32,6 +36,7 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
     return dependentsOfLeaving(visit, team, readReplacements(visit.query));
   },
   'own-place': dependentsOfOwnPlace,
+  'own-account': dependentsOfOwnAccount,
   clients: (visit, ids) => {
     visit.demand('CUSTOMERS');
     return dependentsOfClients(
@@ -71,8 +76,9 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
 export default restDomain({
   /** What depends on these records. */
   'GET /dependents/:kind': (visit) => {
-    visit.admit();
     const { params, query } = visit;
+    // Whoever has left their last team can still delete their account.
+    if (params.kind !== 'own-account') visit.admit();
     const kind = Object.keys(KINDS).find((one): one is DependentKind => one === params.kind);
     if (!kind) throw new Refusal(404, 'This type doesn’t exist.');
     const dependents = KINDS[kind](visit, (query.get('ids') ?? '').split(',').filter(Boolean));

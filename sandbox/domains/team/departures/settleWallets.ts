@@ -76,6 +76,27 @@ export function dependentsOfOwnPlace(visit: Visit): Dependent[] {
   ];
 }
 
+/** What stays behind when the signed-in person deletes their account, at every business where they work. */
+export function dependentsOfOwnAccount({ world, tables, accountHolder }: Visit): Dependent[] {
+  const places = [...tables.employeesOfAccount(accountHolder.id)];
+  const upcoming = places.flatMap((place) => (place.deletedAt ? [] : upcomingBookings(world, place)));
+  const money = new Map(
+    places.flatMap((place) => moneyLeftBy(world, place, true)).map((one) => [one.wallet.id, one]),
+  );
+  const byCurrency = Map.groupBy(
+    money.values(),
+    ({ wallet }) => tables.businesses.need(wallet.businessId).currencyCode,
+  );
+  return [
+    ...dependent('STAYING_APPOINTMENTS', appointmentsOf(world, upcoming).length),
+    ...[...byCurrency].flatMap(([currencyCode, wallets]) =>
+      dependent('WALLET_MONEY', wallets.length, {
+        money: { amount: addAmounts(...wallets.map(({ amount }) => amount)), currencyCode },
+      }),
+    ),
+  ];
+}
+
 /** Call it before somebody leaves. */
 export function settleWallets(world: World, employee: Employee, isAccountEnding?: boolean) {
   const { tables, clock } = world;

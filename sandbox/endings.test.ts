@@ -365,12 +365,12 @@ test('a service names all that clients have paid for, even if the rest of it wen
   const { data } = await world.query(`mutation { tiles: Checkout_setQuickSaleItems(input: {
     locationId: "${MARYLEBONE}", items: [{ itemType: MEMBERSHIP, itemId: "5000003" }] }) { name } }`);
   expect(data.tiles).toEqual([{ name: 'Six facials' }]);
-  await scheduleOffer('Glow', expressFacial);
+  for (const title of ['Glow', '']) await scheduleOffer(title, expressFacial);
 
   expect(await dependentsOn(expressFacial)).toMatchObject({
     PREPAID_SESSIONS: { count: 5, names: ['Six facials'] },
     PACKAGES_ON_SALE: { names: ['Six facials'] },
-    CAMPAIGNS_TO_COME: { names: ['Glow'] },
+    CAMPAIGNS_TO_COME: { names: ['Glow', 'Special offer'] },
   });
   await end(expressFacial);
   const sold = await world.query(`{ Checkout_quickSaleItems(locationId: "${MARYLEBONE}") { name } }`);

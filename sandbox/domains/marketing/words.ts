@@ -3,6 +3,7 @@ export default `
   Client’s first name | Vorname des Kunden | Jméno klienta | الاسم الأول للعميل
   Client’s last name | Nachname des Kunden | Příjmení klienta | اسم عائلة العميل
   Business name | Name des Unternehmens | Název podniku | اسم النشاط التجاري
+  Special offer | Sonderangebot | Speciální nabídka | عرض خاص
   Unsubscribe | Abmelden | Odhlásit odběr | إلغاء الاشتراك
   Text STOP to opt out | Abmelden mit STOP | Odhlášení: STOP | لإلغاء الاشتراك أرسل STOP
   $1 off $2 at $3. Book here: | $1 Rabatt auf $2 bei $3. Jetzt buchen: | $3: sleva $1 na $2. Rezervujte zde: | خصم $1 على $2 لدى $3. احجز هنا:

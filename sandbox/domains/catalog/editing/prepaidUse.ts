@@ -104,7 +104,7 @@ export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
   return [
     ...prepaidWith(visit, going),
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
-    ...(isService ? campaignsOffering(visit.world, visit.workspace.id, going.ids) : []),
+    ...(isService ? campaignsOffering(visit, going.ids) : []),
   ];
 }
 

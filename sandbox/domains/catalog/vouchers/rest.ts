@@ -102,10 +102,11 @@ export default restDomain({
     return jsonApi(templateResource(template));
   },
 
-  'DELETE /voucher-templates/:id': ({ world, tables, params, query, own, demand }) => {
+  'DELETE /voucher-templates/:id': (request) => {
+    const { world, tables, params, query, own, demand } = request;
     demand('MANAGE_VOUCHERS');
     const template = own(tables.voucherTemplates, params.id);
-    demandConfirmed(dependentsOfVoucher(world, template), isConfirmedIn(query));
+    demandConfirmed(dependentsOfVoucher(request, template), isConfirmedIn(query));
     const { id } = template;
     tables.voucherTemplates.change(id, { deletedAt: world.clock.now().toString() });
     return noContent();

@@ -67,9 +67,7 @@ const KINDS: Record<DependentKind, (visit: Visit, ids: readonly string[]) => Dep
   },
   'voucher-templates': (visit, ids) => {
     visit.demand('MANAGE_VOUCHERS');
-    return ids.flatMap((id) =>
-      dependentsOfVoucher(visit.world, visit.own(visit.tables.voucherTemplates, id)),
-    );
+    return ids.flatMap((id) => dependentsOfVoucher(visit, visit.own(visit.tables.voucherTemplates, id)));
   },
 };
 

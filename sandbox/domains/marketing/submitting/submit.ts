@@ -1,6 +1,7 @@
 // From the payment to the last message.
 import { callOff } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { nameOfCampaign } from '#sandbox/domains/marketing/campaigns/nameOfCampaign.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
 import { isReachableByEmail, isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
@@ -108,7 +109,7 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
 /** Nobody keeps what it promises any more: the campaign is a draft again, and its writer is told. */
 function refuseSending(world: World, campaign: Campaign, promise: string) {
   const isPaid = chargeFor(world.tables, { purpose: 'campaign', subjectId: campaign.id }) !== undefined;
-  const { id, businessId, title, createdById } = callOff(world, campaign);
+  const { id, businessId, createdById } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });
   const email = world.tables.employees.get(createdById)?.email;
   if (email)
@@ -116,7 +117,7 @@ function refuseSending(world: World, campaign: Campaign, promise: string) {
       kind: 'email',
       to: email,
       subject: 'Your campaign wasn’t sent',
-      text: `“${title}” includes ${promise}. The campaign is back in your drafts${isPaid ? ', and you’ll get a refund' : ''}. Please correct it before you send it again.`,
+      text: `“${nameOfCampaign(campaign, wordsIn('en'))}” includes ${promise}. The campaign is back in your drafts${isPaid ? ', and you’ll get a refund' : ''}. Please correct it before you send it again.`,
     });
 }
 

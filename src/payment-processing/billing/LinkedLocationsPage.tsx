@@ -89,6 +89,7 @@ function EditLink({
     closeModal,
   );
   if (!location) return null;
+  const current = legalEntities.find(({ id }) => id === location.legalEntityId);
 
   const save = saveAndClose<LinkValues>({
     save: async ({ legalEntityId }) => {
@@ -102,7 +103,18 @@ function EditLink({
   });
   return (
     <FormBinding initialValues={{ legalEntityId: location.legalEntityId ?? '' }} onSubmit={save}>
-      <SettingsModalForm title={location.name} width="medium" isEdit onClose={closeModal}>
+      <SettingsModalForm
+        title={location.name}
+        description={
+          current &&
+          __('Card payments taken so far will still be paid out to %{name}.', {
+            name: getBilledEntityName(current),
+          })
+        }
+        width="medium"
+        isEdit
+        onClose={closeModal}
+      >
         <Fields.RadioMultipleField
           name="legalEntityId"
           label={__('Who runs this location?')}

@@ -5,11 +5,13 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from './model.ts';
 import { earnedLines } from './payLines.ts';
 import { lastPeriods, type PayPeriod, periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
+import { firstWageDay } from './wageLines.ts';
 
 /** One kind of a person's pay at one location. */
 export interface Pay {
@@ -38,16 +40,27 @@ export const isSettled = ({ kind, amount }: PayLine) => kind !== 'HOURS' || Numb
 /** The pay that has been settled, by period, location, person and kind. */
 function endingsOf(tables: Tables, businessId: string) {
   const units = new Map<string, { payRun: PayRun; payment: PayRunPayment }>();
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
+  const wagesPaidOn = new Map<string, string>();
   const keys = new Set<string>();
   const unpaidHours = new Set<string>();
-  for (const payRun of tables.payRunsOf(businessId))
+  for (const payRun of tables.payRunsOf(businessId)) {
+    const place = `${payRun.periodId} ${payRun.locationId}`;
+    if (!wagesPaidOn.has(place) && payRun.payments.some(({ types }) => types.includes('WAGES')))
+      wagesPaidOn.set(place, dayOf(payRun.createdAt));
     for (const payment of payRun.payments) {
       const person = { employeeId: payment.employeeId, locationId: payRun.locationId };
       for (const type of payment.types) units.set(unitOf(person, type, payRun.periodId), { payRun, payment });
       for (const line of payment.lines) (isSettled(line) ? keys : unpaidHours).add(line.key);
     }
+  }
   const isDone = (line: PayLine) => keys.has(line.key) || (unpaidHours.has(line.key) && !isSettled(line));
-  return { units, isDone };
+  /** The others were paid before this person had a wage: nobody would look for their hours in that period. */
+  function wasPaidBeforeWage({ kind, employeeId, locationId }: PayLine, periodId: string) {
+    const paidOn = kind === 'HOURS' ? wagesPaidOn.get(`${periodId} ${locationId}`) : undefined;
+    return paidOn !== undefined && paidOn <= (firstWageDay(tables, employeeId) ?? '');
+  }
+  return { units, isDone, wasPaidBeforeWage };
 }
 
 /** The next one that hasn't ended for them: later periods may be paid before earlier ones. */
@@ -77,7 +90,9 @@ interface Question {
  */
 export function owedFor({ tables, business, period, employeeId }: Question): Owed[] {
   const schedules = schedulesOf(tables, business.id);
-  const { units, isDone } = endingsOf(tables, business.id);
+  const { units, isDone, wasPaidBeforeWage } = endingsOf(tables, business.id);
+  const hasEnded = (line: PayLine, periodId: string) =>
+    units.has(unitOf(line, line.type, periodId)) || wasPaidBeforeWage(line, periodId);
   const places = placesOf(business.currencyCode);
   const [, before] = lastPeriods(schedules, period.startDate, 2);
   // Sales count on the day on which they are made: only the last period can have gone on after its end.
@@ -87,8 +102,7 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
   function periodOf(line: PayLine) {
     let own = periods.get(line.date) ?? periodAt(schedules, line.date);
     periods.set(line.date, own);
-    while (own.startDate < period.endDate && units.has(unitOf(line, line.type, own.startDate)))
-      own = periodAfter(schedules, own);
+    while (own.startDate < period.endDate && hasEnded(line, own.startDate)) own = periodAfter(schedules, own);
     return own.startDate;
   }
 

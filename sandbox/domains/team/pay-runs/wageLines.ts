@@ -47,6 +47,15 @@ function startOfWage(visit: Visit, employee: Employee): string {
   return hasHadOne ? todayAt(visit) : BEGINNING;
 }
 
+/** The day on which somebody's first wage was entered. Nothing for those who came with one, or have none yet. */
+export function firstWageDay(tables: Tables, employeeId: string): string | undefined {
+  const beginnings = tables.formerWagesOf(employeeId).filter(({ until }) => until === BEGINNING);
+  return beginnings
+    .map(({ id }) => id.slice(employeeId.length + 1))
+    .toSorted()
+    .at(-1);
+}
+
 /** The first day that a wage entered now pays for: of a first one, the first unpaid day or that of the open period. */
 export function wageHoldsFrom(visit: Visit, employee: Employee): string {
   const { tables, workspace } = visit;

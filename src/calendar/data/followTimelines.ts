@@ -1,7 +1,7 @@
 import { isSameShallow } from '#src/core/store/isSameShallow.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import { isCalendarOpen, type OpenCalendar } from '#src/calendar/rules/openCalendar.ts';
-import { timelineHasContent } from '#src/calendar/rules/timelineContent.ts';
+import { isAtWork, timelineHasContent } from '#src/calendar/rules/timelineContent.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { BookableAsset, CalendarPageParams, CalendarState } from '#src/calendar/state/CalendarState.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
@@ -21,7 +21,7 @@ const isAlwaysThere = ({ type, id }: BookableAsset, { calendarBookableAssets }: 
 /** Several days keep everybody who is there on one of them, with their days off. */
 function withoutAbsent(page: TimelinePage, shown: OpenCalendar): TimelinePage {
   if (shown.calendarView === CALENDAR_VIEW.DAY) return page;
-  const present = page.filter((timeline) => isAlwaysThere(timeline, shown) || timelineHasContent(timeline));
+  const present = page.filter((timeline) => isAlwaysThere(timeline, shown) || isAtWork(timeline));
   const tokens = new Set(present.map(calendarColumnToken));
   return page.filter((timeline) => tokens.has(calendarColumnToken(timeline)));
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { timelineHasContent } from '#src/calendar/rules/timelineContent.ts';
+import { isAtWork, timelineHasContent } from '#src/calendar/rules/timelineContent.ts';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { createTimelineMaker, getPageDates } from './timelines.ts';
 import type { WorkingDay } from './workingDays.ts';
@@ -37,6 +37,15 @@ test.each([
 ])('who %s is on the calendar: %#', (_, hours, bookings, expected) => {
   const timeline = createTimelineMaker().make({ column, date, bookings, hours });
   expect(timelineHasContent(timeline)).toBe(expected);
+});
+
+test('who is on leave all day is away, though a lunch is planned for them', () => {
+  const onLeave = { shifts: [at(9, 17)], events: [leave(9, 17)] };
+  const withBox = (type: string, hours: WorkingDay) =>
+    isAtWork(createTimelineMaker().make({ column, date, bookings: [event(type, 12, 13)], hours }));
+  expect(withBox('blocked-time', onLeave)).toBe(false);
+  expect(withBox('booking', onLeave)).toBe(true);
+  expect(withBox('blocked-time', { ...onLeave, events: [] })).toBe(true);
 });
 
 test('pages are days, or the weeks that hold them', () => {

@@ -28,6 +28,12 @@ export function timelineHasContent(timeline: Content): boolean {
   return events.length > 0 || highlights.length > 0;
 }
 
+/** Has hours or a booking on that day. A lunch that repeats every day doesn't bring anybody back from leave. */
+export function isAtWork(timeline: Content): boolean {
+  const { events, highlights } = withoutTimeOff(timeline);
+  return highlights.length > 0 || events.some(({ type }) => type === 'booking');
+}
+
 export const getContentEmployeeIds = (timelines: readonly Timeline[]) =>
   timelines
     .filter((timeline) => timeline.type === BOOKABLE_ASSET_TYPE.EMPLOYEE && timelineHasContent(timeline))

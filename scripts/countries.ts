@@ -124,6 +124,29 @@ const phoneCountries = Object.groupBy(getCountries(), (country) => getCountryCal
   CountryCode[]
 >;
 
+const countryOf = (zone: string) => OTHER_COUNTRIES[zone] ?? zones[zone]!.countries[0]!;
+
+/** The city that a language names the zone's time after. A country's main zone is named after the country. */
+function cityIn(language: string, zone: string): string {
+  const nameOf = (timeZone: string) =>
+    new Intl.DateTimeFormat(language, { timeZone, timeZoneName: 'shortGeneric' })
+      .formatToParts(-1e9)
+      .find(({ type }) => type === 'timeZoneName')!.value;
+  const countryNames = new Intl.DisplayNames(language, { type: 'region' });
+  const [before = '', after = ''] = nameOf('Asia/Riyadh').split(countryNames.of('SA')!);
+  const name = nameOf(zone);
+  if (!name.startsWith(before) || !name.endsWith(after)) return '';
+  const city = name.slice(before.length, name.length - after.length);
+  return city === cityOf(zone) || city === countryNames.of(countryOf(zone)) ? '' : city;
+}
+
+const sharedCountries = Map.groupBy(timeZones, countryOf);
+const cityRows = timeZones
+  .filter((zone) => sharedCountries.get(countryOf(zone))!.length > 1)
+  .map((zone) => [zone, ...['de', 'cs', 'ar'].map((language) => cityIn(language, zone))])
+  .filter(([, ...cities]) => cities.some(Boolean))
+  .map((row) => row.join('|'));
+
 write(
   'src/localisation/places/countryRows.ts',
   'COUNTRY_ROWS',
@@ -134,7 +157,13 @@ write(
   'src/localisation/places/timeZoneRows.ts',
   'TIME_ZONE_ROWS',
   'The time zones of places, each with its country.',
-  timeZones.map((zone) => `${zone} ${OTHER_COUNTRIES[zone] ?? zones[zone]!.countries[0]}`),
+  timeZones.map((zone) => `${zone} ${countryOf(zone)}`),
+);
+write(
+  'src/localisation/places/cityRows.ts',
+  'CITY_ROWS',
+  'The cities of time zones in German, Czech and Arabic, where they differ from the name of the zone.',
+  cityRows,
 );
 write(
   'src/localisation/phones/callingCodeRows.ts',

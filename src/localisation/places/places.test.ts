@@ -56,6 +56,18 @@ test.each([
   expect(getTimeZoneLabel(timeZone).replace(/^\(GMT .{6}\) /, '')).toBe(name);
 });
 
+test('cities are named in the language of the page where the browser has no names for them', () => {
+  const formatter = vi.spyOn(Intl, 'DateTimeFormat').mockImplementation(function unknown() {
+    throw new RangeError('No such name');
+  });
+  const names = ['de-DE', 'cs-CZ', 'ar-SA'].map((language) => {
+    setCurrentLanguage(language);
+    return getTimeZoneLabel('Europe/Moscow').split(') ')[1];
+  });
+  formatter.mockRestore();
+  expect(names).toEqual(['Moskau · Russland', 'Moskva · Rusko', 'موسكو · روسيا']);
+});
+
 test('a zone in summer time shows its summer offset', () => {
   vi.useFakeTimers({ now: new Date('2026-07-01') });
   const options = [

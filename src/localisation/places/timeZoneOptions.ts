@@ -1,6 +1,7 @@
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formatOffset } from '#src/core/dates/timeZone.ts';
-import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { getCurrentLanguage, getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { CITY_ROWS } from './cityRows.ts';
 import { getCountryName } from './countries.ts';
 import { TIME_ZONE_ROWS } from './timeZoneRows.ts';
 
@@ -59,8 +60,22 @@ function nameOfTime(timeZone: string) {
 /** The text before and after a place in the name of its time: for "Saudi Arabia Time", "" and " Time". */
 const readFrame = () => nameOfTime('Asia/Riyadh')?.split(getCountryName('SA'));
 
-/** "Moskau" in German. If the platform has no name for the city, "America/Indiana/Knox" gives "Knox, Indiana". */
+const translatedCities = new Map(
+  CITY_ROWS.trim()
+    .split('\n')
+    .map((row) => {
+      const [timeZone = '', de, cs, ar] = row.split('|');
+      return [timeZone, { de, cs, ar } as Record<string, string | undefined>];
+    }),
+);
+
+/**
+ * "Moskau" in German: Chrome itself only knows the names of countries. Where nobody has a name for the city,
+ * "America/Indiana/Knox" gives "Knox, Indiana".
+ */
 function cityName(timeZone: string, [before, after] = readFrame() ?? []) {
+  const translated = translatedCities.get(timeZone)?.[getCurrentLanguage().slice(0, 2)];
+  if (translated) return translated;
   const name = nameOfTime(timeZone);
   if (name && after !== undefined && name.startsWith(before!) && name.endsWith(after))
     return name.slice(before!.length, name.length - after.length);

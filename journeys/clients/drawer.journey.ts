@@ -4,7 +4,7 @@ import { scrollToHour } from '../calendar/grid.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
 import { choose, content, dropPicture, HANNAH, openClient, panel, showTab } from './clientDrawer.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { boxOf, button, qa } from '#journeys/locators.ts';
 
 test('an allergy that a colleague records shows in a drawer that is open already', async ({
   page,
@@ -456,6 +456,11 @@ test.describe('on a phone', () => {
   test('the panel comes first, a tab fills the screen, and both ways back return', async ({ page }) => {
     await openClient(page);
     await expect(content(page)).toBeHidden();
+    const call = page.getByRole('link', { name: '+44 7700 900000' });
+    const line = await boxOf(panel(page).getByRole('listitem').filter({ has: call }));
+    expect(line.height).toBeGreaterThanOrEqual(40);
+    const isLink = ([x, y]: number[]) => document.elementFromPoint(x!, y!)?.matches('[href^="tel:"]');
+    expect(await page.evaluate(isLink, [line.x + 12, line.y + 4]), 'the whole line calls').toBe(true);
     for (const goBack of [() => button(content(page), 'Back').tap(), () => page.goBack()]) {
       await button(panel(page), 'Appointments').tap();
       await expect(qa(page, 'mobile-header-content')).toHaveText('Appointments');

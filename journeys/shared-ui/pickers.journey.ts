@@ -21,6 +21,13 @@ test('in a chain, a colleague is found by phone number or location, and actions 
   await expect(found).toHaveCount(13);
   await page.keyboard.press('Escape');
 
+  await page.goto('/team/scheduled-shifts?variant=team-member');
+  await member.click();
+  await page.keyboard.type('07700 900103');
+  await expect(found).toHaveCount(1);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('rowheader')).toContainText(['Hackney (opens in spring)']);
+
   await page.goto('/team');
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Select team members' }).click();
@@ -38,4 +45,18 @@ test('an action on all clients reads those on other pages first', async ({ page,
   await button(page, 'Select all 230').click();
   await button(page, 'Unblock').click();
   await expect(page.getByRole('dialog', { name: 'Unblock 230 clients?' })).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use({ contextOptions: { hasTouch: true, isMobile: true }, viewport: { width: 390, height: 844 } });
+
+  test('an action on the whole team leaves out the owner, who can’t be ticked', async ({ page }) => {
+    await page.goto('/team');
+    await button(page, 'Options').click();
+    await page.getByRole('menuitem', { name: 'Select team members' }).click();
+    await page.getByRole('checkbox', { name: 'Select all' }).check();
+    const people = page.getByRole('checkbox', { name: /Actions for/ });
+    await expect(people.and(page.locator(':disabled'))).toHaveCount(1);
+    await expect(people.and(page.locator(':not(:checked)'))).toHaveAccessibleName(/^Priya Nair/);
+  });
 });

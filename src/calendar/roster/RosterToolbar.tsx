@@ -10,6 +10,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
 import { ActionMenu } from './ActionMenu.tsx';
 import { rosterSortAnalyticsValue } from './rosterSorting.ts';
@@ -24,6 +26,13 @@ const pills = css({
   margin: '[-4px]',
   '& > *': { flex: 'none' },
 });
+
+const pickerLook = {
+  isLabelHidden: true,
+  isRounded: true,
+  size: 'small',
+  css: { width: '[220px]' },
+} as const;
 
 interface FilterPillProps {
   /** What this control chooses, such as the location. */
@@ -58,9 +67,6 @@ const FilterPillButton = ({ name, options, value, icon = ChevronDownIcon, onChan
   </ActionMenu>
 );
 
-const toOptions = (records: readonly { id: string; name: string }[]) =>
-  records.map(({ id, name }) => ({ key: id, label: name }));
-
 export function RosterToolbar({ roster }: { roster: Roster }) {
   const { variant, date, dates, locations, location, team, member, sorts, sort } = roster;
   const { ampli, getBaseEventProps } = useProductAnalytics();
@@ -84,16 +90,18 @@ export function RosterToolbar({ roster }: { roster: Roster }) {
           onChange={(key) => setRosterQuery({ variant: key })}
         />
         {variant === 'location' ? (
-          <FilterPillButton
-            name={__('Location')}
-            options={toOptions(locations)}
+          <LocationSelect
+            {...pickerLook}
+            label={__('Location')}
+            locations={locations}
             value={location?.id}
             onChange={(locationId) => setRosterQuery({ locationId })}
           />
         ) : (
-          <FilterPillButton
-            name={__('Team member')}
-            options={toOptions(team)}
+          <TeamMemberSelect
+            {...pickerLook}
+            label={__('Team member')}
+            people={team}
             value={member?.id}
             onChange={(teamMemberId) => setRosterQuery({ teamMemberId })}
           />

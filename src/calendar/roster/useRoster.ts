@@ -7,6 +7,7 @@ import { getCalendarDays, getFirstDayInView } from '#src/calendar/rules/calendar
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
+import { useLocationEntries } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import {
   rosterSortLabels,
   type RosterVariant,
@@ -32,7 +33,7 @@ export function useRoster() {
   const { maySee, ownId } = useRosterRights();
   const employees = useSelector(employeeSelectors.getEmployeeDict);
   const team = useSelector(employeeSelectors.getPresentEmployeeList).filter(({ id }) => maySee(id));
-  const locations = useAccessibleLocations();
+  const locations = useLocationEntries({ locations: useAccessibleLocations() });
   const weekStart = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   const date = useDayOrToday(query.date);
   const { dates } = getCalendarDays(getFirstDayInView(date, 'week', weekStart), 7);

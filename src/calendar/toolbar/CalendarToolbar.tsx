@@ -1,5 +1,8 @@
+import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { WaitlistButton } from '#src/appointments/shared/WaitlistButton.tsx';
+import { teamNameOf } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CalendarViewDayIcon } from '#src/design-icons/CalendarViewDayIcon.tsx';
@@ -143,13 +146,13 @@ function DateButton({ isShort }: { isShort: boolean }) {
 }
 
 function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
-  const locations = useAccessibleLocations();
+  const hasChoice = useAccessibleLocations().length > 1;
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
-  const location = locations.find(({ id }) => id === locationId);
-  if (!location || locations.length < 2) return null;
+  const location = useSelector(locationSelectors.getExistingLocationList).find(({ id }) => id === locationId);
+  if (!location || !hasChoice) return null;
   return (
     <MenuButton menu={LocationMenu} icon={MapPinIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
-      {location.name}
+      {teamNameOf(location)}
     </MenuButton>
   );
 }

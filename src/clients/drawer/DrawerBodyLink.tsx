@@ -11,7 +11,7 @@ const card = css({
   borderRadius: 'm',
   '&:has(a:hover, button:hover)': { background: 'background.transparentHover' },
   // Makes the whole card part of the link.
-  '& :is(a, button)': { textDecoration: 'none', textAlign: 'start' },
+  '& :is(a, button)': { position: 'static', textDecoration: 'none', textAlign: 'start' },
   '& :is(a, button)::after': { content: '""', position: 'absolute', inset: '0' },
 });
 const row = css({

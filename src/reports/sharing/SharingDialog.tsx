@@ -26,7 +26,7 @@ import { reports_getSharing, shareResource } from './sharing.graphql.ts';
 
 const line = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '700' });
 const nameOfLine = css({ flex: '[1 1 0]', minWidth: '0' });
-const group = css({ marginBlockStart: '300' });
+const group = css({ display: 'grid', gap: '100', marginBlockStart: '300' });
 
 const EVERYBODY = 'everybody';
 

@@ -10,7 +10,7 @@ import { MobileBulkActionFooter, MobileBulkActionHeader } from './MobileBulkActi
 import { getSelectedCount } from './rowsConfig.ts';
 import { type MultiSelection, useMultiSelection } from './useMultiSelection.ts';
 
-type RowElement = ReactElement<{ selectionId: string }>;
+type RowElement = ReactElement<{ selectionId: string; userSelectable?: boolean }>;
 
 const rowBox = recipe({
   base: { display: 'flex', borderBlockStart: DIVIDING_LINE, '& tr': { '--row-ground': 'transparent' } },
@@ -53,12 +53,12 @@ const SelectableRow = memo(function SelectableRow({
   onToggle,
 }: SelectableRowProps) {
   const contentId = useId();
-  const { selectionId } = row.props;
+  const { selectionId, userSelectable = true } = row.props;
 
   // The space around the checkbox acts as part of it; a tap on the box itself is reported by its change event.
   function tap(event: MouseEvent) {
     event.stopPropagation();
-    if (!(event.target instanceof HTMLInputElement)) onToggle?.(selectionId);
+    if (userSelectable && !(event.target instanceof HTMLInputElement)) onToggle?.(selectionId);
   }
 
   return (
@@ -75,6 +75,7 @@ const SelectableRow = memo(function SelectableRow({
             aria-labelledby={contentId}
             isLabelHidden
             isChecked={isSelected}
+            isDisabled={!userSelectable}
             onChange={() => onToggle(selectionId)}
           />
         </div>
@@ -147,7 +148,9 @@ export function MobileBulkActionWrapper({
               key={row.props.selectionId}
               row={row}
               noSidePadding={noSidePadding}
-              isSelected={selection.isItemSelected(row.props.selectionId)}
+              isSelected={
+                row.props.userSelectable !== false && selection.isItemSelected(row.props.selectionId)
+              }
               onToggle={bulkActionsConfig && selection.toggleSingleItem}
             />
           ))}

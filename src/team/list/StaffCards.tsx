@@ -41,6 +41,7 @@ export function StaffCards({ employees, selection, bulkActionsConfig, onOpen }: 
     <TableRow
       key={employee.id}
       selectionId={employee.id}
+      userSelectable={employee.role !== 'owner'}
       removeLeftElementPadding
       removeRightElementPadding
       transparent

@@ -115,12 +115,11 @@ function List() {
   const selectableIds = foundIds.filter((id) => !ownerIds.has(id));
   const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
     const ids = getSelectedIds(rowsConfig, selectableIds);
-    const others = ids.filter((id) => !ownerIds.has(id));
-    if (others.length) navigateTo(buildUrl(others));
+    if (ids.length) navigateTo(buildUrl(ids));
     // Opening the dialog does nothing yet, so it rejects to keep the selection.
     return Promise.reject(new Error('Not confirmed yet'));
   };
-  const rowIds = employeesList.map(({ id }) => id);
+  const rowIds = employeesList.map(({ id }) => id).filter((id) => !ownerIds.has(id));
   const config: BulkActionsConfig = {
     totalCount: selectableIds.length,
     filters: filterValues,

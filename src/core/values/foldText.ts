@@ -1,11 +1,11 @@
 /**
- * Removes accents, capitals and apostrophes, to compare texts in a search: phones type ’ where keyboards have ', and
- * the Turkish I has its own lower case.
+ * Removes accents, capitals, apostrophes and soft hyphens, to compare texts in a search: phones type ’ where keyboards
+ * have ', the Turkish I has its own lower case, and long words say where they may break.
  */
 export const foldText = (text: string) =>
   text
     .normalize('NFKD')
-    .replaceAll(/[\p{M}'’]/gu, '')
+    .replaceAll(/[\p{M}\u00AD'’]/gu, '')
     .toLowerCase()
     .replaceAll('ı', 'i');
 

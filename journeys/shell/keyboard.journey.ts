@@ -1,7 +1,16 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 
 test.use({ viewport: { width: 360, height: 740 } });
+
+/** The name that the browser itself gives to screen readers. Playwright's own is kinder to rows. */
+async function nameOfFocused(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  const { result } = await browser.send('Runtime.evaluate', { expression: 'document.activeElement' });
+  const { nodes } = await browser.send('Accessibility.getPartialAXTree', { objectId: result.objectId });
+  return nodes[0]!.name?.value;
+}
 
 for (const [screen, address, role, text] of [
   ['the roster', '/team/scheduled-shifts', 'main', 'Priya'],
@@ -49,6 +58,8 @@ test('a question is read out with its text, a row without its menu, and a row of
   await page.goto('/clients/list');
   const client = page.locator('tbody').getByRole('row').first();
   await expect(client).toHaveAccessibleDescription('Press Enter to open');
+  await client.focus();
+  expect(await nameOfFocused(page)).toContain('Layla Olsen');
 });
 
 test.describe('signed out', () => {

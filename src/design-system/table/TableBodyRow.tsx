@@ -1,5 +1,5 @@
 import { FlexRender, type RowData } from '@tanstack/react-table';
-import { memo, type ReactNode, type Ref } from 'react';
+import { memo, type ReactNode, type Ref, useId } from 'react';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -81,10 +81,14 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
   const Cell = props.enableColumnReordering ? DraggableBodyCell : TableBodyCell;
   const leadingCell = cells.find(({ column }) => lookOfColumn(column).type !== 'selection');
   const depth: InlineStyle = { '--depth': row.depth };
+  const id = useId();
 
   return (
     <tr
       ref={ref}
+      id={id}
+      // Browsers don't name a row by its cells, and one that gets the focus would be read out without them.
+      aria-labelledby={hasAction ? id : undefined}
       data-index={index}
       aria-rowindex={position}
       tabIndex={hasAction ? 0 : -1}

@@ -13,6 +13,8 @@ const list = css({
   overflow: 'clip',
   background: 'background.base',
   '& > li + li': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
+  // The card cuts off what lies outside a row.
+  '& > li > :focus-visible': { outlineOffset: '-2px', boxShadow: 'none' },
 });
 const ROW = {
   minHeight: '800',

@@ -3,7 +3,7 @@ import { CARD_POLICY, setPolicy } from '#journeys/appointments/acting.ts';
 import { offers, openFreeDay, pickClient, pickService, pressSlot } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, pickEntry } from '#journeys/locators.ts';
+import { boxOf, button, pickEntry } from '#journeys/locators.ts';
 import {
   choose,
   dragByKeys,
@@ -470,4 +470,20 @@ test('services that couldn’t be loaded aren’t told as a category without any
   await expect(page.getByText('Some services couldn’t be loaded')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Cut and style' })).toBeVisible();
   await expect(page.getByText('No services')).toHaveCount(0);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('nothing above the services moves when they arrive', async ({ page, world }) => {
+    const release = await world.hold({ operation: 'services_serviceMenu' });
+    await page.reload();
+    const goTo = page.getByRole('combobox', { name: 'Go to category' });
+    await expect(goTo).toBeDisabled();
+    const { y } = await boxOf(goTo);
+    await release();
+    await expect(button(page, 'Set up add-ons')).toBeVisible();
+    await expect(goTo).toBeEnabled();
+    expect((await boxOf(goTo)).y).toBe(y);
+  });
 });

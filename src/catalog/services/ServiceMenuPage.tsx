@@ -181,9 +181,12 @@ function Filters({ onGoTo }: { onGoTo: (categoryId: string) => void }) {
 /** For long menus: leads to a category of those that the filters leave. */
 function CategoryJump({ onChoose }: { onChoose: (categoryId: string) => void }) {
   const headers = useMenuRows().filter(({ type }) => type === 'category-header');
+  const isWaiting = useServiceMenuItemsStore(({ isFetched, error }) => !isFetched && !error);
   return (
-    headers.length > 1 && (
+    // It already takes its space while the menu is loading, so that nothing moves later.
+    (headers.length > 1 || isWaiting) && (
       <FilterSelect
+        disabled={isWaiting}
         label={__('Go to category')}
         placeholder={__('Go to category')}
         value=""

@@ -170,7 +170,7 @@ function Balance({ account }: { account: MessageAccount }) {
 
 // About as high as the balance will be.
 const Waiting = () => (
-  <Skeleton css={{ borderRadius: 'l', minHeight: '[284px]', tablet: { minHeight: '[160px]' } }} />
+  <Skeleton css={{ borderRadius: 'l', minHeight: '[284px]', tablet: { minHeight: '[192px]' } }} />
 );
 
 /** What is left for texts and WhatsApp messages, for those who look after it. */

@@ -5,6 +5,7 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
 import {
   add,
+  amountField,
   continueToPayment,
   enterAmount,
   openNewSale,
@@ -238,7 +239,13 @@ test('a walk-in leaves name and number, pays a part by phone, and gets all back 
   await expect(saleTitle(page)).toBeVisible();
 
   await choose(page, 'Refund sale');
-  await expect(page.getByText('£7.00 to Self checkout, £5.00 to Cash')).toBeVisible();
+  const split = page.getByText('£7.00 to Self checkout, £5.00 to Cash');
+  await expect(split).toBeVisible();
+  await button(page, 'Refund amount').click();
+  await amountField(page).fill('13');
+  await expect(page.getByText(/to Self checkout/), 'more than is left is not split').toBeHidden();
+  await amountField(page).fill('12');
+  await expect(split).toBeVisible();
   await sendRefund(page);
   for (const amount of ['£7.00', '£5.00']) await expect(page.locator(DRAWER)).toContainText(amount);
 });

@@ -233,3 +233,22 @@ test('a sold package shows its benefits and its story, after a failed read too',
   await closeDrawer(page);
   await expect(page).toHaveURL('/sales/packages');
 });
+
+test('a half-used package is refunded for its rest, of which the client’s page then shows nothing', async ({
+  page,
+  world,
+}) => {
+  const { packageId, clientId } = await seeded(world, 'a sold package');
+  const ofClient = `/clients/list/drawer/clients/${clientId}/memberships`;
+  await page.goto(ofClient);
+  await expect(qa(page, 'package')).toContainText('3 of 5 sessions left', { timeout: SALON_IS_BUILT });
+  await page.goto(`/sales/packages/drawer/package/${packageId}`);
+  await drawer(page)
+    .getByRole('link', { name: /^#\w+-/ })
+    .click();
+  await choose(page, 'Refund sale');
+  await expect(page.getByText('2 of 5 used. The refund will cancel the rest.')).toBeVisible();
+  await sendRefund(page);
+  await page.goto(ofClient);
+  await expect(qa(page, 'package')).toHaveText('Five cutsCanceled');
+});

@@ -88,7 +88,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   });
   const chosen = chosenOf(order, ticking.ticks);
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
-  const shares = shareRefund(methods, method, amount);
+  const isTooMuch = compareAmounts(amount, most) > 0;
+  const shares = isTooMuch ? [] : shareRefund(methods, method, amount);
   const sharesText = useSharesText();
   const isEverything = !byItems && !compareAmounts(amount, order.amount);
   const effects = effectsOf(byItems ? chosen.items : isEverything ? order.items : [], money);
@@ -96,9 +97,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
     if (!(Number(amount) > 0)) return __('Enter an amount above 0');
-    return compareAmounts(amount, most) > 0
-      ? __('The amount can’t be more than %{amount}', { amount: money(most) })
-      : undefined;
+    return isTooMuch ? __('The amount can’t be more than %{amount}', { amount: money(most) }) : undefined;
   }
   function checkMethod() {
     if (!method) return __('There’s no payment method left for this refund');

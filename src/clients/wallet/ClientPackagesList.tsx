@@ -30,7 +30,12 @@ export function ClientPackagesList({ customerId }: { customerId?: string }) {
       {(instances) => (
         <Rows>
           {instances.map((instance) => (
-            <PackageRow key={instance.id} instance={instance} status={statusOf(instance.state)} />
+            <PackageRow
+              key={instance.id}
+              instance={instance}
+              state={instance.state}
+              status={statusOf(instance.state)}
+            />
           ))}
         </Rows>
       )}

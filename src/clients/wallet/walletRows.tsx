@@ -40,42 +40,62 @@ function useWords() {
   };
 }
 
+const writeSessions = (left: number, count: number) =>
+  n__('%{left} of %{count} session left', '%{left} of %{count} sessions left', count, { left });
+
+const USABLE = new Set(['active', 'paused', 'pending']);
+
+/** Nothing is left of what was refunded, canceled or used up, though its date may lie ahead. */
+const describeWhatIsLeft = (status: string, left: string, until: string | null) =>
+  joinDetails(USABLE.has(status) && left, (USABLE.has(status) || status === 'expired') && until);
+
 export function MembershipRow({ entry, menu }: { entry: CustomerPaidPlanEntry; menu?: ReactNode }) {
   const { name, status, sessions, sessionsLeft, validUntil } = entry;
-  const left =
-    sessions === null
-      ? __('Unlimited sessions')
-      : n__('%{left} of %{count} session left', '%{left} of %{count} sessions left', sessions, {
-          left: sessionsLeft ?? 0,
-        });
+  const left = sessions === null ? __('Unlimited sessions') : writeSessions(sessionsLeft ?? 0, sessions);
   return (
     <Row
       qaType="membership"
       prefix={<CardMembershipIcon />}
       title={name}
-      description={joinDetails(left, useWords().until(validUntil))}
+      description={describeWhatIsLeft(status, left, useWords().until(validUntil))}
       end={tagOf(status)}
       menu={menu}
     />
   );
 }
 
+interface Benefit {
+  rewardInstanceId: string;
+  type?: string;
+  quantity?: number | null;
+  usedQuantity?: number;
+}
+
 interface PackageRowProps {
-  instance: { id: string; name: string; expiresAt: string; rewards: readonly unknown[] };
+  instance: { id: string; name: string; expiresAt: string; rewards: readonly Benefit[] };
+  state?: string;
   status: ReactNode;
 }
 
-export const PackageRow = ({ instance: { id, name, expiresAt, rewards }, status }: PackageRowProps) => (
+function describeBenefits(benefits: readonly Benefit[]) {
+  const [first] = benefits;
+  return benefits.length === 1 && first?.type === 'SERVICES' && first.quantity
+    ? writeSessions(first.quantity - (first.usedQuantity ?? 0), first.quantity)
+    : n__('%{count} benefit', '%{count} benefits', benefits.length);
+}
+
+export const PackageRow = ({ instance, state = 'ACTIVE', status }: PackageRowProps) => (
   <Row
     qaType="package"
     prefix={<PackageIcon />}
-    title={name}
-    description={joinDetails(
-      n__('%{count} benefit', '%{count} benefits', rewards.length),
-      useWords().until(expiresAt),
+    title={instance.name}
+    description={describeWhatIsLeft(
+      state.toLowerCase(),
+      describeBenefits(instance.rewards),
+      useWords().until(instance.expiresAt),
     )}
     end={status}
-    onAction={() => navigateTo(packageDrawerUrl(id))}
+    onAction={() => navigateTo(packageDrawerUrl(instance.id))}
   />
 );
 

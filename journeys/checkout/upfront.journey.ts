@@ -68,6 +68,9 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await expect(drawer(page)).toContainText('Left to pay £30.00');
   await press(page, 'Checkout');
   await expect(toPay(page)).toContainText('£30.00');
+
+  await other.goto('/sales/transactions');
+  await expect(qa(other, 'report-row').first()).toContainText(/Deposit\s*Cash\s*£20.00/);
 });
 
 test('a deposit is taken from a card that the client reads out', async ({ page, world }) => {

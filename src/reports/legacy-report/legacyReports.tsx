@@ -172,7 +172,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
       clientColumn('client', __('Client'), 'detail'),
       kinds.onlyInFile(textColumn('location', __('Location'))),
       employeeColumn('employee', __('Team member')),
-      kinds.wordColumn('type', __('Type'), nameIn(TRANSACTION_TYPE_OPTIONS())),
+      kinds.wordColumn('type', __('Type'), nameIn(TRANSACTION_TYPE_OPTIONS()), 'detail'),
       textColumn('method', __('Method'), 'status'),
       moneyColumn('total', __('Amount'), 'amount'),
     ],

@@ -14,7 +14,7 @@ import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { typeCard } from '#journeys/payment-processing/typedCard.ts';
-import { toPay } from './counter.ts';
+import { continueToPayment, payNow, toPay } from './counter.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
 
 const TAKE = 'deposits_requestDeposit';
@@ -71,6 +71,17 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
 
   await other.goto('/sales/transactions');
   await expect(qa(other, 'report-row').first()).toContainText(/Deposit\s*Cash\s*£20.00/);
+
+  await button(page, 'Discount').click();
+  await button(page, '£').click();
+  await page.getByRole('textbox', { name: 'Discount' }).fill('35');
+  await button(page, 'Apply').click();
+  await expect(toPay(page)).toContainText('£0.00');
+  await continueToPayment(page);
+  await payNow(page);
+  await expect(qa(page, 'sale-payment')).toContainText(/Deposit: Cash.*£20.00/);
+  await expect(qa(page, 'returned-deposit')).toContainText('−£5.00');
+  await expect(qa(page, 'paid')).toContainText('£15.00');
 });
 
 test('a deposit is taken from a card that the client reads out', async ({ page, world }) => {

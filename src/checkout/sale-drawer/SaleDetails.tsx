@@ -209,13 +209,15 @@ function Payments({ sale }: OfSale) {
       {payments.map((payment) => {
         const { id, status, description, amount, change, createdAt, employeeId } = payment;
         const isDone = status === PAYMENT_STATUSES.COMPLETED;
+        const returned = sale.returnedDeposits.find(({ paymentId }) => paymentId === id)?.amount ?? 0;
         return (
           <SaleLine
             key={id}
             qaType="sale-payment"
             name={description}
             facts={[createdAt && describeMoment(createdAt), team[employeeId ?? '']?.name]}
-            amount={addAmounts(amount, change)}
+            // All that was given. What went back of a deposit follows below.
+            amount={addAmounts(amount, change, returned)}
           >
             {!isDone &&
               (status === PAYMENT_STATUSES.FAILED ? (

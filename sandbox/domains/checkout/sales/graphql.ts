@@ -76,7 +76,13 @@ export default {
       appointmentIds
         .flatMap((appointmentId) => tables.depositsOf(appointmentId))
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
-        .map((deposit) => ({ ...deposit, method: nameOfWay(words, wayOfDeposit(deposit)) })),
+        .map((deposit) => ({
+          ...deposit,
+          method: nameOfWay(words, wayOfDeposit(deposit)),
+          paymentId: tables
+            .paymentsOfSale(id)
+            .find((one) => one.paymentMethodType === 'DEPOSIT' && one.createdAt === deposit.createdAt)?.id,
+        })),
     voiding: (sale: Sale, _args, visit) => {
       const { tables } = visit;
       const { deposits, isRefunded } = depositsIn(tables, sale);

@@ -86,8 +86,10 @@ function outlined(text: string, font: Font, size: number): Run {
 const UNTYPED = /([^\x20-\x7e\xa0-\xff€‚ƒ„…†‡ˆ‰Š‹ŒŽ‘’“”•–—˜™š›œžŸ−]+)/u;
 
 function untyped(letter: string, isBold: boolean): Run {
-  const file = INTER.find((one) => outlineFont(one).hasGlyphForCodePoint(letter.codePointAt(0)!));
-  return file ? outlined(letter, outlineFont(file, isBold), 0.97) : typed(letter, isBold);
+  const has = (file: string) => outlineFont(file).hasGlyphForCodePoint(letter.codePointAt(0)!);
+  const file = INTER.find(has);
+  if (file) return outlined(letter, outlineFont(file, isBold), 0.97);
+  return has(AMIRI) ? outlined(letter, outlineFont(AMIRI), 1.15) : typed(letter, isBold);
 }
 
 function western(text: string, isBold: boolean): Run {
@@ -106,7 +108,9 @@ function western(text: string, isBold: boolean): Run {
   return { width, drawing: drawings.join(' ') };
 }
 
-const ARABIC = /(\p{Script=Arabic}(?:[\p{Script=Arabic}\p{M} ]*\p{Script=Arabic})?)/u;
+/** Without figures: numbers are read from the left in Arabic, too. */
+const ARABIC =
+  /([\p{Script=Arabic}--\p{Nd}](?:[[\p{Script=Arabic}\p{M} ]--\p{Nd}]*[\p{Script=Arabic}--\p{Nd}])?)/v;
 
 /** They only tell a browser the direction. Helvetica would draw a "?" for each. */
 const DIRECTION_MARKS = /[\u200e\u200f\u061c\u2066-\u2069]/g;
@@ -126,7 +130,7 @@ const startsArabic = (text: string) => /\p{Script=Arabic}/u.test(/\p{L}/u.exec(t
  * In Arabic text, the spaces and punctuation around a number or a name change sides, and a range starts on the right.
  */
 const mirrored = (text: string) =>
-  text.replace(/^([ ,:·]*)(.*?)([ ,:·]*)$/, (_, before: string, middle: string, after: string) =>
+  text.replace(/^([ ,،؛؟:·]*)(.*?)([ ,،؛؟:·]*)$/, (_, before: string, middle: string, after: string) =>
     [
       [...after].toReversed().join(''),
       middle.split(/( – )/).toReversed().join(''),

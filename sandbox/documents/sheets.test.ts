@@ -12,9 +12,15 @@ test.each([
   expect(letter(name, 10, false).drawAt(0, 0)).toBe(letter(printed, 10, false).drawAt(0, 0)),
 );
 
-test.each(['₹3,150.00', 'Łukasz Dvořák', 'Олена'])('%s is printed whole', (text) =>
+test.each(['₹3,150.00', 'Łukasz Dvořák', 'Олена', 'برج النخيل، دبي'])('%s is printed whole', (text) =>
   expect(letter(text, 10, true).drawAt(0, 0)).not.toContain('?'),
 );
+
+test('an Arabic number keeps the order of its figures', () => {
+  const starts = ['١', '٢'].map((figure) => letter(figure, 10, false).drawAt(0, 0).split(' cm ').at(-1)!);
+  const drawn = letter('١٢', 10, false).drawAt(0, 0);
+  expect(drawn.indexOf(starts[0]!)).toBeLessThan(drawn.indexOf(starts[1]!));
+});
 
 test.each([
   [1.995, '2:00'],

@@ -11,6 +11,7 @@ test.each([
   ['350 Crown Street, Sydney NSW 2010', '350 Crown Street', 'Sydney', '2010', 'NSW'],
   ['290 Orchard Road, Singapore 238859', '290 Orchard Road', 'Singapore', '238859', ''],
   ['شارع الشيخ زايد 12، دبي', 'شارع الشيخ زايد 12', 'دبي', '', ''],
+  ['برج النخيل، شارع الشيخ زايد 12، دبي', 'برج النخيل، شارع الشيخ زايد 12', 'دبي', '', ''],
   ['Lindenstrasse 7, ', 'Lindenstrasse 7', '', '', ''],
 ])('%s', (text, street, city, postalCode, region1) =>
   expect(readTypedAddress(text)).toEqual({ street, city, postalCode, region1 }),

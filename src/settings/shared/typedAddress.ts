@@ -23,6 +23,7 @@ export function readTypedAddress(text: string): TypedAddress {
   const place = parts.length > 1 ? parts.pop()! : '';
   const found = PLACES.map((pattern) => pattern.exec(place)?.groups).find(Boolean);
   const { postalCode = '', region1 = '' } = found ?? {};
+  const comma = text.includes('،') ? '، ' : ', ';
   const city = found ? (found.city ?? (parts.length > 1 ? parts.pop()! : '')) : place;
-  return { street: parts.join(', '), city, postalCode, region1 };
+  return { street: parts.join(comma), city, postalCode, region1 };
 }

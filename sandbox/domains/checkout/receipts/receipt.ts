@@ -29,6 +29,8 @@ export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Docume
   const location = tables.locations.need(sale.locationId);
   const client = tables.clients.get(sale.clientId);
   const original = tables.sales.get(sale.originalSaleId);
+  // The first location of a business is named after it.
+  const place = location.name === workspace.name ? { ...location, name: '' } : location;
   const title = `${original ? words.sale('Refund') : say(details.title || 'Receipt')} #${sale.receiptNumber}`;
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
@@ -37,7 +39,7 @@ export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Docume
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
     ...faded(
-      ...[addressLine(tables, location), ...sellerLines(visit, location, words)].filter(
+      ...[addressLine(tables, place), ...sellerLines(visit, location, words)].filter(
         (line) => line !== workspace.name,
       ),
       details.customLine1,

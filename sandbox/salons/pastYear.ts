@@ -2,6 +2,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { Random } from '#sandbox/world/Random.ts';
 import { type Column, fillColumns } from './fillDay.ts';
+import { ONLINE_CHANNELS } from './onlineChannels.ts';
 import type { Site } from './Site.ts';
 
 /** A range of ids that nobody else uses, so that they are the same whenever the year is unpacked. */
@@ -10,8 +11,8 @@ const FIRST_NUMBER = 500_000;
 export const isOfPastYear = ({ id, businessId }: Appointment) =>
   Number(id) > Number(businessId) * 1_000_000 + FIRST_NUMBER;
 
-/** Where clients have booked: every second of them called or came by. */
-const CHANNELS = [undefined, 'book_now_link', undefined, 'quorvel_marketplace', undefined, 'social'] as const;
+/** How clients have booked, as in the latest weeks. */
+const CHANNELS = [...ONLINE_CHANNELS, ...ONLINE_CHANNELS.map(() => undefined)];
 
 /** So many days: nobody who is new now has been here before. */
 const NEW = 30;

@@ -1,19 +1,20 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import { ONLINE_CHANNELS } from '#sandbox/salons/onlineChannels.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
-
-/** How the clients of every second past visit booked online. The others called or came by. */
-const CHANNELS = ['book_now_link', 'quorvel_marketplace', 'book_now_link', 'social', 'marketing'] as const;
 
 export default {
   tables: ['appointments'],
   salons: ['main'],
   fill({ tables, business, day, cases }) {
-    const past = tables.appointments.where(
-      ({ businessId, status, clientId }) =>
-        businessId === business.id && status === 'COMPLETED' && clientId !== null,
+    const visits = tables.appointments.where(
+      ({ businessId, clientId }) => businessId === business.id && clientId !== null,
     );
-    for (const [index, { id }] of past.entries())
-      if (index % 2) tables.appointments.change(id, { channel: CHANNELS[((index - 1) / 2) % 5] });
+    const [past, others] = [true, false].map((isOver) =>
+      visits.filter(({ status }) => (status === 'COMPLETED') === isOver),
+    );
+    for (const some of [past!, others!])
+      for (const [index, { id }] of some.entries())
+        if (index % 2) tables.appointments.change(id, { channel: ONLINE_CHANNELS[((index - 1) / 2) % 5] });
 
     const { id: locationId } = tables.locationsOf(business.id)[0]!;
     const booking = tables.bookingsAt(dayKey(locationId, day(6))).find(({ appointmentId }) => {

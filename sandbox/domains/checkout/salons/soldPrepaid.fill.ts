@@ -173,7 +173,8 @@ function addPackages({ tables, business, cases, on, sell, prepaid, spendBenefit,
 
 /** One sale with two things in it, for nobody in particular. */
 function addBirthdayGifts(shop: Shop) {
-  const counter = shop.on(-1);
+  // Yesterday has special sales without a client, too. A week apart, neither week looks exceptional in reports.
+  const counter = shop.on(-8);
   const { sale } = shop.sell(counter, null, [
     shop.prepaid('VOUCHER', 'Birthday treat', '50.00'),
     shop.prepaid('PACKAGE', 'Five blow-dries', '160.00'),

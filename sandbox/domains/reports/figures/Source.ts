@@ -25,6 +25,8 @@ export type Measure<Row> = Titled &
         sum: (row: Row) => number;
         /** Rows with the same one count once: an item with two taxes is sold once. */
         onceFor?: (row: Row) => object;
+        /** What is left between larger sums: the number of their records says nothing about it. */
+        isDifference?: boolean;
       }
     /** How many different ones there are. */
     | { count: (row: Row) => string | null }

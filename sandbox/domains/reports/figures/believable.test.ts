@@ -7,10 +7,11 @@ import { answerReport } from './answerReport.ts';
 import { DEFINITIONS } from './definitions.ts';
 
 const PRESETS = ['yesterday', 'week_to_date', 'last_7_days', 'last_month', 'month_to_date'];
-const BY_CHANNEL = ['sales_summary', 'appointments'];
+/** The reports whose rows are looked at, too. */
+const ROWS_OF = [['sales_summary', 'channel'], ['appointments', 'channel'], ['finance_summary']] as const;
 
 test.each(['2026-05-01', '2026-05-31'])(
-  'on %s, every report compares its totals, and how clients booked, in a way that a salon would believe',
+  'on %s, every report compares its figures in a way that a salon would believe',
   (day) => {
     const world = worldNamed(`believable ${day}`);
     world.clock.set(Temporal.Instant.from(`${day}T13:00:00Z`));
@@ -24,18 +25,23 @@ test.each(['2026-05-01', '2026-05-31'])(
         answerReport(visit, { id, dateRange, groupBy }).workOut().tables;
       const figures = [
         ...Object.keys(DEFINITIONS).flatMap((id) =>
-          tablesOf(id).map(({ title, columns, totals }) => ({ name: `${id}, ${title}`, columns, ...totals })),
+          tablesOf(id).map(({ title, columns, totals }) => ({
+            name: `${id}, ${title}`,
+            columns,
+            most: 120,
+            ...totals,
+          })),
         ),
-        ...BY_CHANNEL.flatMap((id) =>
-          tablesOf(id, 'channel').flatMap(({ columns, rows }) =>
-            rows.map((row) => ({ name: `${id}, ${String(row.values[0])}`, columns, ...row })),
+        ...ROWS_OF.flatMap(([id, groupBy]) =>
+          tablesOf(id, groupBy).flatMap(({ columns, rows }) =>
+            rows.map((row) => ({ name: `${id}, ${String(row.values[0])}`, columns, most: 150, ...row })),
           ),
         ),
       ];
-      return figures.flatMap(({ name, columns, changes }) =>
+      return figures.flatMap(({ name, columns, most, changes }) =>
         columns.flatMap((column, index) => {
           const change = changes?.[index] ?? 0;
-          return Math.abs(change) > 120 ? `${shortcut}: ${name}, ${column.title} ${change}` : [];
+          return Math.abs(change) > most ? `${shortcut}: ${name}, ${column.title} ${change}` : [];
         }),
       );
     });

@@ -105,7 +105,9 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
         nameOf: ({ id }) => visit.words.say(STEPS[id]),
       },
     },
-    measures: { total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => amount } },
+    measures: {
+      total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => amount, isDifference: true },
+    },
     filters: parties.filters,
   };
 }

@@ -126,6 +126,7 @@ function valueOf<Row>(
 function recordsOf<Row>(tally: Tally, source: Source<Row>, id: string): number {
   const measure = source.measures[id]!;
   if ('ratio' in measure) return recordsOf(tally, source, measure.ratio[1]);
+  if ('sum' in measure && measure.isDifference) return 0;
   const found = tally['sum' in measure ? partsOf(id) : id] ?? 0;
   return typeof found === 'number' ? found : found.size;
 }

@@ -95,15 +95,17 @@ test('nobody’s appointments are lost when they leave, and they come back with 
 });
 
 test('a menu stays open while a colleague changes the team', async ({ page }) => {
+  const answerWithRoles = () =>
+    page.waitForResponse((answer) =>
+      Boolean(answer.request().postData()?.includes('staff_getPermissionRoles')),
+    );
   // The rows are there before the list's own answer, which would restore the former title.
-  const list = page.waitForResponse(/\/api\/v2\/employees\?/);
+  const answers = [page.waitForResponse(/\/api\/v2\/employees\?/), answerWithRoles()];
   await openTeam(page);
-  await (await list).finished();
+  for (const answer of answers) await (await answer).finished();
   await button(page, 'Actions for Amara Osei').press('Enter');
   const menu = page.getByRole('menu');
-  const roles = page.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('staff_getPermissionRoles')),
-  );
+  const roles = answerWithRoles();
   await send(page, 'PATCH', `api/v2/employees/${CALLUM}`, { data: { attributes: { title: 'Head barber' } } });
   await roles;
   await expect(page.getByText('Head barber')).toBeVisible();

@@ -1,6 +1,16 @@
 import { bookings, findCase, heads, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save } from './booking.ts';
+import {
+  drawer,
+  FREE_DAY,
+  FREE_TIMES,
+  items,
+  openFreeDay,
+  pickService,
+  press,
+  pressSlot,
+  save,
+} from './booking.ts';
 
 test('"Add" opens the drawer on the day that is shown, at its first free time', async ({ page, world }) => {
   await openFreeDay(page, world);
@@ -10,6 +20,21 @@ test('"Add" opens the drawer on the day that is shown, at its first free time', 
   await pickService(page, 'Cut and finish');
   await save(page);
   await expect(bookings(page)).toContainText('Cut and finish');
+});
+
+test('the time that "Add" proposes moves to when somebody is free for the service', async ({
+  page,
+  world,
+}) => {
+  await openFreeDay(page, world, '2026-03-24');
+  await expect(bookings(page).first()).toBeVisible();
+  await press(page, 'Add');
+  await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
+  // Only Amara is free then, and she doesn't cut hair.
+  await expect(drawer(page)).toContainText('Tue, Mar 24, 9:00 AM');
+  await pickService(page, 'Cut and finish');
+  await expect(items(page)).toContainText(/11:15\sAM\s–\s12:00\sPM with Tomasz Lis/);
+  expect(await world.log(FREE_TIMES)).toHaveLength(1);
 });
 
 test('a quick action brings its time and its team member', async ({ page, world }) => {

@@ -12,6 +12,8 @@ export interface PickedSlot {
   startInSeconds?: number;
   employeeId?: string;
   resourceId?: string;
+  /** Nobody chose the time, so the first service may move it to when somebody is free for that service. */
+  isProposed?: boolean;
 }
 
 export interface AppointmentDrawerValue {

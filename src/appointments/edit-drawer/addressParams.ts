@@ -62,11 +62,12 @@ export function useSlotFromUrl(): AddressSlot {
   const timeZone = useSelector(providerSelectors.getProvider)?.timeZone ?? 'UTC';
   const employeeId = useAddressParam('appt_employeeId') || undefined;
   const resourceId = useAddressParam('appt_resourceId') || undefined;
+  const isProposed = useAddressParam('appt_isProposed') === '1';
   return useMemo(() => {
     const seconds = time === undefined ? undefined : Number(time);
     const startInSeconds = startDate && seconds ? realTimeOfDay(startDate, seconds, timeZone) : seconds;
-    return { startDate, startInSeconds, employeeId, resourceId };
-  }, [startDate, time, timeZone, employeeId, resourceId]);
+    return { startDate, startInSeconds, employeeId, resourceId, isProposed };
+  }, [startDate, time, timeZone, employeeId, resourceId, isProposed]);
 }
 
 /** How many history entries back the latest appointment drawer is, or -1. */

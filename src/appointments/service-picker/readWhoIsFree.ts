@@ -12,16 +12,21 @@ interface Wish {
   locationId: string;
   date: string;
   startInSeconds: number;
+  /** Nobody chose the time, so the first free one of that day takes its place. */
+  isProposed?: boolean;
 }
 
-/** The ids of team members by pricing level. */
-export type FreeMembers = ReadonlyMap<string, ReadonlySet<string>>;
+export interface WhoIsFree {
+  startInSeconds: number;
+  /** The ids of team members by pricing level. */
+  members: ReadonlyMap<string, ReadonlySet<string>>;
+}
 
 /**
- * Who is free for each service that day. People who are free at the chosen time come first. On a day without any free
- * time, these are the people who are free soonest after it.
+ * Who is free for each service that day, and from when. People who are free at that time come first. On a day without
+ * any free time, these are the people who are free soonest after it.
  */
-export async function readWhoIsFree({ items, locationId, date, startInSeconds }: Wish): Promise<FreeMembers> {
+export async function readWhoIsFree({ items, locationId, date, ...wish }: Wish): Promise<WhoIsFree> {
   async function readOffers(startDate: string, endDate: string) {
     const question = { bookingItems: items, locationId, startDate, endDate, stripResourceId: true };
     const days = await fetchAvailableSlotsForBookingItems(question);
@@ -29,20 +34,27 @@ export async function readWhoIsFree({ items, locationId, date, startInSeconds }:
   }
   async function readSoonest() {
     const offers = await readOffers(date, date);
-    const isWanted = ({ startTime }: { startTime: string }) => hmsToSeconds(startTime) === startInSeconds;
-    if (offers.length) return [...offers.filter(isWanted), ...offers];
+    if (offers.length) {
+      const startInSeconds = wish.isProposed ? hmsToSeconds(offers[0]!.startTime) : wish.startInSeconds;
+      const isThen = ({ startTime }: { startTime: string }) => hmsToSeconds(startTime) === startInSeconds;
+      return { startInSeconds, offers: [...offers.filter(isThen), ...offers] };
+    }
     const day = Temporal.PlainDate.from(date);
-    return readOffers(day.add({ days: 1 }).toString(), day.add({ days: DAYS_AHEAD }).toString());
+    const later = await readOffers(day.add({ days: 1 }).toString(), day.add({ days: DAYS_AHEAD }).toString());
+    return { startInSeconds: wish.startInSeconds, offers: later };
   }
   // If this fails or takes too long, the service can be booked all the same.
-  const offers = await withTimeout(readSoonest(), PATIENCE).catch(() => []);
-  const free = new Map<string, Set<string>>();
+  const { startInSeconds, offers } = await withTimeout(readSoonest(), PATIENCE).catch(() => ({
+    startInSeconds: wish.startInSeconds,
+    offers: [],
+  }));
+  const members = new Map<string, Set<string>>();
   for (const { attendees } of offers) {
     for (const { offerItemPosition, itemDetails } of attendees?.[0]?.offerItems ?? []) {
       const levelId = items[offerItemPosition - 1]?.servicePricingLevelId;
       if (!levelId || !itemDetails.employeeId) continue;
-      free.set(levelId, (free.get(levelId) ?? new Set()).add(itemDetails.employeeId));
+      members.set(levelId, (members.get(levelId) ?? new Set()).add(itemDetails.employeeId));
     }
   }
-  return free;
+  return { startInSeconds, members };
 }

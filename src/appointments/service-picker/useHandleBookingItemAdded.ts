@@ -23,7 +23,7 @@ import {
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { inResource } from '#src/appointments/edit-drawer/moveToSlot.ts';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
-import { type FreeMembers, readWhoIsFree } from './readWhoIsFree.ts';
+import { readWhoIsFree, type WhoIsFree } from './readWhoIsFree.ts';
 
 const triggerComponent = `ServicePicker:${BOOKING_ITEM_CHANGE_TRIGGERS.useHandleBookingItemAdded}`;
 
@@ -80,17 +80,24 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
     const isAsked = team.length > 1 && offers.some(({ services }) => services.some(isOpen));
     if (typeof start !== 'number' || !isAsked) return undefined;
     const items = offers.flatMap((offer) => createItems(offer, locationId, () => null));
-    return readWhoIsFree({ items, locationId, date: appointmentDetails.startDate, startInSeconds: start });
+    return readWhoIsFree({
+      items,
+      locationId,
+      date: appointmentDetails.startDate,
+      startInSeconds: start,
+      isProposed: pressed.isProposed,
+    });
   }
 
-  const add = (offers: readonly PickedOffer[], free?: FreeMembers) => {
+  const add = (offers: readonly PickedOffer[], free?: WhoIsFree) => {
     const made = offers.flatMap((offer) =>
       createItems(offer, locationId, (service) =>
-        memberFor(service, free?.get(service.servicePricingLevelId)),
+        memberFor(service, free?.members.get(service.servicePricingLevelId)),
       ),
     );
     if (pressed.resourceId) made[0] = { ...made[0]!, ...inResource(pressed.resourceId) };
-    const added = typeof start === 'number' ? startItemsAt(made, start) : made;
+    const from = free?.startInSeconds ?? start;
+    const added = typeof from === 'number' ? startItemsAt(made, from) : made;
     if (!edited) {
       const operation = { operationType: 'add:serviceWasPicked', triggerComponent };
       return appointmentChangeLogStore.changeBookingItems(operation, (items) => [...items, ...added]);

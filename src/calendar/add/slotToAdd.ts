@@ -32,7 +32,12 @@ export function nextSlotOn(date: string, column?: CalendarSlot['column']): Calen
   const { timelineInterval } = calendarViewSizesStore.getState();
   const seconds = nextSlotStartSeconds(timelineInterval);
   if (date !== momentIn(getCalendarTimeZone()).toPlainDate().toString())
-    return { date, seconds: firstFreeOn(date, column, timelineInterval) ?? seconds, column };
+    return {
+      date,
+      seconds: firstFreeOn(date, column, timelineInterval) ?? seconds,
+      column,
+      isProposed: !column,
+    };
   return { date: seconds === 0 ? addDays(date, 1) : date, seconds, column };
 }
 

@@ -13,6 +13,8 @@ export interface CalendarSlot {
   /** The time on the business's clock, in seconds after midnight. */
   seconds: number;
   column?: { type: BookableAssetType; id: string };
+  /** Nobody chose the time. It stands for the first free one of the day. */
+  isProposed?: boolean;
 }
 
 export interface CalendarOffer<Target> {
@@ -57,10 +59,11 @@ export const columnActions = createOffers<{
 /** Shown under the toolbar on a phone, for the signed-in team member at the location shown. */
 export const phoneCalendarExtras: ComponentType<{ employeeId: string; locationId: string }>[] = [];
 
-/** A slot as query parameters for a drawer. They also replace the column of an earlier slot. */
-export const slotQuery = ({ date, seconds, column }: CalendarSlot) => ({
+/** A slot as query parameters for a drawer. They also replace everything about an earlier slot. */
+export const slotQuery = ({ date, seconds, column, isProposed }: CalendarSlot) => ({
   appt_startDate: date,
   appt_startTime: seconds,
+  appt_isProposed: isProposed ? 1 : undefined,
   appt_employeeId: column?.type === BOOKABLE_ASSET_TYPE.EMPLOYEE ? column.id : undefined,
   appt_resourceId: column?.type === BOOKABLE_ASSET_TYPE.RESOURCE ? column.id : undefined,
 });

@@ -168,7 +168,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
 /** Names the appointments and the money that the person leaves behind, at every business where they work. */
 function Consequences() {
   const { data, error, retry } = useNewestRead({ kind: 'own-account' as const, ids: [] }, readDependents);
-  if (error) return <LoadFailure error={error} onRetry={retry} />;
+  if (error && !data) return <LoadFailure error={error} onRetry={retry} />;
   if (!data) return <Skeleton width="100%" height={42} />;
   return (
     <>

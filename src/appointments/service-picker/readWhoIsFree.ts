@@ -12,7 +12,7 @@ interface Wish {
   locationId: string;
   date: string;
   startInSeconds: number;
-  /** Nobody chose the time, so the first free one of that day takes its place. */
+  /** Nobody chose the time, so the next free one of that day takes its place. */
   isProposed?: boolean;
 }
 
@@ -35,7 +35,9 @@ export async function readWhoIsFree({ items, locationId, date, ...wish }: Wish):
   async function readSoonest() {
     const offers = await readOffers(date, date);
     if (offers.length) {
-      const startInSeconds = wish.isProposed ? hmsToSeconds(offers[0]!.startTime) : wish.startInSeconds;
+      const starts = offers.map(({ startTime }) => hmsToSeconds(startTime));
+      const nextFree = starts.find((start) => start >= wish.startInSeconds) ?? starts[0]!;
+      const startInSeconds = wish.isProposed ? nextFree : wish.startInSeconds;
       const isThen = ({ startTime }: { startTime: string }) => hmsToSeconds(startTime) === startInSeconds;
       return { startInSeconds, offers: [...offers.filter(isThen), ...offers] };
     }

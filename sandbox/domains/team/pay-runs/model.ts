@@ -97,6 +97,8 @@ export interface FormerWages {
   employeeId: string;
   until: string;
   wages: WageSettings | null;
+  /** When they changed. Rows from earlier versions don't say it. */
+  changedAt?: string;
 }
 
 /** Which fees the team shares, from a day on. */

@@ -11,7 +11,7 @@ import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from './model.ts';
 import { earnedLines } from './payLines.ts';
 import { lastPeriods, type PayPeriod, periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
-import { firstWageDay } from './wageLines.ts';
+import { firstWageAt } from './wageLines.ts';
 
 /** One kind of a person's pay at one location. */
 export interface Pay {
@@ -41,13 +41,16 @@ export const isSettled = ({ kind, amount }: PayLine) => kind !== 'HOURS' || Numb
 function endingsOf(tables: Tables, businessId: string) {
   const units = new Map<string, { payRun: PayRun; payment: PayRunPayment }>();
   const dayOf = dayOnClock(tables.businesses.need(businessId));
-  const wagesPaidOn = new Map<string, string>();
+  const schedules = schedulesOf(tables, businessId);
+  const wagesPaidAt = new Map<string, string>();
   const keys = new Set<string>();
   const unpaidHours = new Set<string>();
   for (const payRun of tables.payRunsOf(businessId)) {
     const place = `${payRun.periodId} ${payRun.locationId}`;
-    if (!wagesPaidOn.has(place) && payRun.payments.some(({ types }) => types.includes('WAGES')))
-      wagesPaidOn.set(place, dayOf(payRun.createdAt));
+    // Before the period ends, only single people are paid, such as those who leave.
+    const isOver = periodAt(schedules, payRun.periodId).endDate < dayOf(payRun.createdAt);
+    if (isOver && !wagesPaidAt.has(place) && payRun.payments.some(({ types }) => types.includes('WAGES')))
+      wagesPaidAt.set(place, payRun.createdAt);
     for (const payment of payRun.payments) {
       const person = { employeeId: payment.employeeId, locationId: payRun.locationId };
       for (const type of payment.types) units.set(unitOf(person, type, payRun.periodId), { payRun, payment });
@@ -57,8 +60,8 @@ function endingsOf(tables: Tables, businessId: string) {
   const isDone = (line: PayLine) => keys.has(line.key) || (unpaidHours.has(line.key) && !isSettled(line));
   /** The others were paid before this person had a wage: nobody would look for their hours in that period. */
   function wasPaidBeforeWage({ kind, employeeId, locationId }: PayLine, periodId: string) {
-    const paidOn = kind === 'HOURS' ? wagesPaidOn.get(`${periodId} ${locationId}`) : undefined;
-    return paidOn !== undefined && paidOn <= (firstWageDay(tables, employeeId) ?? '');
+    const paidAt = kind === 'HOURS' ? wagesPaidAt.get(`${periodId} ${locationId}`) : undefined;
+    return paidAt !== undefined && paidAt < (firstWageAt(tables, employeeId) ?? '');
   }
   return { units, isDone, wasPaidBeforeWage };
 }

@@ -160,8 +160,9 @@ test('a first wage also pays earlier weeks, and hours that a pay run has settled
 test('a first wage pays in the next pay run for a week in which only the others were paid', async () => {
   const { wagesOf, setWage, hireAnn, payOf, pay, control } = await openWages();
   const ann = await hireAnn(THIS_WEEK);
+  await control('clock', { at: '2026-03-23T09:00:00Z' });
   expect(await pay(totalOf(await payOf()))).toEqual({ payRunId: expect.any(String) });
-  await control('clock', { at: '2026-03-24T11:38:00Z' });
+  await control('clock', { at: '2026-03-23T09:10:00Z' });
   await setWage(ann, '10.00');
   const weeks = [THIS_WEEK, '2026-03-23'].map(async (week) => (await wagesOf(ann, week))?.total ?? '0.00');
   expect(await Promise.all(weeks)).toEqual(['0.00', '80.00']);

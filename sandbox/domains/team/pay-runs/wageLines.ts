@@ -47,14 +47,13 @@ function startOfWage(visit: Visit, employee: Employee): string {
   return hasHadOne ? todayAt(visit) : BEGINNING;
 }
 
-/** The day on which somebody's first wage was entered. Nothing for those who came with one, or have none yet. */
-export function firstWageDay(tables: Tables, employeeId: string): string | undefined {
-  const beginnings = tables.formerWagesOf(employeeId).filter(({ until }) => until === BEGINNING);
-  return beginnings
-    .map(({ id }) => id.slice(employeeId.length + 1))
+/** When somebody's first wage was entered. Nothing for those who came with one. */
+export const firstWageAt = (tables: Tables, employeeId: string): string | undefined =>
+  tables
+    .formerWagesOf(employeeId)
+    .flatMap(({ until, changedAt }) => (until === BEGINNING && changedAt) || [])
     .toSorted()
     .at(-1);
-}
 
 /** The first day that a wage entered now pays for: of a first one, the first unpaid day or that of the open period. */
 export function wageHoldsFrom(visit: Visit, employee: Employee): string {
@@ -74,7 +73,8 @@ export function keepFormerWages(visit: Visit, employee: Employee) {
   const id = formerKey(visit, employee);
   if (formerWages.get(id)) return;
   const until = startOfWage(visit, employee);
-  formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee) });
+  const changedAt = visit.world.clock.now().toString();
+  formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee), changedAt });
 }
 
 /** To the minute, as the timesheet shows it, without the breaks that nobody pays for. */

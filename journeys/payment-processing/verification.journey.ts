@@ -124,7 +124,10 @@ test.describe('on a line that drops an answer', () => {
     await world.rule({ operation: 'verification_submit', lost: true });
     await enterCode(page, world);
     await expect(page.getByRole('alert')).toBeVisible();
-    await button(page, 'Submit').click();
+    // The page may hear that everything has arrived, and close, before anybody can press again.
+    await button(page, 'Submit')
+      .click({ timeout: 5_000 })
+      .catch(() => {});
     await expect(page.locator('header').getByText('Being verified')).toBeVisible();
     await expect(qa(page, 'legal-entity')).toHaveCount(1);
     await expect(qa(page, 'legal-entity').getByRole('listitem')).toHaveCount(1);

@@ -17,8 +17,8 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { payInCash } from './sales.ts';
-import { voidOpenSale } from './salesLists.ts';
+import { choose, payInCash } from './sales.ts';
+import { sendRefund, voidOpenSale } from './salesLists.ts';
 import { button, pickEntry, qa } from '#journeys/locators.ts';
 
 const PREVIEW = 'updateOrderItemsPreview';
@@ -169,6 +169,10 @@ test('a package is customized for one sale, and its sessions pay for the next', 
     await payNow(page);
     if (sale === 0) await voidOpenSale(page);
   }
+  await choose(page, 'Refund sale');
+  await expect(page.getByText('The session will go back to Cuts for a friend.')).toBeVisible();
+  await expect(page.getByLabel('Refund method')).toHaveCount(0);
+  await sendRefund(page);
 });
 
 test('200 of 250 points take £10.00 off, once, though the answer is lost', async ({ page, world }) => {

@@ -64,26 +64,27 @@ export const MerchantAccountSelect = ({ options, value, setFieldValue }: Merchan
     </Select>
   );
 
-interface RefundDetailsFieldsProps {
+interface Fields {
   values: RefundValues;
   setFieldValue: SetFieldValue;
+}
+
+interface RefundMethodFieldsProps extends Fields {
   methods: readonly RefundMethod[];
   shares: readonly RefundShare[];
   methodError?: string;
   merchantAccounts: MerchantAccountSelectProps['options'];
-  locationId: string;
 }
 
-/** The fields that every refund has: the method, the team member and the reason. */
-export function RefundDetailsFields({
+/** Where the money goes. */
+export function RefundMethodFields({
   values,
   setFieldValue,
   methods,
   shares,
   methodError,
   merchantAccounts,
-  locationId,
-}: RefundDetailsFieldsProps) {
+}: RefundMethodFieldsProps) {
   const money = useMoneyText();
   const sharesText = useSharesText();
   const takesAll = (method: RefundMethod) =>
@@ -116,6 +117,14 @@ export function RefundDetailsFields({
         value={values[MERCHANT_ACCOUNT]}
         setFieldValue={setFieldValue}
       />
+    </>
+  );
+}
+
+/** The fields that every refund has: the team member and the reason. */
+export function RefundDetailsFields({ values, setFieldValue, locationId }: Fields & { locationId: string }) {
+  return (
+    <>
       <PosEmployeeSelectField
         name={REFUND_GIVEN_BY}
         label={__('Refunded by')}

@@ -6,7 +6,13 @@ import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { RefundDetailsFields, titleOf, useRefundValues, useSharesText } from './RefundDetailsFields.tsx';
+import {
+  RefundDetailsFields,
+  RefundMethodFields,
+  titleOf,
+  useRefundValues,
+  useSharesText,
+} from './RefundDetailsFields.tsx';
 import { effectsOf } from './refundEffects.ts';
 import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
@@ -88,6 +94,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   });
   const chosen = chosenOf(order, ticking.ticks);
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
+  // When a session paid for the visit, no money goes back, so nobody has to say where it goes.
+  const isFree = byItems && !chosen.isEmpty && !Number(amount);
   const isTooMuch = compareAmounts(amount, most) > 0;
   const shares = isTooMuch ? [] : shareRefund(methods, method, amount);
   const sharesText = useSharesText();
@@ -159,15 +167,17 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
           {...amountInput}
         />
       )}
-      <RefundDetailsFields
-        values={values}
-        setFieldValue={setFieldValue}
-        methods={methods}
-        shares={shares}
-        locationId={locationId}
-        methodError={isTried ? methodError : undefined}
-        merchantAccounts={order.merchantAccounts}
-      />
+      {!isFree && (
+        <RefundMethodFields
+          values={values}
+          setFieldValue={setFieldValue}
+          methods={methods}
+          shares={shares}
+          methodError={isTried ? methodError : undefined}
+          merchantAccounts={order.merchantAccounts}
+        />
+      )}
+      <RefundDetailsFields values={values} setFieldValue={setFieldValue} locationId={locationId} />
     </RefundFormFrame>
   );
 }

@@ -1,15 +1,19 @@
 import type { ComponentProps } from 'react';
 import { __ } from '#src/checkout/texts.ts';
-import { RefundDetailsFields, titleOf, useRefundValues, useSharesText } from './RefundDetailsFields.tsx';
+import {
+  RefundDetailsFields,
+  RefundMethodFields,
+  titleOf,
+  useRefundValues,
+  useSharesText,
+} from './RefundDetailsFields.tsx';
 import type { RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { isCovered, type RefundMethod, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
 import { PosSummaryTotalRow } from './summaryRows.tsx';
 
-interface TipRefundFormProps extends Pick<
-  ComponentProps<typeof RefundDetailsFields>,
-  'locationId' | 'merchantAccounts'
-> {
+interface TipRefundFormProps extends Pick<ComponentProps<typeof RefundMethodFields>, 'merchantAccounts'> {
+  locationId: string;
   amount: string;
   problem?: string;
   tipRefundPaymentMethods: readonly RefundMethod[];
@@ -21,7 +25,8 @@ export function TipRefundForm({
   problem,
   tipRefundPaymentMethods: methods,
   handleRefundPayment,
-  ...fields
+  merchantAccounts,
+  locationId,
 }: TipRefundFormProps) {
   const money = useMoneyText();
   const { values, setFieldValue, method } = useRefundValues(methods);
@@ -40,14 +45,15 @@ export function TipRefundForm({
       onRefund={() => handleRefundPayment(values, shares)}
     >
       <PosSummaryTotalRow title={__('Tips')} price={amount} />
-      <RefundDetailsFields
-        {...fields}
+      <RefundMethodFields
         values={values}
         setFieldValue={setFieldValue}
         methods={methods}
         shares={shares}
         methodError={methodError}
+        merchantAccounts={merchantAccounts}
       />
+      <RefundDetailsFields values={values} setFieldValue={setFieldValue} locationId={locationId} />
     </RefundFormFrame>
   );
 }

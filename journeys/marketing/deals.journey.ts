@@ -4,6 +4,7 @@ import {
   drawer,
   items,
   openFreeDay,
+  pickClient,
   pickService,
   press,
   pressSlot,
@@ -72,10 +73,11 @@ test('a deal is made for one location, given there, and gone once it is switched
   await expect(colleague.getByRole('checkbox', { name: 'Spring' })).toHaveCount(0);
 });
 
-test('an off-peak deal comes off by itself, in the appointment and at the checkout', async ({
+test('an off-peak deal comes off by itself, and whoever drags the visit away from it reads the new price', async ({
   page,
   world,
 }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { locationId } = await findCase(world, 'over midnight');
   const all = { all: true, ids: [] };
   const attributes = {
@@ -97,9 +99,14 @@ test('an off-peak deal comes off by itself, in the appointment and at the checko
   await book(page, world, 11);
   await expect(total(page)).toContainText('£30.00');
   await book(page, world);
+  await pickClient(page);
   await expect(total(page)).toContainText('£24.00');
   await expect(items(page)).toContainText('Quiet Thursdays');
   await save(page);
+  await bookings(page).first().focus();
+  for (const key of ['Space', 'PageDown', 'Enter']) await page.keyboard.press(key);
+  await expect(page.getByRole('dialog')).toContainText('From £24.00 to £30.00');
+  await page.keyboard.press('Escape');
   await bookings(page).first().click();
   await expect(total(page)).toContainText('£24.00');
   await press(page, 'Checkout');

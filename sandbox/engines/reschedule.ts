@@ -1,15 +1,22 @@
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
-import type { Counter } from './orders/counter.ts';
-import { followTeamMember } from './orders/followAppointment.ts';
+import { type Counter, saveCart } from './orders/counter.ts';
+import { followTeamMember, isFixedAgainst, openCartsOf } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
+import { sumOf } from './prices/amounts.ts';
+import { cartOfAppointment } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
+import { hasPayments } from './prices/ledgers.ts';
+import { priceCart } from './prices/priceCart.ts';
 import { twinsIn } from './series.ts';
 import { quietly } from './staffNotifications.ts';
 import { daysApart } from './workingDays.ts';
@@ -88,15 +95,41 @@ export function moveBooking(
   return moved;
 }
 
-function dropMissedDeals({ tables, now }: Counter, booking: Booking) {
-  const agreed = tables.orders.get(tables.appointments.need(booking.appointmentId).purchaseOrderId);
-  if (!agreed) return;
-  const items = agreed.items.map((item) =>
+/** The items of a booking's visit without the deals that aren't for the booking's time. */
+const itemsAtTimeOf = ({ tables, now }: Counter, agreed: Cart, booking: Booking) =>
+  agreed.items.map((item) =>
     item.booked?.bookingId === booking.id
       ? withoutMissedDeals(tables, agreed, item, booking, Date.parse(now))
       : item,
   );
+
+function dropMissedDeals(counter: Counter, booking: Booking) {
+  const { tables } = counter;
+  const appointment = tables.appointments.need(booking.appointmentId);
+  const agreed = tables.orders.get(appointment.purchaseOrderId);
+  const items = agreed && itemsAtTimeOf(counter, agreed, booking);
+  if (!items || deepEqual(items, agreed.items)) return;
   tables.orders.change(agreed.id, { items });
+  for (const order of openCartsOf(tables, appointment))
+    if (!hasPayments(tables, order.id))
+      saveCart(counter, { ...order, items: itemsAtTimeOf(counter, order, booking) });
+}
+
+/** What a service and its add-ons cost before and after a move to another time, if that differs. */
+export function priceChangeOf(counter: Counter, booking: Booking, move: Move): PriceChange | undefined {
+  const { tables } = counter;
+  const appointment = tables.appointments.need(booking.appointmentId);
+  const before = cartOfAppointment(tables, appointment);
+  const after = { ...before, items: itemsAtTimeOf(counter, before, { ...booking, ...move }) };
+  if (isFixedAgainst(tables, appointment, after)) return undefined;
+  const [from, to] = [before, after].map((cart) => {
+    const own = priceCart(cart).items.filter(({ booked }) => booked?.bookingId === booking.id);
+    return sumOf(
+      own.map(({ totalPrice }) => totalPrice),
+      cart.places,
+    );
+  });
+  return from === to ? undefined : { from: from!, to: to! };
 }
 
 /** Services that have left their visits together continue as their own series; a single one no longer repeats. */

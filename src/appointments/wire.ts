@@ -81,6 +81,12 @@ export interface TakenDate {
   name: string;
 }
 
+/** What a service costs before and after a move. The server's questions about the move name it. */
+export interface PriceChange {
+  from: string;
+  to: string;
+}
+
 export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;
 
 export const LINKED_SALE_PAYMENT_STATUS = {

@@ -5,6 +5,7 @@ import {
   canMove,
   moveBooking,
   planMoves,
+  priceChangeOf,
   readStart,
   type Move,
   type UpdateType,
@@ -16,7 +17,7 @@ import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { bookingResource } from './resources.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
@@ -36,19 +37,25 @@ interface SentSegment {
   attributes: { type: Segment['type']; baseDurationInSeconds: number; isMainServicingTime: boolean };
 }
 
-/** The questions that somebody has to answer before an appointment moves. */
+/** The questions that somebody has to answer before an appointment moves. They tell what the move does to the price. */
 function refuseUnanswered(
-  { world, tables }: Visit,
-  appointment: Appointment,
+  visit: Visit,
+  booking: Booking,
+  move: Move,
   isMoved: boolean,
   changes: Partial<Changes>,
 ) {
+  const { world, tables } = visit;
+  const appointment = tables.appointments.need(booking.appointmentId);
   const canHear = waysTo(world, tables.clients.get(appointment.clientId), 'RESCHEDULE').length > 0;
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');
   if (appointment.seriesId && changes.updateType === undefined) missing.push('updateType');
-  if (missing.length) throw refusedForm(missing.map((field) => ({ code: 'required', field })));
+  if (!missing.length) return;
+  const price = isMoved ? priceChangeOf(counterOf(visit), booking, move) : undefined;
+  const meta = price && { price };
+  throw refusedForm(missing.map((field) => ({ code: 'required', field, meta })));
 }
 
 function refuseTakenMoves(visit: Visit, booking: Booking, move: Move, updateType: UpdateType) {
@@ -88,7 +95,7 @@ export default restDomain({
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );
-    refuseUnanswered(visit, appointment, isElsewhen, changes);
+    refuseUnanswered(visit, booking, move, isElsewhen, changes);
     const { updateType = 'on_date' } = changes;
     if (!changes.isConfirmed) refuseTakenMoves(visit, booking, move, updateType);
     const counter = counterOf(visit);

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { __ } from '#src/appointments/texts.ts';
-import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+import { NOTE_MAX_LENGTH, type PriceChange } from '#src/appointments/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
   RECURRENCE_UPDATE_TYPE,
@@ -22,6 +24,8 @@ interface Questions {
   formerCustomerName?: string | null;
   /** What is changed, for whom and to which time. */
   description?: string;
+  /** Named if the change makes the service cheaper or dearer. */
+  price?: PriceChange;
   shouldAskToSendRescheduleNotification?: boolean;
   shouldAskForRecurringAppointmentUpdateType?: boolean;
   shouldAskForNotes?: boolean;
@@ -61,6 +65,7 @@ export function ConfirmReschedule({
   customerName,
   formerCustomerName,
   description,
+  price,
   shouldAskToSendRescheduleNotification: asksToNotify,
   shouldAskForRecurringAppointmentUpdateType: asksForReach,
   shouldAskForNotes: asksForNotes,
@@ -70,6 +75,7 @@ export function ConfirmReschedule({
   const [updateType, setUpdateType] = useState<RecurrenceUpdateType>(RECURRENCE_UPDATE_TYPE.ON_DATE);
   const [notes, setNotes] = useState('');
   const [notesError, setNotesError] = useState<string>();
+  const format = useFormatAmount();
   function submit() {
     const lack = asksForNotes ? formValidators.required()(notes) : undefined;
     setNotesError(lack);
@@ -92,6 +98,15 @@ export function ConfirmReschedule({
       onClose={() => closeModal()}
     >
       <div className={questions}>
+        {price && (
+          <DescriptionList>
+            <DescriptionList.Item
+              direction="row"
+              title={__('Price')}
+              description={__('From %{from} to %{to}', { from: format(price.from), to: format(price.to) })}
+            />
+          </DescriptionList>
+        )}
         {asksForReach && (
           <ChoiceListRadio
             name="updateType"

@@ -1,4 +1,5 @@
 import { ConfirmReschedule } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
+import type { PriceChange } from '#src/appointments/wire.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { RESCHEDULE_ERROR_KIND, RESCHEDULE_FIELDS } from '#src/calendar/rules/rescheduleErrors.ts';
@@ -60,12 +61,13 @@ export default function DropDialog() {
   }
 
   if (!drag.calendarRescheduleErrors) return null;
-  const { type, errors = [] } = drag.calendarRescheduleErrors;
+  const { type, errors = [], rawErrors } = drag.calendarRescheduleErrors;
   if (type === RESCHEDULE_ERROR_KIND.RESCHEDULE) {
     return (
       <ConfirmReschedule
         customerName={booking.client}
         description={description}
+        price={rawErrors[0]?.meta?.price as PriceChange | undefined}
         shouldAskToSendRescheduleNotification={errors.includes(
           RESCHEDULE_FIELDS.SEND_RESCHEDULE_NOTIFICATION,
         )}

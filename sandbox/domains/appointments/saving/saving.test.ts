@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
@@ -271,24 +272,33 @@ test('before a series is saved or moved, one question names every date on which 
   expect(visit.tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
 });
 
-test.each(['dragged', 'edited'])('a last-minute deal goes when its visit is %s to a later week', (way) => {
-  const { visit, tables, item, book, change } = openSalon();
-  const student = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
-  tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
-  const cut = item('Cut and finish', 'Tomasz', '10:00');
-  const { id } = book([cut]);
-  const price = () => priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total;
-  expect(price()).toBe('52.20');
-  function moveTo(date: string) {
-    const [booking] = tables.bookingsOf(id);
-    if (way === 'dragged') moveBooking(counterOf(visit), booking!, { ...booking!, date }, 'on_date');
-    else change(tables.appointments.need(id), 'on_date', [cut], { date });
-  }
-  moveTo('2026-04-17');
-  expect(price()).toBe('52.20');
-  moveTo('2026-04-23');
-  expect(price()).toBe('58.00');
-});
+test.each(['dragged', 'edited'])(
+  'a last-minute deal leaves visit and draft sale when the visit is %s to a later week',
+  (way) => {
+    const { visit, tables, item, book, change } = openSalon();
+    const student = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
+    tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
+    const cut = item('Cut and finish', 'Tomasz', '10:00');
+    const { id, locationId } = book([cut]);
+    const counter = counterOf(visit);
+    const cart = addAppointment(counter, newOrder(counter, locationId, null), tables.appointments.need(id));
+    const draft = saveOrder(counter, { ...cart, status: 'OPEN' });
+    const prices = () =>
+      [cartOfAppointment(tables, tables.appointments.need(id)), tables.orders.need(draft.id)].map(
+        (one) => priceCart(one).total,
+      );
+    expect(prices()).toEqual(['52.20', '52.20']);
+    function moveTo(date: string) {
+      const [booking] = tables.bookingsOf(id);
+      if (way === 'dragged') moveBooking(counterOf(visit), booking!, { ...booking!, date }, 'on_date');
+      else change(tables.appointments.need(id), 'on_date', [cut], { date });
+    }
+    moveTo('2026-04-17');
+    expect(prices()).toEqual(['52.20', '52.20']);
+    moveTo('2026-04-23');
+    expect(prices()).toEqual(['58.00', '58.00']);
+  },
+);
 
 test('a monthly series comes back to the 31st', () => {
   const rule: Rule = {

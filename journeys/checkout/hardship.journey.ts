@@ -185,4 +185,28 @@ test.describe('while the network is down', () => {
     await button(page, 'Pay now').click();
     await expect(page.locator('[data-qa="paid"]')).toContainText('£56.00');
   });
+
+  test('behind a working Wi-Fi, an item whose answer was lost is added once, as soon as anything gets through', async ({
+    page,
+    world,
+  }) => {
+    await openNewSale(page, world);
+    await add(page, 'Fringe trim');
+    let isDown = false;
+    await page.route(/./, async (route) => {
+      if (!isDown && !route.request().postData()?.includes('checkout_addItemToOrder'))
+        return route.continue();
+      if (!isDown) await route.fetch();
+      isDown = true;
+      return route.abort('internetdisconnected');
+    });
+    await searchField(page).fill(SHAMPOO);
+    await button(page, SHAMPOO).click();
+    await expect(page.getByText('This page will continue')).toBeVisible();
+    await expect(cart(page).getByText('Adding…')).toBeVisible();
+    await expect(total(page)).toContainText('£12.00');
+    await page.unroute(/./);
+    await expect(cart(page).getByText('Adding…')).toBeHidden();
+    await expect(total(page)).toContainText('£34.00');
+  });
 });

@@ -7,6 +7,19 @@ export const isOffline = () => navigator.onLine === false;
 let backOnline: Promise<void> | undefined;
 onDataReset(() => (backOnline = undefined));
 
+/** Whether the browser is offline, or something on this page is already waiting for the connection. */
+export const isLineDown = () => isOffline() || backOnline !== undefined;
+
+/** Asks for this page: a browser that has Wi-Fi thinks it is online, even if the Wi-Fi itself has no internet. */
+export const getsThrough = async () =>
+  !isOffline() &&
+  fetch('/', { method: 'HEAD', cache: 'no-store', redirect: 'manual' }).then(
+    () => true,
+    () => false,
+  );
+
+const ASK_AGAIN_AFTER = 2000;
+
 /** Tells the person once that the connection is down, however many requests notice it, and settles when it is back. */
 export function waitForLine(): Promise<void> {
   backOnline ??= new Promise((resolve) => {
@@ -16,11 +29,15 @@ export function waitForLine(): Promise<void> {
       persistent: true,
     });
     const goOn = () => {
+      clearInterval(timer);
+      window.removeEventListener('online', goOn);
       removeToast(notice);
       backOnline = undefined;
       resolve();
     };
-    window.addEventListener('online', goOn, { once: true });
+    // The browser reports only the end of what it has noticed itself.
+    const timer = setInterval(async () => (await getsThrough()) && goOn(), ASK_AGAIN_AFTER);
+    window.addEventListener('online', goOn);
   });
   return backOnline;
 }
@@ -33,7 +50,7 @@ interface Failure {
 
 /** The message wherever something can't be sent without a connection. Undefined for any other failure. */
 export function offlineText(error: unknown): string | undefined {
-  if (!isOffline() || !(error instanceof Error)) return undefined;
+  if (!isLineDown() || !(error instanceof Error)) return undefined;
   const { status, response, graphQLErrors = [] } = error as Failure;
   if (status || response || graphQLErrors.length) return undefined;
   return __('You’re offline, so this didn’t go through. Try again when you’re back online.');

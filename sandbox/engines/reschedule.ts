@@ -9,13 +9,12 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
-import { type Counter, saveCart } from './orders/counter.ts';
-import { followTeamMember, isFixedAgainst, openCartsOf } from './orders/followAppointment.ts';
+import type { Counter } from './orders/counter.ts';
+import { followAppointment, followTeamMember, isFixedAgainst } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
 import { sumOf } from './prices/amounts.ts';
 import { cartOfAppointment } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
-import { hasPayments } from './prices/ledgers.ts';
 import { priceCart } from './prices/priceCart.ts';
 import { twinsIn } from './series.ts';
 import { quietly } from './staffNotifications.ts';
@@ -109,10 +108,9 @@ function dropMissedDeals(counter: Counter, booking: Booking) {
   const agreed = tables.orders.get(appointment.purchaseOrderId);
   const items = agreed && itemsAtTimeOf(counter, agreed, booking);
   if (!items || deepEqual(items, agreed.items)) return;
+  const updateCarts = followAppointment(counter, appointment);
   tables.orders.change(agreed.id, { items });
-  for (const order of openCartsOf(tables, appointment))
-    if (!hasPayments(tables, order.id))
-      saveCart(counter, { ...order, items: itemsAtTimeOf(counter, order, booking) });
+  updateCarts();
 }
 
 /** What a service and its add-ons cost before and after a move to another time, if that differs. */

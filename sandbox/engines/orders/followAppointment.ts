@@ -34,7 +34,7 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   return addAppointment(counter, { ...rest, clientId }, appointment);
 }
 
-export const openCartsOf = (tables: Tables, appointment: Appointment) =>
+const openCartsOf = (tables: Tables, appointment: Appointment) =>
   tables
     .ordersOf(appointment.businessId)
     .filter(({ type, status }) => type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN'))

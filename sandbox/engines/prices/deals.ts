@@ -62,12 +62,12 @@ const timelyDiscountOf = (deal: Deal): Discount => ({
   type: 'SMART_DECREASE',
 });
 
-const isIn = (items: readonly Pick<Item, 'discounts'>[], deal: Deal) => {
-  const known = [discountOfDeal(deal), timelyDiscountOf(deal)];
-  return items.some(({ discounts }) =>
-    discounts.some(({ id, type }) => known.some((one) => one.id === id && one.type === type)),
-  );
-};
+/** The team's bookings have a timely deal as part of the price, online bookings as a discount. */
+const isOfDeal = (deal: Deal, { id, type }: Discount) =>
+  [discountOfDeal(deal), timelyDiscountOf(deal)].some((one) => one.id === id && one.type === type);
+
+const isIn = (items: readonly Pick<Item, 'discounts'>[], deal: Deal) =>
+  items.some(({ discounts }) => discounts.some((given) => isOfDeal(deal, given)));
 
 const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
   tables.salesOfClient(clientId ?? '').some(({ voidance, items }) => !voidance && isIn(items, deal));
@@ -130,10 +130,8 @@ export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
     (deal.dealType === DEAL_TYPE.OFF_PEAK && !isInHours(deal, visit)) ||
     (deal.dealType === DEAL_TYPE.LAST_MINUTE &&
       hoursUntil(tables, cart, visit, now) > (deal.hoursAhead ?? 0));
-  const missed = tables.dealsOf(cart.businessId).filter(isMissed).map(timelyDiscountOf);
-  const discounts = line.discounts.filter(
-    ({ id, type }) => !missed.some((one) => one.id === id && one.type === type),
-  );
+  const missed = tables.dealsOf(cart.businessId).filter(isMissed);
+  const discounts = line.discounts.filter((given) => !missed.some((deal) => isOfDeal(deal, given)));
   return { ...line, discounts };
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
@@ -66,7 +67,7 @@ function openSalon() {
     const plan = planWish(tables, locationId, { level: level(service), employeeId: member(by) }, () => true);
     return placeVisit(openDay(tables, { locationId, date: DAY }), [plan], toSeconds(at)) !== undefined;
   }
-  return { visit, tables, item, book, change, fits };
+  return { visit, tables, locationId, item, book, change, fits };
 }
 
 test.each<[Segment['type'], boolean]>([
@@ -272,33 +273,49 @@ test('before a series is saved or moved, one question names every date on which 
   expect(visit.tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
 });
 
-test.each(['dragged', 'edited'])(
-  'a last-minute deal leaves visit and draft sale when the visit is %s to a later week',
-  (way) => {
-    const { visit, tables, item, book, change } = openSalon();
-    const student = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
-    tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
-    const cut = item('Cut and finish', 'Tomasz', '10:00');
-    const { id, locationId } = book([cut]);
-    const counter = counterOf(visit);
-    const cart = addAppointment(counter, newOrder(counter, locationId, null), tables.appointments.need(id));
-    const draft = saveOrder(counter, { ...cart, status: 'OPEN' });
-    const prices = () =>
-      [cartOfAppointment(tables, tables.appointments.need(id)), tables.orders.need(draft.id)].map(
-        (one) => priceCart(one).total,
-      );
-    expect(prices()).toEqual(['52.20', '52.20']);
-    function moveTo(date: string) {
-      const [booking] = tables.bookingsOf(id);
-      if (way === 'dragged') moveBooking(counterOf(visit), booking!, { ...booking!, date }, 'on_date');
-      else change(tables.appointments.need(id), 'on_date', [cut], { date });
-    }
-    moveTo('2026-04-17');
-    expect(prices()).toEqual(['52.20', '52.20']);
-    moveTo('2026-04-23');
-    expect(prices()).toEqual(['58.00', '58.00']);
-  },
-);
+test.each([
+  ['dragged', 'team'],
+  ['edited', 'team'],
+  ['dragged', 'client'],
+  ['edited', 'client'],
+])('a last-minute deal goes when its visit is %s to a later week, booked by the %s', (way, by) => {
+  const { visit, tables, locationId, item, book, change } = openSalon();
+  const student = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
+  tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const { id, clientId } =
+    by === 'team'
+      ? book([cut])
+      : bookForClient(visit, {
+          clientId: tables.clientsOf(visit.workspace.id)[0]!.id,
+          channel: 'book_now_link',
+          locationId,
+          date: DAY,
+          levels: [tables.pricingLevels.need(cut.servicePricingLevelId)],
+          visits: [[cut]],
+        });
+  const appointment = () => tables.appointments.need(id);
+  const counter = counterOf(visit);
+  const { id: checkoutId } = saveOrder(
+    counter,
+    addAppointment(counter, newOrder(counter, locationId, null), appointment()),
+  );
+  function price() {
+    const { total } = priceCart(cartOfAppointment(tables, appointment()));
+    expect(priceCart(tables.orders.need(checkoutId)).total).toBe(total);
+    return total;
+  }
+  expect(price()).toBe('52.20');
+  function moveTo(date: string) {
+    const [booking] = tables.bookingsOf(id);
+    if (way === 'dragged') moveBooking(counterOf(visit), booking!, { ...booking!, date }, 'on_date');
+    else change(appointment(), 'on_date', [cut], { date, customerId: clientId });
+  }
+  moveTo('2026-04-17');
+  expect(price()).toBe('52.20');
+  moveTo('2026-04-23');
+  expect(price()).toBe('58.00');
+});
 
 test('a monthly series comes back to the 31st', () => {
   const rule: Rule = {

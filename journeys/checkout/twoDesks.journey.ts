@@ -5,7 +5,20 @@ import { drawer, openFreeDay, pickService, press, pressSlot, times } from '#jour
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
-import { add, cart, continueToPayment, lineUpCash, saleTitle, toPay, total } from './counter.ts';
+import {
+  add,
+  cart,
+  continueToPayment,
+  lineUpCash,
+  openNewSale,
+  payNow,
+  saleTitle,
+  searchField,
+  SHAMPOO,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
 import { voidOpenSale } from './salesLists.ts';
 
 /** Cut and finish by Priya, £58. */
@@ -197,5 +210,24 @@ test.describe('after a while offline', () => {
     await expect(total(other)).toContainText('£58.00');
     await other.context().setOffline(false);
     await expect(toPay(other)).toContainText('£28.00', { timeout: SALON_IS_BUILT });
+  });
+
+  test('an item that comes too late for a sale is named', async ({ page, world, openAs }) => {
+    const other = await openAs('owner');
+    await openNewSale(other, world);
+    await add(other, 'Fringe trim');
+    await page.goto(other.url());
+    await expect(total(page)).toContainText('£12.00', { timeout: SALON_IS_BUILT });
+    await searchField(other).fill(SHAMPOO);
+    await expect(tile(other, SHAMPOO)).toBeVisible();
+    await other.context().setOffline(true);
+    await button(other, SHAMPOO).click();
+    await expect(cart(other).getByText('Adding…')).toBeVisible();
+    await continueToPayment(page);
+    await lineUpCash(page, '12');
+    await payNow(page);
+    await other.context().setOffline(false);
+    await expect(saleTitle(other)).toHaveText(await saleTitle(page).innerText());
+    await expect(other.getByText(`We couldn’t add ${SHAMPOO}.`)).toBeVisible();
   });
 });

@@ -30,9 +30,9 @@ export function useCheckoutCartActions() {
     async function shown(write: Written, failed: string) {
       const result = await write;
       if (!result.error) return result.order;
-      // If the order has been paid in the meantime, the sale opens, so no error is needed.
-      if (!result.order?.saleId)
-        handleError(result, { defaultToast: describeRefusal(result.error) ?? failed, sentryMessage: failed });
+      // If another desk has sold the order, the sale opens here, and only this text says what it lacks.
+      const reason = result.order?.saleId ? undefined : describeRefusal(result.error);
+      handleError(result, { defaultToast: reason ?? failed, sentryMessage: failed });
       throw result.error;
     }
     const send = checkoutMutations;

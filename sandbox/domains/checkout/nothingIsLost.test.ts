@@ -75,6 +75,29 @@ describe('a deposit', () => {
     expect(await cancelVisit(id)).toBe('canceled');
   });
 
+  test('that a phone had charged before the cancel counts once, whatever replaced it', async () => {
+    const { ask, book, takeDeposit, deposits, takings } = await openSalon();
+    const before = await takings();
+    const { id } = await book(['Cut and finish']);
+    const { transactionId } = (await takeDeposit(id, 'tap_to_pay')).result;
+    const tell = (path: string, body: object) =>
+      ask(`/services/payments/payments/${transactionId}/${path}`, { method: 'POST', body });
+    await tell('tap_to_pay_requests', { phoneId: 'phone-1' });
+    const payment = { data: { type: 'payments', id: transactionId } };
+    await ask('/services/checkout/payment-cancellations', {
+      method: 'POST',
+      body: { data: { attributes: { isConfirmed: true }, relationships: { payment } } },
+    });
+    await takeDeposit(id, '5000001');
+    const SaleData = { SaleTransactionID: { TransactionID: transactionId } };
+    const PaymentResponse = { Response: { Result: 'Success' }, SaleData };
+    await tell('tap_to_pay_terminal_response', {
+      terminalResponse: { SaleToPOIResponse: { PaymentResponse } },
+    });
+    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
+    expect((await takings()) - before).toBeCloseTo(20);
+  });
+
   test('that the client pays by link while a card pays for the whole visit goes back', async () => {
     const { ask, control, send, book, write, pay, deposits } = await openSalon();
     const policy = { strategy: 'DEPOSIT', depositFee: { type: 'PERCENTAGE', value: '50' } };
@@ -623,4 +646,21 @@ test('a visit that was checked out by mistake is as it was once the sale is void
   expect((await read()).visit.status).toBe('COMPLETED');
   await voidSale(saleId);
   expect(await read()).toEqual(before);
+});
+
+test('a visit leaves every other cart when its draft may have charged the client', async () => {
+  const { ask, book, write, pay, send } = await openSalon();
+  const { id } = await book(['Cut and finish']);
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const [first, other] = [await begin(), await begin()];
+  await pay(first, { paymentMethodType: 'TAP_TO_PAY' });
+  const read = async (order: Order): Promise<Order> => (await send(orderQuery, { id: order.id })).order;
+  const { id: transactionId } = (await read(first)).transactions[0]!;
+  await ask(`/services/payments/payments/${transactionId}/tap_to_pay_requests`, {
+    method: 'POST',
+    body: { phoneId: 'phone-1' },
+  });
+  expect((await read(other)).items).toHaveLength(1);
+  await write('cancelPayment', { orderId: first.id, transactionId, isConfirmed: true });
+  expect(await read(other)).toMatchObject({ items: [], totalAmount: '0.00' });
 });

@@ -145,7 +145,9 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   if (outcome.status !== 'COMPLETED') {
     // Saved, it reminds the team that the card may have been charged.
     const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id) && !ended.unansweredPhoneId;
-    return saveOrder(counter, { ...order, status: isCartAgain ? 'INITIALIZED' : 'OPEN', isUnsaved: false });
+    return isCartAgain
+      ? saveOrder(counter, { ...order, status: 'INITIALIZED', isUnsaved: false })
+      : holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false });
   }
   if (order.intendedPayments.length || isPositive(balanceOf(tables, order).leftToPay))
     return carryOn(counter, order);

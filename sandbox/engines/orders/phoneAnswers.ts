@@ -1,13 +1,14 @@
 // Tap to Pay. Only the phone that reads a card knows whether it was charged.
 import type { Outcome } from '#sandbox/engines/payments/charges.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
-import type { Order, Payment } from '#sandbox/model/orders.ts';
+import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
-import { appointmentIdsOf, balanceOf } from './balance.ts';
+import { appointmentIdsOf, balanceOf, depositsFor } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
 import { endPayment, givePaymentBack } from './pay.ts';
 
@@ -35,14 +36,23 @@ export const unansweredDepositsOf = (tables: Tables, appointmentIds: readonly st
     .flatMap((id) => tables.paymentsOfOrder(tables.appointments.get(id)?.purchaseOrderId ?? ''))
     .filter(isUnanswered);
 
-/** Counts however late it comes: the money of a canceled payment is in all the same. */
-export function hearPhone(counter: Counter, { id }: Payment, outcome: Outcome) {
+/**
+ * Counts however late it comes: the money of a canceled payment is in all the same. While the bank refuses to give it
+ * back, the phone keeps its answer and sends it again.
+ */
+export function hearPhone(counter: Counter, payment: Payment, outcome: Outcome) {
   const { tables } = counter;
-  const payment = tables.payments.change(id, { unansweredPhoneId: null });
+  const { id } = payment;
   const order = tables.orders.need(payment.orderId);
+  const isLate = payment.status === 'CANCELLED' && outcome.status === 'COMPLETED';
+  const isKept = isLate && isOwed(tables, order, payment);
+  if (isLate && !isKept) refuseUnlessAllGoBack(counter, [payment]);
+  tables.payments.change(id, { unansweredPhoneId: null });
   if (isRunning(payment)) endPayment(counter, id, outcome);
-  else if (payment.status !== 'CANCELLED' || outcome.status !== 'COMPLETED') saveOrder(counter, order);
-  else if (isOwed(tables, order, payment)) {
+  else if (!isLate) saveOrder(counter, order);
+  else if (isKept) {
+    for (const other of tables.paymentsOfOrder(order.id).filter(isUnasked))
+      tables.payments.change(other.id, { status: 'CANCELLED' });
     tables.payments.change(id, { status: 'PROCESSING' });
     // What is lined up by now was meant to take its place.
     if (order.type === 'SALES_ORDER')
@@ -55,17 +65,19 @@ export function hearPhone(counter: Counter, { id }: Payment, outcome: Outcome) {
   }
 }
 
+/** A phone has yet to read the card, so this payment can be replaced by one that has been made. */
+const isUnasked = (payment: Payment) =>
+  payment.paymentMethodType === 'TAP_TO_PAY' && isRunning(payment) && !isUnanswered(payment);
+
 /** Whether the order still needs this money. If not, the client has paid another way, or nothing is sold. */
-function isOwed(tables: Tables, order: Order, { amount }: Payment): boolean {
+function isOwed(tables: Tables, order: Order, { amount, createdAt }: Payment): boolean {
+  if (tables.paymentsOfOrder(order.id).some((other) => isRunning(other) && !isUnasked(other))) return false;
   if (order.type === 'PURCHASE_ORDER') {
     const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
-    return Boolean(appointment && !appointment.saleId && !isFinalBookingStatus(appointment.status));
+    if (!appointment || appointment.saleId || isFinalBookingStatus(appointment.status)) return false;
+    const isLater = (deposit: Deposit) => Date.parse(deposit.createdAt) >= Date.parse(createdAt);
+    return !depositsFor(tables, [appointment.id]).some(isLater);
   }
   const isOpen = order.status === 'INITIALIZED' || order.status === 'OPEN';
-  return (
-    isOpen &&
-    !order.saleError &&
-    !tables.paymentsOfOrder(order.id).some(isRunning) &&
-    compareAmounts(amount, balanceOf(tables, order).due) <= 0
-  );
+  return isOpen && !order.saleError && compareAmounts(amount, balanceOf(tables, order).due) <= 0;
 }

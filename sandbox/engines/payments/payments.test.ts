@@ -174,16 +174,29 @@ test.each<[string, (till: Till) => Promise<unknown>, string[]]>([
     ['COMPLETED', '12.00 COMPLETED'],
   ],
   [
+    'replaces one for which no phone has read a card yet',
+    async (till) => {
+      await cancelPayment(till);
+      await till.lineUp('TAP_TO_PAY');
+      await till.pay();
+    },
+    ['COMPLETED', '12.00 COMPLETED', '12.00 CANCELLED'],
+  ],
+  [
     'goes back if the draft is canceled',
     ({ send }) => send('cancelOrder', { isConfirmed: true }),
     ['CANCELLED', '12.00 COMPLETED', '-12.00 COMPLETED'],
   ],
   [
-    'goes back if the client has paid another way',
+    'goes back if the client has paid another way, as soon as the bank agrees',
     async (till) => {
       await cancelPayment(till);
       await till.lineUp('CASH');
       await till.pay();
+      await till.control('world', { cardRefundsFail: true });
+      expect(await till.answer('Success')).toBe(422);
+      expect(await till.state()).toEqual(['COMPLETED', '12.00 CANCELLED', '12.00 COMPLETED']);
+      await till.control('world', { cardRefundsFail: false });
     },
     ['COMPLETED', '12.00 COMPLETED', '12.00 COMPLETED', '-12.00 COMPLETED'],
   ],

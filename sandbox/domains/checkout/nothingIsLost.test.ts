@@ -664,3 +664,22 @@ test('a visit leaves every other cart when its draft may have charged the client
   await write('cancelPayment', { orderId: first.id, transactionId, isConfirmed: true });
   expect(await read(other)).toMatchObject({ items: [], totalAmount: '0.00' });
 });
+
+test('a session that a part-paid draft counts on is no longer refunded with its package', async () => {
+  const { cases, write, cart, pay, left, refund, voidSale, takings } = await openSalon();
+  const before = await takings();
+  const { clientId } = cases['test cards']!;
+  const { id: orderId } = await cart([], clientId);
+  const { templateId: itemId } = cases['a sold package'] as unknown as { templateId: string };
+  const packageSale = await pay(await write('addItemToOrder', { orderId, itemId, itemType: 'PACKAGE' }));
+  const draft = await cart(['Cut and finish', 'Fringe trim'], clientId);
+  await pay(draft, { amount: '5' });
+
+  expect(await voidSale(packageSale)).toBe('prepaid-used');
+  expect((await left(packageSale)).items[0]!.units).toMatchObject([{ prepaid: { uses: 1 } }]);
+  await refund(packageSale);
+  const saleId = await pay(await write('keepOrder', { orderId: draft.id }));
+  expect((await takings()) - before).toBeCloseTo(52 + 12);
+  await refund(saleId);
+  expect((await left(packageSale)).amount).toBe('52.00');
+});

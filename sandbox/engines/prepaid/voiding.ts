@@ -1,27 +1,24 @@
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { keptByDrafts, sessionsFor } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
-import { usesLeftOf, usesOf } from './packageState.ts';
+import { usesLeftOf } from './packageState.ts';
 import { creditLeftOf } from './paying.ts';
+import { packageUsesOf, sessionsUsedOf } from './uses.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 
 /** Other sales have drawn on what this one sold, or on what it has refunded. */
 export function hasBeenDrawnOn(tables: Tables, sale: Sale): boolean {
   const { id } = sale;
-  const sessionsUsed = (membershipId: string) =>
-    tables
-      .sessionMovementsOf(membershipId)
-      .reduce((sum, { reason, quantity }) => (reason === 'bought' ? sum : sum - quantity), 0);
   return (
     [...tables.giftCardsOfSale(id), ...tables.vouchersOfSale(id)].some((valuable) =>
       isPositive(redeemedValueOf(tables, valuable)),
     ) ||
-    tables.membershipsOfSale(id).some((membership) => sessionsUsed(membership.id) > 0) ||
-    tables.packagesOfSale(id).some((sold) => sold.benefits.some((one) => usesOf(tables, sold, one) > 0)) ||
+    tables.membershipsOfSale(id).some((membership) => sessionsUsedOf(tables, membership) > 0) ||
+    tables.packagesOfSale(id).some((sold) => packageUsesOf(tables, sold) > 0) ||
     (sale.originalSaleId !== null && isSpentAgain(tables, sale))
   );
 }
@@ -35,12 +32,16 @@ function isSpentAgain(tables: Tables, { id, items }: Sale): boolean {
     .flatMap((item) => tables.benefitMovementsOfItem(item.id))
     .filter(({ saleId }) => saleId === id);
   return (
-    [...Map.groupBy(sessions, (session) => session.id)].some(
-      ([membershipId, { length }]) => sessionsOf(tables, tables.memberships.need(membershipId)) < length,
-    ) ||
+    [...Map.groupBy(sessions, (session) => session.id)].some(([membershipId, { length }]) => {
+      const membership = tables.memberships.need(membershipId);
+      return sessionsFor(tables, { clientId: membership.clientId }, membership) < length;
+    }) ||
     [...Map.groupBy(uses, ({ benefitId }) => benefitId)].some(([benefitId, lines]) => {
       const { sold, benefit } = findBenefit(tables, benefitId);
-      return usesLeftOf(tables, sold, benefit) < lines.reduce((sum, { quantity }) => sum + quantity, 0);
+      const kept = keptByDrafts(tables, { clientId: sold.clientId }, 'PACKAGE_BENEFIT', benefitId);
+      return (
+        usesLeftOf(tables, sold, benefit) - kept < lines.reduce((sum, { quantity }) => sum + quantity, 0)
+      );
     }) ||
     tables.paymentsOfSale(id).some((payment) => {
       const balance = balanceBehind(tables, payment);

@@ -18,17 +18,25 @@ export const hasPayments = (tables: Tables, orderId: string) =>
 export const itemsWith = (items: readonly Item[], type: DiscountType, id: string) =>
   items.filter(({ discounts }) => discounts.some((discount) => discount.type === type && discount.id === id));
 
+type Asking = Pick<Cart, 'clientId'> & Partial<Pick<Cart, 'id'>>;
+
 /** A part-paid draft can't change any more, so what it counts on is kept for it. */
-export const otherFixedDrafts = (tables: Tables, { id, clientId }: Cart) =>
+export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking) =>
   clientId
     ? tables.draftsOfClient(clientId).filter((draft) => draft.id !== id && hasPayments(tables, draft.id))
     : [];
 
+/** How often the client's part-paid drafts count on a membership, or on a benefit of a package. */
+export const keptByDrafts = (tables: Tables, asking: Asking, type: DiscountType, id: string) =>
+  itemsWith(
+    otherFixedDrafts(tables, asking).flatMap(({ items }) => items),
+    type,
+    id,
+  ).length;
+
 /** How many sessions this cart can use. */
-export function sessionsFor(tables: Tables, cart: Cart, membership: Membership): number {
-  const kept = otherFixedDrafts(tables, cart).flatMap(({ items }) => items);
-  return sessionsOf(tables, membership) - itemsWith(kept, 'PAID_PLAN_INSTANCE', membership.id).length;
-}
+export const sessionsFor = (tables: Tables, asking: Asking, membership: Membership) =>
+  sessionsOf(tables, membership) - keptByDrafts(tables, asking, 'PAID_PLAN_INSTANCE', membership.id);
 
 export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, today: string) =>
   tables

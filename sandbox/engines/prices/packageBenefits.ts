@@ -5,7 +5,7 @@ import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { itemsWith, otherFixedDrafts } from './ledgers.ts';
+import { keptByDrafts } from './ledgers.ts';
 
 interface Held {
   sold: PackageInstance;
@@ -25,7 +25,6 @@ export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & 
   const packages = tables.packagesOfClient(clientId);
   if (!packages.length) return [];
   const now = endOfDay(tables, businessId, today);
-  const kept = otherFixedDrafts(tables, cart).flatMap(({ items }) => items);
   return packages
     .filter(({ locationIds }) => !locationIds.length || locationIds.includes(locationId))
     .filter((sold) => packageStateOf({ tables, now }, sold) === 'ACTIVE')
@@ -34,7 +33,7 @@ export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & 
       sold.benefits.map((benefit) => ({
         sold,
         benefit,
-        left: usesLeftOf(tables, sold, benefit) - itemsWith(kept, 'PACKAGE_BENEFIT', benefit.id).length,
+        left: usesLeftOf(tables, sold, benefit) - keptByDrafts(tables, cart, 'PACKAGE_BENEFIT', benefit.id),
       })),
     );
 }

@@ -395,7 +395,7 @@ describe('what a client has', () => {
   });
 
   test('a package covers as many pieces as are left; a part-paid draft keeps its own', async () => {
-    const { cart, cases, pay, lineUp, refusal } = await openCounter();
+    const { cart, cases, pay, lineUp, refusal, read } = await openCounter();
     const { clientId } = cases['a sold package']!;
     const four = await cart(Array<string>(4).fill('Cut and finish'), clientId);
     expect(four.items.map(({ totalPrice }) => totalPrice)).toEqual(['0.00', '0.00', '0.00', '58.00']);
@@ -403,6 +403,7 @@ describe('what a client has', () => {
     const other = await cart(['Cut and finish'], clientId);
     const draft = await pay(await lineUp(four, '8'));
     expect(await refusal('initializePayment', paying(other))).toBe('DISCOUNT_UNAVAILABLE');
+    expect((await read(other.id)).leftToPay).toBe('58.00');
     await pay(await lineUp(draft, '50'));
     expect((await cart(['Cut and finish'], clientId)).totalAmount).toBe('58.00');
   });

@@ -199,11 +199,11 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
     discounts.length,
     items.map((item) => item.discounts.length),
   ];
-  if (!deepEqual(countOf(withValidBenefits(counter, order)), countOf(order)))
-    throw refusedOrder(
-      'DISCOUNT_UNAVAILABLE',
-      'A membership or reward in this sale has already been used up.',
-    );
+  const valid = withValidBenefits(counter, order);
+  if (deepEqual(countOf(valid), countOf(order))) return;
+  // Until the cart costs what it costs now, nobody could pay for it.
+  saveOrder(counter, { ...valid, intendedPayments: [] });
+  throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A membership or reward in this sale has already been used up.');
 }
 
 function sell(counter: Counter, order: Order, balance: Balance): Sale {

@@ -76,7 +76,7 @@ export function useRefund(sale: DrawerSale) {
     if (hasChanged)
       setProblem(
         __(
-          'Part of this sale was refunded in the meantime, so we didn’t refund anything. Here’s what’s left to refund.',
+          'Part of this sale was refunded or used in the meantime, so we didn’t refund anything. Here’s what’s left to refund.',
         ),
       );
     else if (now) setProblem(__('The refund couldn’t be made. Nothing was refunded. Please try again.'));

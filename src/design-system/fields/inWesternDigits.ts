@@ -1,12 +1,10 @@
 import type { ComponentProps } from 'react';
+import { toWesternDigits } from '#src/localisation/numbers/toWesternDigits.ts';
 import { replaceTypedText } from './replaceTypedText.ts';
 
 const FIGURE_KEYPADS: readonly unknown[] = ['numeric', 'decimal', 'tel'];
 
-const toWesternDigits = (text: string) =>
-  text.replaceAll(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replaceAll('٫', '.');
-
-/** Arabic and Persian keyboards write 3 as ٣ or ۳. This converts them to the digits that number fields can read. */
+/** Converts typed Arabic and Persian digits to those that number fields can read. */
 export function inWesternDigits({
   type,
   inputMode,

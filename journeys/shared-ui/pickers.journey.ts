@@ -1,3 +1,4 @@
+import { saveAsOwner } from '#journeys/asOwner.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
 
@@ -47,6 +48,20 @@ test('an action on all clients reads those on other pages first', async ({ page,
   await expect(page.getByRole('dialog', { name: 'Unblock 230 clients?' })).toBeVisible();
 });
 
+test('an action leaves out a colleague who has left since being ticked', async ({ page, world }) => {
+  await page.goto('/team');
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Select team members' }).click();
+  await page.getByRole('checkbox', { name: 'Select Amara Osei' }).check();
+  await page.getByRole('checkbox', { name: 'Select Jun Takeda' }).check();
+  await saveAsOwner(world, 'POST /api/employee-archive-requests?__pid=5', {
+    attributes: { employeeIds: ['5000003'], isConfirmed: true },
+  });
+  await expect(qa(page, 'items-selected-count')).toHaveText('1 ');
+  await button(page, 'Set commissions').click();
+  await expect(page).toHaveURL((url) => url.href.includes('5000004') && !url.href.includes('5000003'));
+});
+
 test.describe('on a phone', () => {
   test.use({ contextOptions: { hasTouch: true, isMobile: true }, viewport: { width: 390, height: 844 } });
 
@@ -58,5 +73,22 @@ test.describe('on a phone', () => {
     const people = page.getByRole('checkbox', { name: /Actions for/ });
     await expect(people.and(page.locator(':disabled'))).toHaveCount(1);
     await expect(people.and(page.locator(':not(:checked)'))).toHaveAccessibleName(/^Priya Nair/);
+  });
+
+  test('clients ticked while a search is on its way are no longer selected once it has come', async ({
+    page,
+    world,
+  }) => {
+    await page.goto('/clients');
+    const all = page.getByRole('checkbox', { name: 'Select all' });
+    await expect(all).toBeVisible();
+    const release = await world.hold({ address: 'query=emma' });
+    await page.getByRole('searchbox').fill('emma');
+    await expect(page).toHaveURL(/emma/);
+    await all.check();
+    await expect(qa(page, 'items-selected-text')).toBeVisible();
+    await release();
+    await expect(page.getByText('Emma').first()).toBeVisible();
+    await expect(qa(page, 'items-selected-text')).toBeHidden();
   });
 });

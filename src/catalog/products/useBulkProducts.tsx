@@ -72,6 +72,7 @@ export function useBulkProducts(
   const selection = useMultiSelection({
     ...config,
     rowIds,
+    isLoading,
     isGone: (id) => !productSelectors.getInventoryListProductsDict(store.getState())[id],
   });
   function finish() {

@@ -73,11 +73,12 @@ function Nobody() {
 function List() {
   const isMobile = useIsMobile();
   const { filterValues, setFilterValue } = useClientListFilters();
-  const { clients, total, offset, limit, isLoading, error, reload } = useClientPage();
+  const found = useClientPage();
+  const { clients, total, offset, limit, isLoading, error, reload } = found;
   const { limit: _, ...narrowing } = filterValues;
   const { config, selection, dialogs } = useBulkActions(
     clients.map(({ id }) => id),
-    total ?? 0,
+    found,
     narrowing,
   );
   const scroller = useRef<HTMLDivElement>(null);

@@ -13,6 +13,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { CLIENT_BULK_ACTIONS, type ClientBulkAction } from './bulkActionKeys.ts';
 import { type ClientFilters, readAllClientIds } from './readAllClientIds.ts';
+import type { useClientPage } from './useClientPage.ts';
 
 const BulkDialog = loadableWithRetry(() => import('./BulkDialog.tsx'));
 
@@ -44,7 +45,11 @@ const readSelected = async (rowsConfig: RowsConfig, filters: ClientFilters) =>
   getSelectedIds(rowsConfig, rowsConfig.allSelected ? await readAllClientIds(filters) : []);
 
 /** The selected clients and the actions on them. */
-export function useBulkActions(rowIds: readonly string[], totalCount: number, filters: ClientFilters) {
+export function useBulkActions(
+  rowIds: readonly string[],
+  { total: totalCount = 0, isLoading }: Pick<ReturnType<typeof useClientPage>, 'total' | 'isLoading'>,
+  filters: ClientFilters,
+) {
   const isMobile = useIsMobile();
   const [ids, setIds] = useState<readonly string[]>([]);
 
@@ -97,6 +102,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
   const selection = useMultiSelection({
     ...config,
     rowIds,
+    isLoading,
     isGone: (id) =>
       gone.includes(id) || !customerSearchResultSelectors.getCustomerV2SearchResultDict(store.getState())[id],
   });

@@ -18,6 +18,8 @@ export interface MultiSelectionOptions extends SelectableList {
   initialState?: RowsConfig;
   /** A change of any filter except those for paging and sorting clears the selection. */
   filters?: object;
+  /** While the rows of new filters are on their way, those before are still displayed. */
+  isLoading?: boolean;
   /** Whether a selected row has been deleted in the meantime. */
   isGone?: (id: string) => boolean;
   onChange?: (rowsConfig: RowsConfig) => void;
@@ -30,6 +32,7 @@ export type MultiSelection = ReturnType<typeof useMultiSelection>;
 export function useMultiSelection({
   initialState = EMPTY_ROWS_CONFIG,
   filters = {},
+  isLoading = false,
   isGone = () => false,
   onChange,
   onReset,
@@ -60,14 +63,18 @@ export function useMultiSelection({
     change(({ allSelected }) => (allSelected ? EMPTY_ROWS_CONFIG : ALL_ROWS_CONFIG)),
   );
 
-  // Before painting, so that "all" of one search never appears as "all" of the next.
+  // Before painting, so that "all" of one search never appears as "all" of the next. When the new rows come, whatever
+  // was ticked among the old ones in the meantime is out of sight, so it is cleared, too.
   const narrowing = useDeepMemo(withoutKeys(filters, PAGING_AND_SORTING_KEYS));
-  const seenNarrowing = useRef(narrowing);
-  const followFilters = useEffectEvent((current: typeof narrowing) => {
-    if (current !== seenNarrowing.current && !list.alwaysPreserveSelectionState) resetBulkSelections(true);
-    seenNarrowing.current = current;
+  const seen = useRef({ asked: narrowing, displayed: narrowing });
+  const followFilters = useEffectEvent((asked: typeof narrowing, isWaiting: boolean) => {
+    const before = seen.current;
+    const displayed = isWaiting ? before.displayed : asked;
+    const hasChanged = asked !== before.asked || displayed !== before.displayed;
+    if (hasChanged && !list.alwaysPreserveSelectionState) resetBulkSelections(true);
+    seen.current = { asked, displayed };
   });
-  useLayoutEffect(() => followFilters(narrowing), [narrowing]);
+  useLayoutEffect(() => followFilters(narrowing, isLoading), [narrowing, isLoading]);
 
   const rowIds = useDeepMemo(list.rowIds);
   const followRows = useEffectEvent((ids: readonly string[]) => {

@@ -146,7 +146,7 @@ function List() {
       ),
     ].filter((action) => action !== false),
   };
-  const selection = useMultiSelection({ ...config, rowIds });
+  const selection = useMultiSelection({ ...config, rowIds, isGone: (id) => !selectableIds.includes(id) });
 
   function toggleSelecting() {
     setSelecting(!isSelecting);

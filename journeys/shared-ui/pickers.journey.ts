@@ -29,6 +29,15 @@ test('in a chain, a colleague is found by phone number or location, and actions 
   await page.keyboard.press('Enter');
   await expect(page.getByRole('rowheader')).toContainText(['Hackney (opens in spring)']);
 
+  await page.goto('/sales');
+  await button(page, 'Filters').click();
+  await page.getByRole('combobox', { name: 'Location' }).click();
+  // Clients read this name, the team has its own.
+  await page.keyboard.type('Thirteen Mirrors Hackney');
+  await page.getByRole('option', { name: 'Hackney (opens in spring)' }).click();
+  await button(page, 'Apply').click();
+  await expect(page.getByText('Location: Hackney (opens in spring)')).toBeVisible();
+
   await page.goto('/team');
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Select team members' }).click();

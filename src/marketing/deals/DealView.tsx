@@ -5,6 +5,7 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -143,7 +144,7 @@ export default function DealView() {
                 <SettingsList.Item
                   key={location.id}
                   prefix={<LocationAvatarById locationId={location.id} />}
-                  title={location.name}
+                  title={teamNameOf(location)}
                   description={describeServices(places[location.id]!)}
                   onOpen={() => SelectedServicesDisplayModal.navigateTo([location.id])}
                 />

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
@@ -61,7 +62,10 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
           {
             key: 'locationId',
             label: LABELS.location(),
-            options: oneOf(__('All locations'), locations),
+            options: oneOf(
+              __('All locations'),
+              locations.map((place) => ({ id: place.id, name: teamNameOf(place) })),
+            ),
           } as const,
         ]
       : []),

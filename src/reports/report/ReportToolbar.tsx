@@ -1,3 +1,6 @@
+import { useSelector } from 'react-redux';
+import { teamNameOf } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -67,6 +70,7 @@ export function ReportToolbar() {
   const records = filters.filter(isOfRecords);
   const others = filters.filter((filter) => !isOfRecords(filter));
   const { filterValues } = useReportFilters();
+  const places = useSelector(locationSelectors.getLocationList);
   // "All but these two" is one choice.
   const excluding = Object.keys(filterValues).filter((id) => isExclusion(filterValues[id]));
   const { compareTo } = params;
@@ -156,7 +160,10 @@ export function ReportToolbar() {
             const filter = filters.find(({ id }) => id === key);
             if (!filter) return undefined;
             const chosen = readRecordFilter(String(value), idsOf(filter.options));
-            return `${filter.title}: ${getSelectionText(chosen, filter.options) ?? value}`;
+            const isOnePlace = LOCATION_FILTER_IDS.includes(key) && chosen.length === 1;
+            const place = isOnePlace && places.find(({ id }) => id === chosen[0]);
+            const text = place ? teamNameOf(place) : getSelectionText(chosen, filter.options);
+            return `${filter.title}: ${text ?? value}`;
           }}
         />
       </ListToolbar>

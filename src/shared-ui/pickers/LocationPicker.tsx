@@ -28,6 +28,7 @@ export function useLocationEntries({ locations, describe }: PlaceOptions): Picke
       ...own.map((place) => ({
         id: place.id,
         name: teamNameOf(place),
+        publicName: place.name,
         title: describe ? describe(place.id) : place.address,
       })),
       ...others.map(({ id, name = '' }) => ({ id, name, title: describe?.(id) })),

@@ -11,6 +11,8 @@ export interface PickerEntry extends Partial<
 > {
   id: string;
   name: string;
+  /** Not shown, but the search finds it, too: the name that clients read. */
+  publicName?: string;
   picture?: ReactNode;
 }
 
@@ -32,7 +34,9 @@ export function usePickerSearch(entries: readonly PickerEntry[]) {
   function find(typed: string) {
     const matches = teamMemberMatcher(typed);
     return entries.filter(
-      (entry) => matches(entry) && (!locationId || Boolean(entry.locations?.includes(locationId))),
+      ({ publicName, ...entry }) =>
+        matches(publicName ? { ...entry, name: `${entry.name} ${publicName}` } : entry) &&
+        (!locationId || Boolean(entry.locations?.includes(locationId))),
     );
   }
   return {

@@ -37,6 +37,8 @@ test('in a chain, a colleague is found by phone number or location, and actions 
   await page.getByRole('option', { name: 'Hackney (opens in spring)' }).click();
   await button(page, 'Apply').click();
   await expect(page.getByText('Location: Hackney (opens in spring)')).toBeVisible();
+  await page.goto('/marketing/peak-pricing/details');
+  await expect(page.getByRole('list', { name: 'Locations' })).toContainText('Hackney (opens in spring)');
 
   await page.goto('/team');
   await button(page, 'Options').click();

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -71,7 +72,8 @@ export default function PeakPricingDetailsPage() {
         (settings ? <ReloadFailure onRetry={reload} /> : <LoadFailure error={error} onRetry={retry} />)}
       {settings && (
         <SettingsList label={__('Locations')}>
-          {locations.map(({ id, name }) => {
+          {locations.map((place) => {
+            const { id } = place;
             const own = settings[id];
             const isOn = own?.active === true;
             const turn = () => switchTo(id, !isOn).then(reload, () => {});
@@ -79,7 +81,7 @@ export default function PeakPricingDetailsPage() {
               <SettingsList.Item
                 key={id}
                 prefix={<LocationAvatarById locationId={id} />}
-                title={name}
+                title={teamNameOf(place)}
                 description={own ? describe(own) : __('Not set up yet')}
                 value={
                   own && (

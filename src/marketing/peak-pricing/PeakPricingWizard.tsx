@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -35,7 +36,7 @@ type Settings = Awaited<ReturnType<typeof readPeakPricing>>;
 async function mayReplace(
   values: PeakPricingValues,
   known: Settings | undefined,
-  locations: readonly { id: string; name: string }[],
+  locations: readonly Location[],
 ) {
   const newest = await readPeakPricing();
   const isUnseen = (id: string) =>
@@ -47,7 +48,7 @@ async function mayReplace(
   return confirm({
     title: __('Replace these peak prices?'),
     content: __('Someone just changed the peak prices for %{locations}.', {
-      locations: unseen.map(({ name }) => name).join(comma()),
+      locations: unseen.map(teamNameOf).join(comma()),
     }),
     ctaLabel: __('Replace'),
   }).then(

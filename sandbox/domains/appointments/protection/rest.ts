@@ -9,6 +9,7 @@ import { opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 
@@ -22,15 +23,36 @@ function requestOf({ tables, params }: RestRequest) {
   return { protection, appointment, isOpen: standingOf(tables, protection).status === 'PENDING' };
 }
 
+/** "24 hours", "3 days" */
+function describeWindow(minutes: number) {
+  const say = (count: number, unit: string) =>
+    count.toLocaleString('en', { style: 'unit', unit, unitDisplay: 'long' });
+  if (minutes % 60) return say(minutes, 'minute');
+  return minutes > 2 * 1440 && minutes % 1440 === 0 ? say(minutes / 1440, 'day') : say(minutes / 60, 'hour');
+}
+
+/** All that the client agrees to: when the visit is, and what it can cost. */
+function termsOf(protection: AppliedProtection, when: string) {
+  const { strategy, depositAmount, total, cancellationFeeAmount, noShowFeeAmount } = protection;
+  const { lateCancellationAndRescheduleWindowInMinutes: window } = protection;
+  return [strategy, depositAmount, total, cancellationFeeAmount, noShowFeeAmount, window, when].join(' ');
+}
+
 function askingPage({ tables }: RestRequest, protection: AppliedProtection, when: string, notice = '') {
   const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount, termsAndConditions } = protection;
+  const { lateCancellationAndRescheduleWindowInMinutes: window } = protection;
+  const span = window > 0 && describeWindow(window);
   const money = (amount: string) =>
     describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
   const lines = [
     notice,
     when,
+    strategy === 'DEPOSIT' &&
+      (span
+        ? `You’ll get your deposit back if you cancel at least ${span} before your appointment.`
+        : 'Your deposit won’t be refunded if you cancel.'),
     isPositive(cancellationFeeAmount) &&
-      `If you cancel late, you’ll be charged ${money(cancellationFeeAmount)}.`,
+      `If you cancel${span ? ` less than ${span} before your appointment` : ''}, you’ll be charged ${money(cancellationFeeAmount)}.`,
     isPositive(noShowFeeAmount) && `If you don’t show up, you’ll be charged ${money(noShowFeeAmount)}.`,
     termsAndConditions,
   ];
@@ -41,12 +63,16 @@ function askingPage({ tables }: RestRequest, protection: AppliedProtection, when
   return clientPage(
     'Confirm your appointment',
     `${lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('')}<form method="post">
+<input type="hidden" name="terms" value="${escapeHtml(termsOf(protection, when))}">
 <select name="card" aria-label="Test card">${cards.join('')}</select>
 <button name="answer" value="confirm">${strategy === 'DEPOSIT' ? `Pay ${money(depositAmount)} deposit` : 'Add card'}</button>
 ${mayPrepay ? `<button name="answer" value="prepay">Pay ${money(protection.total)} in full</button>` : ''}
 </form>`,
   );
 }
+
+const describeWhen = ({ tables }: RestRequest, appointment: Appointment) =>
+  `${describeStart(tables, appointment)} at ${tables.businesses.need(appointment.businessId).name}.`;
 
 function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
@@ -55,8 +81,7 @@ function show(request: RestRequest, notice?: string) {
       ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
       status: 404,
     };
-  const { name } = request.tables.businesses.need(found.appointment.businessId);
-  const when = `${describeStart(request.tables, found.appointment)} at ${name}.`;
+  const when = describeWhen(request, found.appointment);
   return found.isOpen
     ? askingPage(request, found.protection, when, notice)
     : clientPage('Confirmed', `<p>${escapeHtml(when)}</p>`);
@@ -65,10 +90,12 @@ function show(request: RestRequest, notice?: string) {
 function confirm(request: RestRequest) {
   const { tables } = request;
   const found = requestOf(request);
-  const sent = Object(request.body) as { answer?: string; card?: string };
+  const sent = Object(request.body) as { answer?: string; card?: string; terms?: string };
   const digits = CARDS.find(({ last4 }) => last4 === sent.card);
   if (!found?.isOpen || !digits) return show(request);
   const { protection, appointment } = found;
+  if (sent.terms !== undefined && sent.terms !== termsOf(protection, describeWhen(request, appointment)))
+    return show(request, 'The salon has changed this appointment. Please check it again.');
   const { id, businessId } = appointment;
   const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
   const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';

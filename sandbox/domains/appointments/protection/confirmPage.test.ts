@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { protect } from '#sandbox/engines/protection/protect.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import confirming from './rest.ts';
+
+test('a client pays the deposit that the page names, and reads there whether it is refunded', async () => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { id } = tables.appointments.find(
+    (one) =>
+      one.businessId === workspace.id &&
+      one.status === 'UNCONFIRMED' &&
+      one.clientId !== null &&
+      startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
+  )!;
+  const askFor = (value: string, lateCancellationAndRescheduleWindowInMinutes: number) => {
+    tables.protectionSettings.add({
+      ...policyOf(tables, workspace.id),
+      strategy: 'DEPOSIT',
+      depositFee: { type: 'FIXED', value },
+      lateCancellationAndRescheduleWindowInMinutes,
+    });
+    protect(visit, id, { strategy: 'DEPOSIT' }, false);
+  };
+  const open = async (method: 'GET' | 'POST', body?: object) => {
+    const params = { token: tables.appliedProtections.need(id).token };
+    const request = Object.assign(new Visit(address, {}), { params, body });
+    return String(Object(await confirming.routes[`${method} /:token`]!(request)).body);
+  };
+  const pay = (page: string) => {
+    const [, terms] = /name="terms" value="([^"]+)"/.exec(page)!;
+    return open('POST', { answer: 'confirm', card: '4242', terms: terms!.replaceAll('&amp;', '&') });
+  };
+
+  askFor('5', 1440);
+  const first = await open('GET');
+  expect(first).toContain('You’ll get your deposit back if you cancel at least 24 hours before');
+  askFor('9', 0);
+  const second = await pay(first);
+  expect(tables.depositsOf(id)).toEqual([]);
+  expect(second).toContain('Your deposit won’t be refunded if you cancel.');
+  expect(second).toContain('Pay £9 deposit');
+  await pay(second);
+  expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
+});

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
+import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
@@ -118,10 +120,13 @@ test('who makes room among the team stays in the room where the client lies', ()
   expect(second!.resourceIds).not.toEqual(first!.resourceIds);
 });
 
-test('who cancels a booking for two cancels it for both', async () => {
-  const { tables, booked, cancel } = openSalon();
-  const { groupId } = booked(null, 'ida@example.com', { people: 2 });
-  await cancel('ida@example.com', '0');
+test.each(['online', 'with the receptionist'])('who cancels a booking for two %s does so for both', async (way) => {
+  const { visit, tables, workspace, booked, cancel } = openSalon();
+  const { id, groupId, clientId, locationId } = booked(null, 'ida@example.com', { people: 2 });
+  const agent = { id: 'agent', businessId: workspace.id, canCancel: true } as Receptionist;
+  const talk = { world: visit.world, agent, locationId, client: tables.clients.need(clientId) };
+  if (way === 'online') await cancel('ida@example.com', '0');
+  else replyToChoice(talk, `cancel|${id}|0`);
   const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
   expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
 });

@@ -9,8 +9,6 @@ import { canMove } from '#sandbox/engines/reschedule.ts';
 import { spellFor } from '#sandbox/engines/words.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
@@ -31,14 +29,6 @@ const book = (isSent: boolean) => (request: RestRequest) => {
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
 
-/** Friends who were booked along. They have no page of their own, so they are shown on this one. */
-const companionsOf = (tables: Tables, { id, groupId }: Appointment) =>
-  groupId === null
-    ? []
-    : tables
-        .appointmentsOfGroup(groupId)
-        .filter((other) => other.id !== id && other.channel && other.clientId === null);
-
 /** Anyone who has the key of an appointment is treated as its client. */
 function bookedPage({ world, tables, params, query, body }: RestRequest, isCancelling: boolean) {
   const appointment = visitWithKey(tables, params.key!);
@@ -46,15 +36,15 @@ function bookedPage({ world, tables, params, query, body }: RestRequest, isCance
   const { id, businessId } = appointment;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
   const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
-  const isOpen = (one: Appointment) => canMove(one) && !isBeingPaid(tables, one);
-  const canCancel = isOpen(appointment) && latest.epochMilliseconds > world.clock.milliseconds;
+  const isOpen = canMove(appointment) && !isBeingPaid(tables, appointment);
+  const canCancel = isOpen && latest.epochMilliseconds > world.clock.milliseconds;
   const kept = canCancel ? keptByCancelling(world, appointment) : undefined;
   const { name, countryCode } = tables.businesses.need(businessId);
   const spell = (text: string) => spellFor(countryCode, text);
   const location = tables.locations.need(appointment.locationId);
   const when = line(describeStart(tables, appointment), location.name);
   if (kept !== undefined && isCancelling && Object(body).kept === kept)
-    cancelByClient(world, appointment, kept, companionsOf(tables, appointment).filter(isOpen));
+    cancelByClient(world, appointment, kept);
   else if (kept !== undefined && (isCancelling || query.has('cancel')))
     return sitePage(
       name,

@@ -161,11 +161,15 @@ export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointmen
     throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
 }
 
-/** A deposit, and the policy that was agreed to, belong to the former client, so both are removed. */
+/**
+ * A deposit, the policy that was agreed to, and the page on which a visit is canceled belong to the former client, so
+ * they are removed.
+ */
 export function leaveClient(visit: Visit, appointment: Appointment, clientId: string | null) {
   const { tables } = visit;
   const { id, businessId } = appointment;
   if (!hasLeft(appointment, clientId)) return;
+  if (appointment.channel) tables.appointments.change(id, { saveKey: undefined, clientPage: undefined });
   const counter = counterOf(visit);
   stopDepositPayments(counter, id);
   const ids = depositsFor(tables, [id]).map((deposit) => deposit.id);

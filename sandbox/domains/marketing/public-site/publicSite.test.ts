@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
+import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
+import { updateAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
@@ -120,16 +123,19 @@ test('who makes room among the team stays in the room where the client lies', ()
   expect(second!.resourceIds).not.toEqual(first!.resourceIds);
 });
 
-test.each(['online', 'with the receptionist'])('who cancels a booking for two %s does so for both', async (way) => {
-  const { visit, tables, workspace, booked, cancel } = openSalon();
-  const { id, groupId, clientId, locationId } = booked(null, 'ida@example.com', { people: 2 });
-  const agent = { id: 'agent', businessId: workspace.id, canCancel: true } as Receptionist;
-  const talk = { world: visit.world, agent, locationId, client: tables.clients.need(clientId) };
-  if (way === 'online') await cancel('ida@example.com', '0');
-  else replyToChoice(talk, `cancel|${id}|0`);
-  const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
-  expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
-});
+test.each(['online', 'with the receptionist'])(
+  'who cancels a booking for two %s does so for both',
+  async (way) => {
+    const { visit, tables, workspace, booked, cancel } = openSalon();
+    const { id, groupId, clientId, locationId } = booked(null, 'ida@example.com', { people: 2 });
+    const agent = { id: 'agent', businessId: workspace.id, canCancel: true } as Receptionist;
+    const talk = { world: visit.world, agent, locationId, client: tables.clients.need(clientId) };
+    if (way === 'online') await cancel('ida@example.com', '0');
+    else replyToChoice(talk, `cancel|${id}|0`);
+    const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
+    expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
+  },
+);
 
 test.each<[Partial<Location>, string]>([
   [{}, 'call +44 20 7946 0114'],
@@ -225,6 +231,30 @@ test('the confirmation leads to the page on which the client cancels, as long as
   await cancel(first, '0');
   expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
   await cancel(keyOf('ida@example.com'), '0');
+  expect(tables.appointments.need(id).status).toBe('CANCELLED');
+});
+
+test('who has booked a visit can’t cancel it once it is another client’s, who gets a link of their own', async () => {
+  const { visit, tables, workspace, booked, cancel } = openSalon();
+  const { id, clientId } = booked(null, 'ida@example.com');
+  const hers = tables.clientsOf(workspace.id).find((one) => one.email && one.id !== clientId)!;
+  const [booking] = tables.bookingsOf(id);
+  const item = {
+    ...booking!,
+    key: 'one',
+    bookingId: booking!.id,
+    servicePricingLevelId: booking!.pricingLevelId,
+  };
+  const { locationId, date } = booking!;
+  const input = { locationId, date, notes: '', customerId: hers.id, items: [{ ...item, serviceAddOns: [] }] };
+  const wanted = readAppointment(visit, input, tables.bookingsOf(id));
+  const tell = prepareTelling(visit, tables.appointments.need(id), wanted, 'on_date');
+  updateAppointment(visit, tables.appointments.need(id), wanted, 'on_date', true);
+  tell();
+  await cancel('ida@example.com', '0');
+  expect(tables.appointments.need(id)).toMatchObject({ clientId: hers.id, status: 'UNCONFIRMED' });
+  const { text } = visit.world.outbox.findLast(({ to }) => to === hers.email)!;
+  await cancel(/\/booked\/([\w-]+)/.exec(text)![1]!, '0');
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
 });
 

@@ -3,13 +3,33 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Receptionist } from './model.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
 
-test('whoever only asks about canceling keeps the appointment, until it is confirmed', () => {
+/** A client talks who has never been there. */
+function beginTalk() {
   const { world, tables, workspace } = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const client = tables.clientsOf(workspace.id).find(({ id }) => !tables.appointmentsOfClient(id).length)!;
   const agent = { id: 'agent', businessId: workspace.id, canCancel: true } as Receptionist;
   const talk: Talk = { world, agent, locationId: tables.locationsOf(workspace.id)[0]!.id, client };
   const choose = ({ options }: Reply) => replyToChoice(talk, options!.at(-1)!.id);
+  return { tables, workspace, client, talk, choose };
+}
+
+test('who was told one price is asked before a visit is booked that costs more', () => {
+  const { tables, workspace, client, talk, choose } = beginTalk();
+  const [trim] = tables.pricingLevels.where(({ name }) => name === 'Fringe trim');
+  const dearer = tables.employeesOf(workspace.id).map(({ id }) => [id, { price: '20.00' }]);
+  tables.pricingLevels.change(trim!.id, { employeeOverrides: Object.fromEntries(dearer) });
+  const quote = replyTo(talk, 'How much is a fringe trim?');
+  expect(quote.text).toContain('£12');
+
+  const question = choose(choose(choose(quote)));
+  expect(question.text).toContain('costs £20. Would you like me to book it?');
+  expect(tables.appointmentsOfClient(client.id)).toEqual([]);
+  expect(choose(question)).toMatchObject({ outcome: 'BOOKED' });
+});
+
+test('whoever only asks about canceling keeps the appointment, until it is confirmed', () => {
+  const { tables, talk, choose } = beginTalk();
   const { appointmentId } = choose(choose(replyTo(talk, 'I’d like a fringe trim')));
   const statusNow = () => tables.appointments.need(appointmentId!).status;
 

@@ -10,6 +10,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { Receptionist } from './model.ts';
 import {
   bookVisit,
@@ -20,6 +21,7 @@ import {
   nextVisitOf,
   type Offer,
   offersAt,
+  priceAt,
   searchToMove,
 } from './visits.ts';
 
@@ -130,14 +132,25 @@ function timesOn(
     : undefined;
 }
 
-function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
+/** `agreed` is the price that the client has accepted, if it isn't the usual one. */
+function bookAt(talk: Talk, offer: Offer, date: string, start: number, agreed = offer.price): Reply {
   const { world, locationId, client, agent } = talk;
   const when = `${sayDay(date)} at ${sayTime(start)}`;
   if (!client)
     return answer(
       `I’d now book ${offer.name} for you on ${when}. This is only a test, so nothing has been booked.`,
     );
-  const appointment = bookVisit(world, { locationId, client, level: offer.level, date, start });
+  const wanted = { locationId, client, level: offer.level, date, start };
+  const price = priceAt(world, wanted);
+  if (price && compareAmounts(price, agreed) > 0) {
+    const { currencyCode } = world.tables.businesses.need(agent.businessId);
+    return {
+      type: 'confirmation',
+      text: `${offer.name} on ${when} costs ${describeMoney(price, currencyCode)}. Would you like me to book it?`,
+      options: [{ id: `time|${offer.level.id}|${date}|${start}|${price}`, label: 'Yes, please' }],
+    };
+  }
+  const appointment = bookVisit(world, wanted);
   if (!appointment)
     return (
       timesOn(talk, offer, date, 'Someone has just booked that time. These are still available:') ??
@@ -216,7 +229,7 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
 /** Goes on from what the client has chosen. */
 export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const { world, agent, locationId, client } = talk;
-  const [step = '', id = '', date = '', start = ''] = choiceId.split('|');
+  const [step = '', id = '', date = '', start = '', price] = choiceId.split('|');
   if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id, date);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
   if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
@@ -224,7 +237,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const offer = offers.find(({ level }) => level.id === id);
   if (!offer) return offerServices(talk, offers);
   if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
-  if (step === 'time') return bookAt(talk, offer, date, Number(start));
+  if (step === 'time') return bookAt(talk, offer, date, Number(start), price);
   if (step === 'wait' && agent.canAddToWaitlist && client) {
     joinWaitlist(world, { locationId, client, level: offer.level });
     return {

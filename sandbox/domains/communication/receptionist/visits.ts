@@ -9,6 +9,8 @@ import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish, startsOfDay, type Wish } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
@@ -129,6 +131,24 @@ interface Wanted {
   level: PricingLevel;
   date: string;
   start: number;
+}
+
+/**
+ * The service's price at that time, as on the menu: some people and some hours cost more. Nothing when that time has
+ * been taken.
+ */
+export function priceAt(
+  world: World,
+  { locationId, client, level, date, start }: Wanted,
+): string | undefined {
+  const { tables } = world;
+  const placed = openSearch(world, { locationId, wish: { level } }, date)(start);
+  if (!placed) return undefined;
+  const { businessId } = tables.locations.need(locationId);
+  const clientId = tables.clients.get(client.id)?.id ?? null;
+  const choice = { locationId, clientId, date, levels: [level], isOnline: false };
+  const cart = cartForClient(clientsCounter(world, businessId), choice, [placed]);
+  return priceCart(cart).items[0]!.totalPrice;
 }
 
 /** Nothing when somebody else has taken that time. */

@@ -50,7 +50,7 @@ test('a mail waits for a deal that is good for less than when it was written', (
   const [[locationId, here]] = Object.entries(deal.servicesByLocation) as [[string, object]];
 
   tables.deals.change(deal.id, { memberships: ALL });
-  expect(changedPromiseIn(tables, mail)).toBeUndefined();
+  expect(changedPromiseIn(tables, mail, '2026-04-01')).toBeUndefined();
   tables.deals.change(deal.id, { servicesByLocation: { [locationId]: here as ReturnType<typeof at> } });
-  expect(changedPromiseIn(tables, mail)).toBe(deal.name);
+  expect(changedPromiseIn(tables, mail, '2026-04-01')).toBe(deal.name);
 });

@@ -7,8 +7,11 @@ export interface Promised {
   /** What clients get, in a form that is only compared. */
   terms: string;
   endDate: string | null;
-  /** For a deal. Older mails have none. */
+  /** For a deal. Older mails have neither. */
   reach?: DealReach;
+  startDate?: string;
+  /** For rewards, whose names may stay while their value changes. Older mails have none. */
+  worth?: string;
 }
 
 /** The mail of a campaign. Its id is the campaign's. */

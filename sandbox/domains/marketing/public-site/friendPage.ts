@@ -2,6 +2,7 @@
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import type { RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPath } from './salonPage.ts';
 import { button, heading, line, sitePage } from './sitePage.ts';
@@ -9,13 +10,19 @@ import { button, heading, line, sitePage } from './sitePage.ts';
 /** The last word of its path. */
 export const FRIENDS = 'friends';
 
-/** What the loyalty program gives to both. */
-export function friendRewards({ loyaltySettings, rewardTemplates }: Tables, businessId: string): string[] {
+/** What the loyalty program gives to a friend, and to whoever brings them. */
+export function rewardsForBoth({ loyaltySettings, rewardTemplates }: Tables, businessId: string) {
   const program = loyaltySettings.get(businessId);
-  if (program?.status !== 'ACTIVE' || program.referralsStatus !== 'ACTIVE') return [];
-  const namesOf = (ids: readonly (string | null)[]) =>
-    ids.flatMap((id) => rewardTemplates.get(id)?.name ?? []).join(', ');
-  const [theirs, yours] = [namesOf([program.refereeTemplateId]), namesOf(program.referrerTemplateIds)];
+  const isRunning = program?.status === 'ACTIVE' && program.referralsStatus === 'ACTIVE';
+  const read = (ids: readonly (string | null)[]) =>
+    isRunning ? ids.flatMap((id) => rewardTemplates.get(id) ?? []) : [];
+  return [read([program?.refereeTemplateId ?? null]), read(program?.referrerTemplateIds ?? [])] as const;
+}
+
+const namesOf = (rewards: readonly RewardTemplate[]) => rewards.map(({ name }) => name).join(', ');
+
+export function friendRewards(tables: Tables, businessId: string): string[] {
+  const [theirs, yours] = rewardsForBoth(tables, businessId).map(namesOf) as [string, string];
   return [
     theirs && `For your friend: ${theirs}`,
     yours && `For you, after your friend’s first visit: ${yours}`,

@@ -4,21 +4,39 @@ import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DEAL_CHANGED, DEAL_ENDED } from '#src/marketing/wire.ts';
+import { DEAL_CHANGED, DEAL_ENDED, type Selection } from '#src/marketing/wire.ts';
 
-/** The first deal in a campaign's mail that is over, or switched off, at that moment. */
-function endedDealIn(
-  tables: Tables,
-  { id, businessId }: Pick<Campaign, 'id' | 'businessId'>,
-  moment: number,
-) {
-  const { timeZone } = tables.businesses.need(businessId);
-  const day = Temporal.Instant.fromEpochMilliseconds(moment).toZonedDateTimeISO(timeZone).toPlainDate();
-  return (tables.emailTemplates.get(id)?.document.blocks ?? [])
-    .flatMap((block) => (block.type === 'deal' ? (tables.deals.get(block.dealId) ?? []) : []))
-    .find(({ active, endDate }) => !active || (endDate && endDate < day.toString()));
+/** The day on the salon's calendar. */
+function dayAt({ businesses }: Tables, { businessId }: Pick<Campaign, 'businessId'>, moment: number) {
+  const { timeZone } = businesses.need(businessId);
+  return Temporal.Instant.fromEpochMilliseconds(moment).toZonedDateTimeISO(timeZone).toPlainDate().toString();
 }
+
+/** Whether clients can still buy or book something that the deal is for. */
+function hasAnythingLeft(tables: Tables, { servicesByLocation, products, memberships, vouchers }: Deal) {
+  const isLeft = ({ all, ids }: Selection, prefix: string) =>
+    all || ids.some((id) => !isOffMenu(tables, `${prefix}${id}`));
+  return (
+    [products.allSelected, memberships.all, vouchers.all].includes(true) ||
+    [products, memberships, vouchers].some(({ ids }) => ids.length > 0) ||
+    Object.entries(servicesByLocation).some(
+      ([locationId, { services, packages }]) =>
+        !tables.locations.get(locationId)?.deletedAt &&
+        (isLeft(services, 'spl') || (packages && isLeft(packages, 'p'))),
+    )
+  );
+}
+
+/** The first deal in a campaign's mail that nobody can use any more on that day. */
+const endedDealIn = (tables: Tables, { id }: Pick<Campaign, 'id'>, day: string) =>
+  (tables.emailTemplates.get(id)?.document.blocks ?? [])
+    .flatMap((block) => (block.type === 'deal' ? (tables.deals.get(block.dealId) ?? []) : []))
+    .find((deal) => {
+      const ends = [deal.endDate, deal.appointmentDates?.end];
+      return !deal.active || ends.some((end) => end && end < day) || !hasAnythingLeft(tables, deal);
+    });
 
 /** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
 export const offeredIn = ({ offer }: Campaign): string[] =>
@@ -30,26 +48,28 @@ export const offeredIn = ({ offer }: Campaign): string[] =>
     : [];
 
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
-function endedPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
+function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string | undefined {
   const vouchers = campaign.voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
-  const ended = endedDealIn(tables, campaign, moment) ?? vouchers.find(({ deletedAt }) => deletedAt);
+  const ended = endedDealIn(tables, campaign, day) ?? vouchers.find(({ deletedAt }) => deletedAt);
   const missing = offeredIn(campaign).find((id) => isOffMenu(tables, id));
   return ended?.name ?? (missing && nameOfOfferItem(tables, missing));
 }
 
 /** Why it can't go out at that moment, for the person who has written it. */
 export function brokenPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
-  const ended = endedPromiseIn(tables, campaign, moment);
+  const day = dayAt(tables, campaign, moment);
+  const ended = endedPromiseIn(tables, campaign, day);
   if (ended) return `“${ended}”, which has ended`;
-  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id));
+  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   return changed && `“${changed}”, which has changed since the email was written`;
 }
 
 export function demandKeptPromises(tables: Tables, campaign: Campaign, moment: number) {
   const refuse = (code: string, deal: string) =>
     refusedForm([{ field: 'scheduledAt', code, meta: { deal } }]);
-  const ended = endedDealIn(tables, campaign, moment);
+  const day = dayAt(tables, campaign, moment);
+  const ended = endedDealIn(tables, campaign, day);
   if (ended) throw refuse(DEAL_ENDED, ended.name);
-  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id));
+  const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   if (changed) throw refuse(DEAL_CHANGED, changed);
 }

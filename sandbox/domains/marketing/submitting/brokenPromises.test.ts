@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { EmailTemplate } from '#sandbox/domains/marketing/emails/model.ts';
+import { promisesIn } from '#sandbox/domains/marketing/emails/promises.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { World } from '#sandbox/world/World.ts';
+import type { DealConfiguration, Selection } from '#src/marketing/wire.ts';
+import { brokenPromiseIn } from './brokenPromises.ts';
+
+const BUSINESS = '5';
+const SENT_ON = Date.parse('2026-04-10T09:00:00Z');
+const NOTHING: Selection = { all: false, ids: [] };
+
+/** A mail with a deal for one service and the rewards for bringing friends, of which something changes afterwards. */
+function changeAfterWriting(change: (tables: Tables, dealId: string, levelId: string) => void) {
+  const { tables } = new World(crypto.randomUUID());
+  const { id: dealId } = tables.dealsOf(BUSINESS).find(({ name }) => name === 'First visit')!;
+  const { id: levelId } = tables.pricingLevels.find(({ name }) => name === 'Fringe trim')!;
+  const [location] = tables.locationsOf(BUSINESS);
+  tables.deals.change(dealId, {
+    servicesByLocation: { [location!.id]: { services: { all: false, ids: [levelId] }, packages: NOTHING } },
+    appointmentDates: { start: '2026-03-01', end: '2026-04-30' },
+  });
+  const { id: reward } = tables.rewardTemplates.find(({ name }) => name === 'Brought a friend')!;
+  tables.loyaltySettings.change(BUSINESS, { refereeTemplateId: reward });
+  const blocks = [
+    { id: 'deal', type: 'deal', dealId },
+    { id: 'friends', type: 'referral', titleText: 'Bring a friend' },
+  ];
+  const written = { id: 'mail', businessId: BUSINESS, document: { blocks } } as unknown as EmailTemplate;
+  tables.emailTemplates.add({ ...written, promises: promisesIn(tables, written) });
+  change(tables, dealId, levelId);
+  return brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON);
+}
+
+const dealWith = (changes: Partial<DealConfiguration>) => (tables: Tables, dealId: string) =>
+  void tables.deals.change(dealId, changes);
+const rewardWith = (changes: { name?: string; value?: string }) => (tables: Tables) =>
+  void tables.rewardTemplates.change(tables.loyaltySettings.need(BUSINESS).refereeTemplateId!, changes);
+
+test.each<[string, Parameters<typeof changeAfterWriting>[0], string | undefined]>([
+  ['nothing changes', () => {}, undefined],
+  ['the deal has another name', dealWith({ name: 'Spring' }), undefined],
+  ['the deal begins later, but before the mail', dealWith({ startDate: '2026-04-09' }), undefined],
+  [
+    'the deal begins after the mail',
+    dealWith({ startDate: '2026-04-11' }),
+    '“First visit”, which has changed',
+  ],
+  [
+    'the deal is for visits that are over',
+    dealWith({ appointmentDates: { start: '2026-03-01', end: '2026-04-09' } }),
+    '“First visit”, which has ended',
+  ],
+  [
+    'its only service has left the menu',
+    (tables, _, levelId) =>
+      void tables.services.change(tables.pricingLevels.need(levelId).serviceId, { archived: true }),
+    '“First visit”, which has ended',
+  ],
+  ['the reward has another name', rewardWith({ name: 'Thank you' }), undefined],
+  ['the reward is worth less', rewardWith({ value: '5' }), '“Bring a friend”, which has changed'],
+])('a mail waits when clients wouldn’t get what it says: %s', (_, change, reason) => {
+  const broken = changeAfterWriting(change);
+  if (reason) expect(broken).toContain(reason);
+  else expect(broken).toBeUndefined();
+});

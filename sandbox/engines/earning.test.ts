@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
@@ -17,7 +18,7 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { welcomeReferred } from './earning.ts';
 import { changeTemplate } from './giveReward.ts';
-import { tierMovesOf, tierOf, writePoints } from './loyalty.ts';
+import { movePoints, tierMovesOf, tierOf, writePoints } from './loyalty.ts';
 import { expiredPoints } from './loyaltyExpiry.ts';
 
 function openSalon() {
@@ -78,7 +79,7 @@ function openSalon() {
       allowStacking: true,
       ...own,
     });
-  return { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate };
+  return { world, tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate };
 }
 
 test('a sale earns, a refund takes the points that are left, and its void gives back no more than that', () => {
@@ -158,6 +159,17 @@ test('a tier gives its rewards once, under the terms of that day, and each is us
   pay(here!);
   expect(() => pay(there!)).toThrow('used up');
   expect(settle(counter, there!).discounts).toEqual([]);
+});
+
+test.each([
+  ['Silver', 100, 'you’ve reached our Silver tier. Thank you for coming back.'],
+  ['Gold', 250, 'you’ve reached our Gold tier. Enjoy your rewards!'],
+])('a client who reaches %s reads of rewards only if it has any', (_, points, told) => {
+  const { world, businessId, addClient } = openSalon();
+  enableMessage(world, businessId, 'LOYALTY_TIER_REACHED');
+  const { id: clientId } = addClient({ email: 'ida@example.com' });
+  movePoints(world, { businessId, clientId, points, reason: 'adjustment', sourceId: null });
+  expect(world.outbox.at(-1)).toMatchObject({ to: 'ida@example.com', text: expect.stringContaining(told) });
 });
 
 test('a refund leaves the tier that the rest reaches, and takes nothing from what was earned since', () => {

@@ -59,14 +59,19 @@ export function watchTier(ledger: Ledger, client: Client): () => void {
   return () => {
     const tier = tierOf(tables, client, now);
     if (!tier || tier.goal <= before) return;
+    const reached = tiersOf(tables, client.businessId).filter(
+      ({ goal }) => goal > before && goal <= tier.goal,
+    );
     if (tables.loyaltySettings.get(client.businessId)?.tiersStatus === 'ACTIVE')
-      for (const { id, goal, rewardTemplateIds } of tiersOf(tables, client.businessId))
-        if (goal > before && goal <= tier.goal)
-          for (const templateId of rewardTemplateIds)
-            giveRewardOnce(ledger, client.id, templateId, `tier-${id}-${templateId}`);
+      for (const { id, rewardTemplateIds } of reached)
+        for (const templateId of rewardTemplateIds)
+          giveRewardOnce(ledger, client.id, templateId, `tier-${id}-${templateId}`);
+    const hasRewards = tier.perks.length > 0 || reached.some((one) => one.rewardTemplateIds.length > 0);
     if (world)
       sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
-        text: telling('LOYALTY_TIER_REACHED', tier.name),
+        text: hasRewards
+          ? telling('LOYALTY_TIER_REACHED', tier.name)
+          : ({ say }) => say('you’ve reached our $1 tier. Thank you for coming back.', tier.name),
       });
   };
 }

@@ -35,6 +35,7 @@ export default `
   thank you for your visit on $1. Would you like to leave a tip? | danke für Ihren Besuch am $1. Möchten Sie ein Trinkgeld geben? | děkujeme za vaši návštěvu: $1. Chcete nechat spropitné? | شكرًا لزيارتك يوم $1. هل ترغب في ترك إكرامية؟
   You’ve reached a new tier | Sie haben eine neue Stufe erreicht | Dosáhli jste nové úrovně | وصلت إلى مستوى جديد
   you’ve reached our $1 tier. Enjoy your rewards! | Sie haben die Stufe $1 erreicht. Viel Freude mit Ihren Prämien! | dosáhli jste úrovně $1. Užijte si své odměny! | وصلت إلى مستوى $1. استمتع بمكافآتك!
+  you’ve reached our $1 tier. Thank you for coming back. | Sie haben die Stufe $1 erreicht. Danke, dass Sie wiederkommen. | dosáhli jste úrovně $1. Děkujeme, že se k nám vracíte. | وصلت إلى مستوى $1. شكرًا لعودتك إلينا.
   Your points | Ihre Punkte | Vaše body | نقاطك
   you have $1 to spend with us. | Sie können bei uns $1 einlösen. | počet bodů, které u nás můžete uplatnit: $1. | عدد النقاط التي يمكنك استخدامها لدينا: $1.
   1 point | 1 Punkt | 1 | 1

@@ -15,10 +15,21 @@ test('a client reads when, what, with whom and where, and every later day of a s
   expect(tellOfVisits(tables, 'RESCHEDULE', [first!, ...repeats])(words)).toBe(
     'your appointment is now on Thursday, 26 March 2026 at 10:00 am. Then again on 2 April and 9 April. Back massage with Dayo. Marylebone, 14 Luxborough Street, London W1U 5BQ.',
   );
-  // Nobody reads fifty dates.
-  const weekly = [...repeats, ...repeats, ...repeats];
-  expect(tellOfVisits(tables, 'CONFIRMATION', [first!, ...weekly])(words)).toContain(
-    ' Then again on 2 April, 9 April and 2 April, and so on until 9 April 2026. ',
+
+  const [booking] = tables.bookingsOf(first!.id);
+  const weekly = Array.from({ length: 12 }, (_, week) => {
+    const visit = tables.appointments.add({ ...first!, id: `week ${week}` });
+    const date = Temporal.PlainDate.from('2026-04-02').add({ weeks: week }).toString();
+    tables.bookings.add({ ...booking!, id: `week ${week}`, appointmentId: visit.id, date });
+    return visit;
+  });
+  const tell = (visits: typeof weekly) => tellOfVisits(tables, 'CONFIRMATION', [first!, ...visits])(words);
+  // Nobody reads fifty dates, and nobody comes on one that is canceled.
+  expect(tell(weekly)).toContain(
+    ' Then again on 2 April, 9 April and 16 April, and so on until 18 June 2026. ',
+  );
+  expect(tell(weekly.filter(({ id }) => id !== 'week 3'))).toContain(
+    ' Then again on 2 April, 9 April and 16 April. Then again on 30 April, 7 May and 14 May, and so on until 18 June 2026. ',
   );
 });
 

@@ -1,7 +1,7 @@
 // What a client needs to know of a visit: when, what, with whom and where.
 import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
 import { describeStart, describeVisit, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Appointment, AppointmentSeries } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -25,23 +25,50 @@ export function visitsToCome({ tables, clock }: World, appointment: Appointment)
     .map(({ visit }) => visit);
 }
 
-/** More of them would only be counted by their reader. */
+type Start = Temporal.ZonedDateTime;
+
+/** Whether a series continues at that time after the visit before. */
+function continues(series: AppointmentSeries | undefined, before: Start, start: Start): boolean {
+  if (!series || !start.toPlainTime().equals(before.toPlainTime())) return false;
+  const { intervalBase, intervalMultiplier: count } = series;
+  const [last, day] = [before.toPlainDate(), start.toPlainDate()];
+  if (intervalBase !== 'MONTHLY')
+    return last.add(intervalBase === 'WEEKLY' ? { weeks: count } : { days: count }).equals(day);
+  // A visit on the 31st is on the last day of a shorter month.
+  const isSameDay = last.day === day.day || [last, day].some((one) => one.day === one.daysInMonth);
+  return isSameDay && last.toPlainYearMonth().add({ months: count }).equals(day.toPlainYearMonth());
+}
+
+/** More of them in a row would only be counted by their reader. */
 const MOST_REPEATS = 4;
 
-/** Lists the next days of the visits, with their times if these differ. */
+/** Lists the next days of the visits, with their times if these differ. "And so on" passes over no gap. */
 function describeRepeats(tables: Tables, visits: readonly Appointment[], words: ClientWords) {
+  const series = tables.appointmentSeries.get(visits[0]!.seriesId);
   const starts = visits.map((visit) => startOf(tables, visit));
   const hasTime = !starts.every((start) => start.toPlainTime().equals(starts[0]!.toPlainTime()));
-  const days = starts
-    .slice(1)
-    .map((start, index) =>
-      words.laterDay(start.toPlainDateTime(), { hasTime, hasYear: start.year !== starts[index]!.year }),
-    );
-  if (!days.length) return '';
-  if (days.length <= MOST_REPEATS) return ` ${words.say('Then again on $1.', words.list(days))}`;
-  const shown = words.list(days.slice(0, MOST_REPEATS - 1));
-  const last = words.laterDay(starts.at(-1)!.toPlainDateTime(), { hasYear: true });
-  return ` ${words.say('Then again on $1, and so on until $2.', shown, last)}`;
+  const rows: { days: string[]; last: Start }[] = [];
+  for (const [index, start] of starts.slice(1).entries()) {
+    const before = starts[index]!;
+    const day = words.laterDay(start.toPlainDateTime(), { hasTime, hasYear: start.year !== before.year });
+    const row = index && continues(series, before, start) ? rows.pop()! : { days: [] };
+    rows.push({ days: [...row.days, day], last: start });
+  }
+
+  const isShort = ({ days }: (typeof rows)[number]) => days.length <= MOST_REPEATS;
+  const sentences: string[] = [];
+  for (const [index, row] of rows.entries()) {
+    if (!isShort(row)) {
+      const shown = words.list(row.days.slice(0, MOST_REPEATS - 1));
+      const last = words.laterDay(row.last.toPlainDateTime(), { hasYear: true });
+      sentences.push(words.say('Then again on $1, and so on until $2.', shown, last));
+    } else if (!index || !isShort(rows[index - 1]!)) {
+      const next = rows.findIndex((other, at) => at > index && !isShort(other));
+      const days = rows.slice(index, next < 0 ? undefined : next).flatMap((other) => other.days);
+      sentences.push(words.say('Then again on $1.', words.list(days)));
+    }
+  }
+  return sentences.map((sentence) => ` ${sentence}`).join('');
 }
 
 /** One message covers all visits of a series. `more` follows what happened to them. */

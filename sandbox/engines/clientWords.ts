@@ -4,7 +4,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { describeMoney } from './prices/amounts.ts';
-import { canWriteIn, languageFor, wordsIn } from './words.ts';
+import { languageFor, wordsIn } from './words.ts';
 
 // Thousands of messages need them, and a formatter takes long to create.
 const formatters = new Map<string, Intl.DateTimeFormat>();
@@ -22,8 +22,7 @@ export function clientWords(
 ) {
   const business = businesses.need(businessId);
   const { countryCode, currencyCode, timeFormat } = business;
-  const reader = canWriteIn(client?.languageCode) ? client : undefined;
-  const words = wordsIn(languageFor(reader, business), countryCode);
+  const words = wordsIn(languageFor(client, business), countryCode);
   const { locale, language } = words;
   const hourCycle = timeFormat === '12h' ? 'h12' : 'h23';
   return {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { wordsIn } from './words.ts';
+import { languageFor, wordsIn } from './words.ts';
 
 test.each([
   ['en', 'in the last month', 'in the last 2 months', 'in the last 6 months'],
@@ -9,3 +9,12 @@ test.each([
 ])('a past period keeps to the grammar of its language (%s)', (language, ...periods) => {
   expect([1, 2, 6].map((count) => wordsIn(language).past(count, 'MONTHS'))).toEqual(periods);
 });
+
+test.each([
+  ['ar', 'de', 'ar'],
+  ['fr', 'de', 'de'],
+  ['fr', undefined, 'en'],
+  [null, 'cs', 'cs'],
+])('a client who speaks %s reads at a salon with %s: %s', (languageCode, clientLanguage, read) =>
+  expect(languageFor({ languageCode }, { countryCode: 'GB', clientLanguage })).toBe(read),
+);

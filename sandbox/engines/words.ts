@@ -49,17 +49,15 @@ const keyOf = new Map(LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0
 /** The English text behind one that the services have worded in any language. Others stay as they are. */
 export const keyOfWords = (text: string) => keyOf.get(text) ?? text;
 
-/** In which language a business writes to a client. */
+const canWriteIn = (locale: string | null | undefined) => LANGUAGES.includes(locale?.slice(0, 2) ?? '');
+
+/** In which language a business writes to a client: theirs, if it is among those here, or else its own. */
 export const languageFor = (
   client: { languageCode: string | null } | undefined,
   { countryCode, clientLanguage }: { countryCode: string; clientLanguage?: string },
 ) =>
-  client?.languageCode ??
-  clientLanguage ??
-  new Intl.Locale('und', { region: countryCode }).maximize().language;
-
-export const canWriteIn = (locale: string | null | undefined) =>
-  LANGUAGES.includes(locale?.slice(0, 2) ?? '');
+  (canWriteIn(client?.languageCode) && client?.languageCode) ||
+  (clientLanguage ?? new Intl.Locale('und', { region: countryCode }).maximize().language);
 
 /** The texts here are in US English, which other countries spell differently: "canceled", "CANCELED", "colors". */
 export const spellFor = (countryCode: string, text: string) =>

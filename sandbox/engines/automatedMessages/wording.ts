@@ -174,24 +174,33 @@ export const inLanguage = (mail: WrittenMail, { say }: ClientWords): WrittenMail
 export const firstReplyTo = (tables: Tables, businessId: string) =>
   tables.locationsOf(businessId)[0]?.email ?? '';
 
+/** Whom a mail is from until the business chooses somebody else. */
+export const senderOf = (tables: Tables, businessId: string) => ({
+  senderName: tables.businesses.need(businessId).name,
+  replyTo: firstReplyTo(tables, businessId),
+});
+
 /** The mail as the business has written it, or the default. */
 export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {
   const { subject, icon = 'heart' } = wordingOf(tables, businessId, type);
   const { emailContent } = settingsOf(tables, businessId, type);
-  return (
-    (emailContent && inTime(emailContent, type, triggerOf(tables, businessId, type))) ?? {
-      emailSubject: subject,
-      senderName: tables.businesses.need(businessId).name,
-      replyTo: firstReplyTo(tables, businessId),
-      previewLine: '',
-      headline: subject,
-      body: '',
-      headerImage: hasShortMail(type) ? null : { iconId: icon, imageId: null },
-      buttonText: isMarketing(type) ? 'Book now' : '',
-      dealTitle: '',
-      dealSubtitle: '',
-      displayPrices: false,
-      importantInfo: '',
-    }
-  );
+  const first = senderOf(tables, businessId);
+  if (emailContent) {
+    const { senderName, replyTo } = emailContent;
+    const from = { senderName: senderName || first.senderName, replyTo: replyTo || first.replyTo };
+    return { ...inTime(emailContent, type, triggerOf(tables, businessId, type)), ...from };
+  }
+  return {
+    ...first,
+    emailSubject: subject,
+    previewLine: '',
+    headline: subject,
+    body: '',
+    headerImage: hasShortMail(type) ? null : { iconId: icon, imageId: null },
+    buttonText: isMarketing(type) ? 'Book now' : '',
+    dealTitle: '',
+    dealSubtitle: '',
+    displayPrices: false,
+    importantInfo: '',
+  };
 }

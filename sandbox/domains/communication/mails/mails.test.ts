@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { tellClient } from '#sandbox/engines/protection/tellClient.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+import { checkedMail, mailOnWire } from './written.ts';
 
 test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   const world = new World('deals');
@@ -97,6 +99,19 @@ test('replies go to the location of the visit', () => {
   tables.clients.change(visit.clientId!, { email: client.email });
   tellClient(world, visit, 'Confirm your appointment', () => 'please pay a deposit.');
   expect(world.outbox).toMatchObject([{ replyTo: email }, { replyTo: email }]);
+});
+
+test('a mail in the business’s own words is still from the business when that gets another name and address', () => {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const { world, tables, workspace } = visit;
+  const shown = mailOnWire(visit, 'REMINDER_1').emailContent;
+  const emailContent = checkedMail(visit, 'REMINDER_1', { ...shown, headline: 'See you soon' });
+  tables.notificationSettings.add({ ...settingsOf(tables, workspace.id, 'REMINDER_1'), emailContent });
+  tables.businesses.change(workspace.id, { name: 'Fern Studio' });
+  tables.locations.change(tables.locationsOf(workspace.id)[0]!.id, { email: 'hello@studio.example' });
+  const client = { ...tables.clientsOf(workspace.id)[0]!, email: 'ann@example.com' };
+  sendAutomated(world, client, 'REMINDER_1', { text: () => 'see you soon.' });
+  expect(world.outbox).toMatchObject([{ senderName: 'Fern Studio', replyTo: 'hello@studio.example' }]);
 });
 
 test('at the head of a mail stands only what the gallery has', async () => {

@@ -1,5 +1,5 @@
 // A mail's own wording by the business, as it is sent and as it is stored.
-import { inLanguage, mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { inLanguage, mailOf, senderOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
 import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
@@ -81,7 +81,7 @@ export function readDeal({ workspace }: Visit, sent: Partial<MessageDeal> | null
   };
 }
 
-/** The checked mail, ready to be stored. */
+/** The checked mail, ready to be stored. An unchanged sender is left out, so that it follows the business. */
 export function checkedMail(visit: Visit, type: SentType, sent: SentMail): WrittenMail {
   const mail = writtenOver(visit, type, sent);
   for (const field of ['emailSubject', 'senderName', 'headline'] as const)
@@ -89,5 +89,10 @@ export function checkedMail(visit: Visit, type: SentType, sent: SentMail): Writt
   if (!mail.headerImage && !hasShortMail(type))
     throw refusedForm([{ code: 'required', field: 'headerImage' }]);
   if (mail.replyTo && !isEmail(mail.replyTo)) throw refusedForm([{ code: 'invalid', field: 'replyTo' }]);
-  return mail;
+  const first = senderOf(visit.tables, visit.workspace.id);
+  return {
+    ...mail,
+    senderName: mail.senderName === first.senderName ? '' : mail.senderName,
+    replyTo: mail.replyTo === first.replyTo ? '' : mail.replyTo,
+  };
 }

@@ -9,7 +9,7 @@ import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from './account.ts';
 import { noteUnpaid, payForMessage } from './payForMessage.ts';
-import { isMarketing, settingsOf, waysTo } from './settings.ts';
+import { dealOf, isMarketing, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
 import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
@@ -43,7 +43,7 @@ export function sendAutomated(
   if (ways.length < waysTo(world, client, type, () => true).length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
   const services = servicesOf(tables, appointmentId);
-  const { deal } = settingsOf(tables, businessId, type);
+  const deal = dealOf(tables, businessId, type);
   const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
   const words = clientWords(tables, businessId, client);

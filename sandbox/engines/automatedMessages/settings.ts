@@ -1,4 +1,5 @@
 // Which messages a business sends automatically, and over which channels.
+import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -144,6 +145,12 @@ export function isSwitchedOn(tables: Tables, businessId: string, type: ClientNot
     status === STATUS.ENABLED &&
     channelsOf(tables, businessId, type).some((channel) => channels.includes(channel))
   );
+}
+
+/** The deal in a kind of mail, as long as clients can book something that it is for. */
+export function dealOf(tables: Tables, businessId: string, type: ClientNotificationType) {
+  const { deal } = settingsOf(tables, businessId, type);
+  return deal && !hasNothingLeft(tables, offeredBy(deal)) ? deal : undefined;
 }
 
 /** Whether the mail still promises an earlier deal, in the business's own words. */

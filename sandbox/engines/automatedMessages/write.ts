@@ -15,7 +15,7 @@ import {
   type WhatsappContent,
 } from '#src/communication/wire.ts';
 import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
-import { isMarketing, settingsOf } from './settings.ts';
+import { dealOf, isMarketing } from './settings.ts';
 import { firstReplyTo, inLanguage, mailOf, type SentType } from './wording.ts';
 
 export interface Occasion {
@@ -165,10 +165,7 @@ export function writeMessages(
   businessId: string,
   type: SentType,
   occasion: Occasion,
-  {
-    mail: written = mailOf(tables, businessId, type),
-    deal = settingsOf(tables, businessId, type).deal,
-  }: Draft = {},
+  { mail: written = mailOf(tables, businessId, type), deal = dealOf(tables, businessId, type) }: Draft = {},
 ) {
   const { name } = tables.businesses.need(businessId);
   const { client, offerKey, locationId } = occasion;

@@ -1,4 +1,5 @@
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { OfferConfiguration } from '#src/marketing/wire.ts';
 
 /** Whether a variant ("spl12") or a bundle ("p3") can't be booked any more. */
 export function isOffMenu({ bundles, pricingLevels, services }: Tables, id: string): boolean {
@@ -14,3 +15,11 @@ export const hasNothingLeft = (tables: Tables, ids: readonly string[] | null) =>
 /** Memberships name variants without the prefix. */
 export const coveredBy = ({ pricingLevelIds }: { pricingLevelIds: readonly string[] | null }) =>
   pricingLevelIds?.map((id) => `spl${id}`) ?? null;
+
+export const offeredBy = (offer: OfferConfiguration) =>
+  offer.allServices
+    ? null
+    : [
+        ...offer.includedServicePricingLevelIds.map((id) => `spl${id}`),
+        ...offer.includedPackageIds.map((id) => `p${id}`),
+      ];

@@ -87,6 +87,27 @@ test('a mail in the business’s own words waits once its deal gives something e
   expect(await subjects()).toContain('Happy birthday!');
 });
 
+test('a mail names no deal for a service that has left the menu', () => {
+  const world = new World('off the menu');
+  const { tables } = world;
+  const level = tables.pricingLevels.find(({ name }) => name === 'Fringe trim')!;
+  const off = { discountType: 'percentage', discountValue: '20', allServices: false } as const;
+  const deal = { ...off, includedServicePricingLevelIds: [level.id], includedPackageIds: [] };
+  tables.notificationSettings.add({ ...settingsOf(tables, '5', 'BIRTHDAY'), status: 'ENABLED', deal });
+  const client = tables
+    .clientsOf('5')
+    .find(
+      ({ email, marketingConsent, notifications }) => email && marketingConsent.email && notifications.email,
+    );
+  const greet = () => {
+    sendAutomated(world, client, 'BIRTHDAY', { text: () => 'we wish you a wonderful day.' });
+    return world.outbox.at(-1)!.text;
+  };
+  expect(greet()).toContain('20% off');
+  tables.services.change(level.serviceId, { archived: true });
+  expect(greet()).not.toContain('20% off');
+});
+
 test('replies go to the location of the visit', () => {
   const world = new World('replies');
   const { tables } = world;

@@ -2,7 +2,7 @@
 import { nameOfOfferItem } from '#sandbox/domains/checkout/soldOnWire.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
-import { isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
+import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -39,13 +39,7 @@ const endedDealIn = (tables: Tables, { id }: Pick<Campaign, 'id'>, day: string) 
     });
 
 /** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
-export const offeredIn = ({ offer }: Campaign): string[] =>
-  offer && !offer.allServices
-    ? [
-        ...offer.includedServicePricingLevelIds.map((id) => `spl${id}`),
-        ...offer.includedPackageIds.map((id) => `p${id}`),
-      ]
-    : [];
+export const offeredIn = ({ offer }: Campaign): string[] => (offer && offeredBy(offer)) || [];
 
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
 function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string | undefined {

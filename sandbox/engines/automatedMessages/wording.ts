@@ -172,7 +172,7 @@ export const inLanguage = (mail: WrittenMail, { say }: ClientWords): WrittenMail
 
 /** Where replies go until the business chooses another address. */
 export const firstReplyTo = (tables: Tables, businessId: string) =>
-  tables.locationsOf(businessId)[0]?.email ?? '';
+  tables.locationsOf(businessId).find(({ email, deletedAt }) => email && !deletedAt)?.email ?? '';
 
 /** Whom a mail is from until the business chooses somebody else. */
 export const senderOf = (tables: Tables, businessId: string) => ({

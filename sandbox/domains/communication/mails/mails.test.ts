@@ -120,6 +120,11 @@ test('replies go to the location of the visit', () => {
   tables.clients.change(visit.clientId!, { email: client.email });
   tellClient(world, visit, 'Confirm your appointment', () => 'please pay a deposit.');
   expect(world.outbox).toMatchObject([{ replyTo: email }, { replyTo: email }]);
+
+  // Messages that are about no visit are answered by a location that is open.
+  tables.locations.change(tables.locationsOf('5')[0]!.id, { deletedAt: world.clock.now().toString() });
+  sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.' });
+  expect(world.outbox.at(-1)).toMatchObject({ replyTo: email });
 });
 
 test('a mail in the business’s own words is still from the business when that gets another name and address', () => {

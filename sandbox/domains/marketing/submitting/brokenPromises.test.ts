@@ -6,6 +6,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { DealConfiguration, Selection } from '#src/marketing/wire.ts';
 import { brokenPromiseIn } from './brokenPromises.ts';
+import { awaitSending } from './submit.ts';
 
 const BUSINESS = '5';
 const SENT_ON = Date.parse('2026-04-10T09:00:00Z');
@@ -64,4 +65,29 @@ test.each<[string, Parameters<typeof changeAfterWriting>[0], string | undefined]
   const broken = changeAfterWriting(change);
   if (reason) expect(broken).toContain(reason);
   else expect(broken).toBeUndefined();
+});
+
+test('a campaign that is held back is no business of a writer who has left the team: the owner hears of it', () => {
+  const world = new World(crypto.randomUUID());
+  const { tables, clock } = world;
+  const team = tables.employeesOf(BUSINESS).filter(({ email }) => email);
+  const owner = team.find(({ roleId }) => roleId === 'owner')!;
+  const writer = team.find(({ roleId }) => roleId !== 'owner')!;
+  const [voucher] = tables.voucherTemplates.where(({ businessId }) => businessId === BUSINESS);
+  const scheduledAt = clock.now().add({ hours: 1 }).toString();
+  const campaign = tables.campaigns.add({
+    ...tables.campaignsOf(BUSINESS)[0]!,
+    id: 'waiting',
+    state: 'submitted',
+    scheduledAt,
+    approvedAt: scheduledAt,
+    createdById: writer.id,
+    voucher: { voucherTemplateIds: [voucher!.id] },
+  });
+  awaitSending(world, campaign);
+  tables.voucherTemplates.change(voucher!.id, { deletedAt: scheduledAt });
+  tables.employees.change(writer.id, { deletedAt: scheduledAt });
+  clock.advance(Temporal.Duration.from({ hours: 2 }));
+  const told = world.outbox.filter(({ subject }) => subject === 'Your campaign wasn’t sent');
+  expect(told.map(({ to }) => to)).toEqual([owner.email]);
 });

@@ -10,6 +10,7 @@ import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
   CAMPAIGN_CHANNEL as CHANNEL,
@@ -106,12 +107,19 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
   return campaign;
 }
 
-/** Nobody keeps what it promises any more: the campaign is a draft again, and its writer is told. */
+/** The writer, or the owner once the writer has left the team. */
+function whoCorrects({ employees, employeesOf }: Tables, { businessId, createdById }: Campaign) {
+  const writer = employees.get(createdById);
+  if (writer?.email && !writer.deletedAt) return writer;
+  return employeesOf(businessId).find(({ roleId, deletedAt }) => roleId === 'owner' && !deletedAt);
+}
+
+/** Nobody keeps what it promises any more: the campaign is a draft again, and somebody is asked to correct it. */
 function refuseSending(world: World, campaign: Campaign, promise: string) {
   const isPaid = chargeFor(world.tables, { purpose: 'campaign', subjectId: campaign.id }) !== undefined;
-  const { id, businessId, createdById } = callOff(world, campaign);
+  const { id, businessId } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });
-  const email = world.tables.employees.get(createdById)?.email;
+  const email = whoCorrects(world.tables, campaign)?.email;
   if (email)
     world.send({
       kind: 'email',

@@ -16,6 +16,7 @@ import { sumOf } from './prices/amounts.ts';
 import { cartOfAppointment } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
 import { priceCart } from './prices/priceCart.ts';
+import { moveDeadline } from './protection/protect.ts';
 import { twinsIn } from './series.ts';
 import { quietly } from './staffNotifications.ts';
 import { daysApart } from './workingDays.ts';
@@ -74,8 +75,10 @@ export function moveBooking(
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
     const changed = tables.bookings.change(twin.id, { ...changes, appointmentId });
-    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds)
+    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds) {
       dropMissedDeals(counter, changed);
+      if (counter.outside) moveDeadline(counter.outside, changed.appointmentId);
+    }
     noteChanges();
     followTeamMember(counter, twin);
     return changed;

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { moveBooking } from '#sandbox/engines/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';
@@ -60,4 +62,24 @@ test('with her address corrected, the client gets a new link to her deposit, and
   expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
   world.clock.advance(Temporal.Duration.from({ hours: 5 }));
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
+});
+
+test.each([
+  ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now', 'UNCONFIRMED'],
+  ['AFTER_APPOINTMENT_CREATED_DATETIME', 'two weeks later', 'CANCELLED'],
+  ['BEFORE_APPOINTMENT_START_DATETIME', 'two weeks later', 'UNCONFIRMED'],
+] as const)('a deadline %s goes with a visit that is moved to %s', (variant, when, status) => {
+  const { visit, world, tables, id } = askByMail();
+  const autoCancellation = { variant, deadlineWindowInHours: 24 } as const;
+  const ownPolicy = { feeAmount: '20', clientConsent: true, autoCancellation };
+  protect(visit, id, { strategy: 'DEPOSIT', ownPolicy }, false);
+  const first = startOf(tables, tables.appointments.need(id));
+  const now = world.clock.now().toZonedDateTimeISO(first.timeZoneId);
+  const start = when === 'two weeks later' ? first.add({ weeks: 2 }) : now.add({ hours: 1 });
+  const [booking] = tables.bookingsOf(id);
+  const startInSeconds = start.hour * 3600 + start.minute * 60;
+  const move = { ...booking!, date: start.toPlainDate().toString(), startInSeconds };
+  moveBooking(counterOf(visit), booking!, move, 'on_date');
+  world.clock.advance(now.until(first));
+  expect(tables.appointments.need(id).status).toBe(status);
 });

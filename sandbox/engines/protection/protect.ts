@@ -136,6 +136,21 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
   });
 }
 
+/** For a visit that has moved. Its client has until the same time before it, and is never canceled afterwards. */
+export function moveDeadline(outside: Outside, appointmentId: string) {
+  const { tables } = outside.world;
+  const protection = tables.appliedProtections.get(appointmentId);
+  const { autoCancellation: rule = null, autoCancelAt = null } = protection ?? {};
+  if (!protection || !rule || !autoCancelAt) return;
+  const appointment = tables.appointments.need(appointmentId);
+  const isInTime = Date.parse(autoCancelAt) < startOf(tables, appointment).epochMilliseconds;
+  const kept = isInTime ? autoCancelAt : null;
+  const next =
+    rule.variant === 'BEFORE_APPOINTMENT_START_DATETIME' ? deadlineOf(outside, appointment, rule) : kept;
+  if (next !== autoCancelAt)
+    watchDeadline(outside, tables.appliedProtections.change(appointmentId, { autoCancelAt: next }));
+}
+
 /** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */
 export function askAgain(outside: Outside, clientId: string) {
   const { tables } = outside.world;

@@ -67,6 +67,17 @@ test.each<[string, Parameters<typeof changeAfterWriting>[0], string | undefined]
   else expect(broken).toBeUndefined();
 });
 
+test('a message about a voucher waits once the page behind its link no longer has it', () => {
+  const { tables } = new World(crypto.randomUUID());
+  const voucher = tables.voucherTemplates.find((one) => one.businessId === BUSINESS && one.availableOnline)!;
+  const campaign = { ...tables.campaignsOf(BUSINESS)[0]!, voucher: { voucherTemplateIds: [voucher.id] } };
+  expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBeUndefined();
+  tables.voucherTemplates.change(voucher.id, { availableOnline: false });
+  expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBe(
+    `“${voucher.name}”, which is no longer available online`,
+  );
+});
+
 test('a campaign that is held back is no business of a writer who has left the team: the owner hears of it', () => {
   const world = new World(crypto.randomUUID());
   const { tables, clock } = world;

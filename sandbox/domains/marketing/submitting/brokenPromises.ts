@@ -41,10 +41,13 @@ const endedDealIn = (tables: Tables, { id }: Pick<Campaign, 'id'>, day: string) 
 /** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
 export const offeredIn = ({ offer }: Campaign): string[] => (offer && offeredBy(offer)) || [];
 
+const vouchersIn = (tables: Tables, { voucher }: Campaign) =>
+  voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
+
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
 function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string | undefined {
-  const vouchers = campaign.voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
-  const ended = endedDealIn(tables, campaign, day) ?? vouchers.find(({ deletedAt }) => deletedAt);
+  const ended =
+    endedDealIn(tables, campaign, day) ?? vouchersIn(tables, campaign).find(({ deletedAt }) => deletedAt);
   const missing = offeredIn(campaign).find((id) => isOffMenu(tables, id));
   return ended?.name ?? (missing && nameOfOfferItem(tables, missing));
 }
@@ -54,6 +57,9 @@ export function brokenPromiseIn(tables: Tables, campaign: Campaign, moment: numb
   const day = dayAt(tables, campaign, moment);
   const ended = endedPromiseIn(tables, campaign, day);
   if (ended) return `“${ended}”, which has ended`;
+  // Its link leads to a page that no longer has it.
+  const offline = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
+  if (offline) return `“${offline.name}”, which is no longer available online`;
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   return changed && `“${changed}”, which has changed since the email was written`;
 }

@@ -18,6 +18,7 @@ import {
   isMilestone,
   type ClientNotificationType,
   type MessageChannel,
+  type MessageDeal,
   type TriggerSettings,
 } from '#src/communication/wire.ts';
 import { canPay, priceOf } from './account.ts';
@@ -153,12 +154,24 @@ export function dealOf(tables: Tables, businessId: string, type: ClientNotificat
   return deal && !hasNothingLeft(tables, offeredBy(deal)) ? deal : undefined;
 }
 
+/** Whether a text names the discount, as "20%", "20 %", "£20" or "20 €". */
+function namesDiscount(text: string, { discountValue }: MessageDeal): boolean {
+  const value = `${Number(discountValue)}(?:[.,]0+)?`;
+  return new RegExp(`\\p{Sc}\\s?${value}(?![\\d.,]*\\d)|(?<![\\d.,])${value}\\s?[%٪\\p{Sc}]`, 'u').test(text);
+}
+
 /** Whether the mail still promises an earlier deal, in the business's own words. */
 export function promisesEarlierDeal({ deal, writtenFor, emailContent }: NotificationSettings): boolean {
-  if (!deal || !writtenFor || !(emailContent?.dealTitle || emailContent?.dealSubtitle)) return false;
-  return (
-    deal.discountType !== writtenFor.discountType ||
-    Number(deal.discountValue) !== Number(writtenFor.discountValue)
+  if (!writtenFor || !emailContent) return false;
+  const isSame =
+    deal?.discountType === writtenFor.discountType &&
+    Number(deal.discountValue) === Number(writtenFor.discountValue);
+  if (isSame) return false;
+  const { dealTitle, dealSubtitle, emailSubject, previewLine, headline, body, buttonText } = emailContent;
+  // The deal's own lines are only shown with a deal.
+  if (deal && (dealTitle || dealSubtitle)) return true;
+  return [emailSubject, previewLine, headline, body, buttonText].some((text) =>
+    namesDiscount(text, writtenFor),
   );
 }
 

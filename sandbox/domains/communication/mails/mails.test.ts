@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
-import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
+import { promisesEarlierDeal, settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { tellClient } from '#sandbox/engines/protection/tellClient.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
@@ -85,6 +85,30 @@ test('a mail in the business’s own words waits once its deal gives something e
   await change({ emailContent: { dealTitle: 'A little off, just for you' } });
   await control('clock', { advance: 'P14D' });
   expect(await subjects()).toContain('Happy birthday!');
+});
+
+test.each([
+  ['20% off for your birthday', '5', true],
+  ['Ihr Geschenk: 20 % Rabatt', null, true],
+  ['20% off for your birthday', '20.00', false],
+  ['We’re open until 20:00', '5', false],
+  ['120% of our love', null, false],
+])('of a mail that says "%s", a deal of %s instead of 20%% holds it back: %s', (headline, value, isHeld) => {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const deal = (discountValue: string) => ({
+    discountType: 'percentage' as const,
+    discountValue,
+    allServices: true,
+    includedServicePricingLevelIds: [],
+    includedPackageIds: [],
+  });
+  const settings = {
+    ...settingsOf(visit.tables, visit.workspace.id, 'BIRTHDAY'),
+    emailContent: checkedMail(visit, 'BIRTHDAY', { headline }),
+    writtenFor: deal('20'),
+    deal: value === null ? null : deal(value),
+  };
+  expect(promisesEarlierDeal(settings)).toBe(isHeld);
 });
 
 test('a mail names no deal for a service that has left the menu', () => {

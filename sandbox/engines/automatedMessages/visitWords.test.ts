@@ -17,6 +17,8 @@ test('a client reads when, what, with whom and where, and every later day of a s
   );
 
   const [booking] = tables.bookingsOf(first!.id);
+  tables.employees.change(booking!.employeeId!, { deletedAt: world.clock.now().toString() });
+  expect(tellOfVisits(tables, 'REMINDER_1', [first!])(words)).toContain(' Back massage. Marylebone, ');
   const weekly = Array.from({ length: 12 }, (_, week) => {
     const visit = tables.appointments.add({ ...first!, id: `week ${week}` });
     const date = Temporal.PlainDate.from('2026-04-02').add({ weeks: week }).toString();

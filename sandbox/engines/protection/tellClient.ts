@@ -39,15 +39,15 @@ export const describeStart = (
 export const describePlace = (tables: Tables, locationId: string) =>
   `${addressLine(tables, tables.locations.need(locationId))}.`;
 
-/** "Cut and finish with Priya" */
+/** "Cut and finish with Priya", unless Priya has left and the visit still waits for somebody else. */
 export function describeService(
   tables: Tables,
   { pricingLevelId, employeeId }: { pricingLevelId: string; employeeId: string | null },
   { say }: ClientWords,
 ): string {
   const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
-  const person = tables.employees.get(employeeId)?.firstName;
-  return person ? say('$1 with $2', name, person) : name;
+  const person = tables.employees.get(employeeId);
+  return person && !person.deletedAt ? say('$1 with $2', name, person.firstName) : name;
 }
 
 /** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, London W1U 7AB." */

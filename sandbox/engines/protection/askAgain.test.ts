@@ -5,7 +5,7 @@ import { moveBooking } from '#sandbox/engines/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';
-import { opensRequest, protect } from './protect.ts';
+import { deadlineToCome, opensRequest, protect } from './protect.ts';
 import { startOf } from './tellClient.ts';
 
 const HOUR = 3_600_000;
@@ -66,7 +66,10 @@ test('with her address corrected, the client gets a new link to her deposit, and
 
 test.each([
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now', 'UNCONFIRMED'],
+  ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now and back', 'CANCELLED'],
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'two weeks later', 'CANCELLED'],
+  ['BEFORE_APPOINTMENT_START_DATETIME', 'an hour from now', 'UNCONFIRMED'],
+  ['BEFORE_APPOINTMENT_START_DATETIME', 'an hour from now and back', 'CANCELLED'],
   ['BEFORE_APPOINTMENT_START_DATETIME', 'two weeks later', 'UNCONFIRMED'],
 ] as const)('a deadline %s goes with a visit that is moved to %s', (variant, when, status) => {
   const { visit, world, tables, id } = askByMail();
@@ -80,6 +83,10 @@ test.each([
   const startInSeconds = start.hour * 3600 + start.minute * 60;
   const move = { ...booking!, date: start.toPlainDate().toString(), startInSeconds };
   moveBooking(counterOf(visit), booking!, move, 'on_date');
+  if (when.endsWith('back')) {
+    expect(deadlineToCome(world, tables.appliedProtections.need(id))).toBeNull();
+    moveBooking(counterOf(visit), tables.bookings.need(booking!.id), booking!, 'on_date');
+  }
   world.clock.advance(now.until(first));
   expect(tables.appointments.need(id).status).toBe(status);
 });

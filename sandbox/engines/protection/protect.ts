@@ -12,6 +12,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import {
   AUTO_CANCELLATION_HOURS,
   isFinalBookingStatus,
@@ -130,25 +131,37 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
     const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
     if (!isWaiting || standingOf(tables, protection).status !== 'PENDING') return;
     if (!opensRequest(tables, protection)) return;
+    // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
+    if (startOf(tables, appointment).epochMilliseconds <= Date.parse(autoCancelAt)) return;
     const ending = { status: 'CANCELLED', kind: 'auto_cancellation', sendNotification: true } as const;
     endAppointment(counterFor(outside, businessId, null), appointment, ending);
     tellOfEnding(world, appointment, ending);
   });
 }
 
-/** For a visit that has moved. Its client has until the same time before it, and is never canceled afterwards. */
+/** For a visit that has moved: its client has until the same time before it, and again if it moves back. */
 export function moveDeadline(outside: Outside, appointmentId: string) {
-  const { tables } = outside.world;
+  const { tables, clock } = outside.world;
   const protection = tables.appliedProtections.get(appointmentId);
-  const { autoCancellation: rule = null, autoCancelAt = null } = protection ?? {};
-  if (!protection || !rule || !autoCancelAt) return;
-  const appointment = tables.appointments.need(appointmentId);
-  const isInTime = Date.parse(autoCancelAt) < startOf(tables, appointment).epochMilliseconds;
-  const kept = isInTime ? autoCancelAt : null;
-  const next =
-    rule.variant === 'BEFORE_APPOINTMENT_START_DATETIME' ? deadlineOf(outside, appointment, rule) : kept;
-  if (next !== autoCancelAt)
-    watchDeadline(outside, tables.appliedProtections.change(appointmentId, { autoCancelAt: next }));
+  const { autoCancellation: rule, autoCancelAt } = protection ?? {};
+  if (!protection || !autoCancelAt || rule?.variant !== 'BEFORE_APPOINTMENT_START_DATETIME') return;
+  const start = startOf(tables, tables.appointments.need(appointmentId));
+  const next = start.toInstant().subtract({ hours: rule.deadlineWindowInHours });
+  const moved = tables.appliedProtections.change(appointmentId, {
+    autoCancelAt: new Date(next.epochMilliseconds).toISOString(),
+  });
+  if (next.epochMilliseconds > clock.milliseconds) watchDeadline(outside, moved);
+}
+
+/** When the client loses the appointment unless they confirm it. Since a move, that may be over, or after the start. */
+export function deadlineToCome(
+  { tables, clock }: World,
+  { id, autoCancelAt }: Pick<AppliedProtection, 'id' | 'autoCancelAt'>,
+): string | null {
+  if (!autoCancelAt) return null;
+  const at = Date.parse(autoCancelAt);
+  const start = startOf(tables, tables.appointments.need(id)).epochMilliseconds;
+  return at > clock.milliseconds && at < start ? autoCancelAt : null;
 }
 
 /** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */

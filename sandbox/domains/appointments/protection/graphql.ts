@@ -6,7 +6,7 @@ import { readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { protectionOf } from '#sandbox/engines/protection/enforce.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
-import { sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import { deadlineToCome, sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
 import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -49,6 +49,7 @@ export default {
         ...standingOf(tables, protection),
         __typename: `AppointmentProtection_AppliedProtectionFor${isDeposit ? 'Deposit' : 'Card'}`,
         ...(isDeposit && { cancellationFeeAmount: protection.depositAmount }),
+        autoCancelAt: deadlineToCome(visit.world, protection),
         currencyCode: workspace.currencyCode,
         cancellationVariant:
           protection.lateCancellationAndRescheduleWindowInMinutes > 0 ? 'IN_MINUTES' : 'NON_REFUNDABLE',

@@ -66,6 +66,26 @@ test('a text message can follow on a mail, for those who opened it', async () =>
   expect(new Set(ids)).toEqual(new Set(data.map((one) => one.attributes['customer-id'])));
 });
 
+test('a draft loses a voucher that can’t be bought online any more, as soon as another one is chosen', async () => {
+  const { ask, read, command } = await openCampaigns();
+  await command('initialize-campaign', { channel: 'sms' });
+  const [draft] = (await read(`${LIST}?limit=1`)).data;
+  const [gone, kept] = (await read('/api/voucher-templates')).data;
+  const choose = async (...voucherTemplateIds: string[]) => {
+    const body = { data: { attributes: { voucherTemplateIds } } };
+    const path = `${LIST}/${draft!.id}/voucher-configuration?__pid=5`;
+    const { included }: Answer = await (await ask(path, { method: 'PUT', body })).json();
+    return included.find(({ type }) => type.includes('voucher'))!.attributes['voucher-template-ids'];
+  };
+  expect(await choose(gone!.id)).toEqual([gone!.id]);
+  const attributes = { ...gone!.attributes, availableOnline: false };
+  await ask(`/api/voucher-templates/${gone!.id}?__pid=5`, {
+    method: 'PATCH',
+    body: { data: { attributes } },
+  });
+  expect(await choose(gone!.id, kept!.id)).toEqual([kept!.id]);
+});
+
 test('what somebody buys in the 30 days after a click counts for the campaign, less what they get back', () => {
   const world = new World('campaigns');
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));

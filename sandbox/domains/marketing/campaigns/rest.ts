@@ -226,8 +226,12 @@ export default restDomain({
 
   [`PUT /${TYPE.CAMPAIGN}/:id/voucher-configuration`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
-    const { voucherTemplateIds = [] } = attributesOf<VoucherConfiguration>(request.body);
-    for (const id of voucherTemplateIds) request.own(request.tables.voucherTemplates, id);
+    const { voucherTemplateIds: chosen = [] } = attributesOf<VoucherConfiguration>(request.body);
+    // One that has left the online shop is no longer among the choices, so nobody could take it out.
+    const voucherTemplateIds = chosen.filter((id) => {
+      const { availableOnline, deletedAt } = request.own(request.tables.voucherTemplates, id);
+      return availableOnline && !deletedAt;
+    });
     const subject = { campaignType: CAMPAIGN_TYPE.VOUCHER, voucher: { voucherTemplateIds } };
     return change(request, campaign, aboutSomethingElse(request.tables, campaign, subject));
   },

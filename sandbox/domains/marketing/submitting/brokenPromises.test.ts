@@ -70,12 +70,20 @@ test.each<[string, Parameters<typeof changeAfterWriting>[0], string | undefined]
 test('a message about a voucher waits once the page behind its link no longer has it', () => {
   const { tables } = new World(crypto.randomUUID());
   const voucher = tables.voucherTemplates.find((one) => one.businessId === BUSINESS && one.availableOnline)!;
-  const campaign = { ...tables.campaignsOf(BUSINESS)[0]!, voucher: { voucherTemplateIds: [voucher.id] } };
+  const campaign: Campaign = {
+    ...tables.campaignsOf(BUSINESS)[0]!,
+    campaignType: 'voucher',
+    smsLinkType: 'book-now-link',
+    voucher: { voucherTemplateIds: [voucher.id] },
+  };
   expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBeUndefined();
   tables.voucherTemplates.change(voucher.id, { availableOnline: false });
   expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBe(
     `“${voucher.name}”, which is no longer available online`,
   );
+  // Nor does it matter to a salon that links to a shop of its own, or writes about something else by now.
+  expect(brokenPromiseIn(tables, { ...campaign, smsLinkType: 'custom-link' }, SENT_ON)).toBeUndefined();
+  expect(brokenPromiseIn(tables, { ...campaign, campaignType: 'quick-update' }, SENT_ON)).toBeUndefined();
 });
 
 test('a campaign that is held back is no business of a writer who has left the team: the owner hears of it', () => {
@@ -93,6 +101,7 @@ test('a campaign that is held back is no business of a writer who has left the t
     scheduledAt,
     approvedAt: scheduledAt,
     createdById: writer.id,
+    campaignType: 'voucher',
     voucher: { voucherTemplateIds: [voucher!.id] },
   });
   awaitSending(world, campaign);

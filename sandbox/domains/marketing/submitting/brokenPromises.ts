@@ -6,7 +6,13 @@ import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DEAL_CHANGED, DEAL_ENDED, type Selection } from '#src/marketing/wire.ts';
+import {
+  CAMPAIGN_LINK_TYPE,
+  CAMPAIGN_TYPE as TYPE,
+  DEAL_CHANGED,
+  DEAL_ENDED,
+  type Selection,
+} from '#src/marketing/wire.ts';
 
 /** The day on the salon's calendar. */
 function dayAt({ businesses }: Tables, { businessId }: Pick<Campaign, 'businessId'>, moment: number) {
@@ -38,11 +44,16 @@ const endedDealIn = (tables: Tables, { id }: Pick<Campaign, 'id'>, day: string) 
       return !deal.active || ends.some((end) => end && end < day) || !hasAnythingLeft(tables, deal);
     });
 
+// A campaign keeps its offer and its vouchers when somebody makes it about something else.
 /** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
-export const offeredIn = ({ offer }: Campaign): string[] => (offer && offeredBy(offer)) || [];
+export const offeredIn = ({ campaignType, offer }: Campaign): readonly string[] =>
+  (campaignType === TYPE.SPECIAL_OFFER && offer && offeredBy(offer)) || [];
 
-const vouchersIn = (tables: Tables, { voucher }: Campaign) =>
-  voucher?.voucherTemplateIds.map((id) => tables.voucherTemplates.need(id)) ?? [];
+export const voucherIdsIn = ({ campaignType, voucher }: Campaign): readonly string[] =>
+  (campaignType === TYPE.VOUCHER && voucher?.voucherTemplateIds) || [];
+
+const vouchersIn = (tables: Tables, campaign: Campaign) =>
+  voucherIdsIn(campaign).map((id) => tables.voucherTemplates.need(id));
 
 /** What a campaign promises although it isn't on sale any more: a deal, a voucher, or a service with an offer. */
 function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string | undefined {
@@ -57,9 +68,10 @@ export function brokenPromiseIn(tables: Tables, campaign: Campaign, moment: numb
   const day = dayAt(tables, campaign, moment);
   const ended = endedPromiseIn(tables, campaign, day);
   if (ended) return `“${ended}”, which has ended`;
-  // Its link leads to a page that no longer has it.
+  // The booking link leads to a page that no longer has it.
+  const isLinked = campaign.smsLinkType === CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK;
   const offline = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
-  if (offline) return `“${offline.name}”, which is no longer available online`;
+  if (isLinked && offline) return `“${offline.name}”, which is no longer available online`;
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   return changed && `“${changed}”, which has changed since the email was written`;
 }

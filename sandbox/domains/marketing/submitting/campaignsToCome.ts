@@ -2,7 +2,7 @@ import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { nameOfCampaign } from '#sandbox/domains/marketing/campaigns/nameOfCampaign.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { offeredIn } from './brokenPromises.ts';
+import { offeredIn, voucherIdsIn } from './brokenPromises.ts';
 
 /** Campaigns that are paid for and promise something, but haven't gone out yet. */
 function campaignsWith(
@@ -20,7 +20,7 @@ function campaignsWith(
 }
 
 export const dependentsOfVoucher = (visit: Visit, { id }: { id: string }) =>
-  campaignsWith(visit, ({ voucher }) => voucher?.voucherTemplateIds.includes(id) ?? false);
+  campaignsWith(visit, (campaign) => voucherIdsIn(campaign).includes(id));
 
 /** For variants ("spl12") and bundles ("p3") that are about to go. */
 export const campaignsOffering = (visit: Visit, ids: readonly string[]) =>

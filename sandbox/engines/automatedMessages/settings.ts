@@ -1,5 +1,6 @@
 // Which messages a business sends automatically, and over which channels.
 import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -154,14 +155,23 @@ export function dealOf(tables: Tables, businessId: string, type: ClientNotificat
   return deal && !hasNothingLeft(tables, offeredBy(deal)) ? deal : undefined;
 }
 
-/** Whether a text names the discount, as "20%", "20 %", "£20" or "20 €". */
-function namesDiscount(text: string, { discountValue }: MessageDeal): boolean {
-  const value = `${Number(discountValue)}(?:[.,]0+)?`;
-  return new RegExp(`\\p{Sc}\\s?${value}(?![\\d.,]*\\d)|(?<![\\d.,])${value}\\s?[%٪\\p{Sc}]`, 'u').test(text);
+/** Whether a text names the discount, as "20%", "20 %", "£20", "20 €" or "2,000 Ft". */
+function namesDiscount(text: string, { discountValue }: MessageDeal, currency: string): boolean {
+  const ownSign = describeMoney(0, currency)
+    .replace(/[\d\s.]/g, '')
+    .replace('$', '\\$');
+  const sign = `(?:\\p{Sc}|${ownSign}|${currency})`;
+  const [whole, ...places] = Number(discountValue).toLocaleString('en').split('.');
+  const value = [whole!.replaceAll(',', '[\\s.,]?'), ...places].join('[.,]') + '(?:[.,]0+)?';
+  const [before, after] = ['(?<![\\d.,])', '(?![\\d.,]*\\d)'];
+  return new RegExp(`${sign}\\s?${value}${after}|${before}${value}\\s?(?:[%٪]|${sign})`, 'u').test(text);
 }
 
 /** Whether the mail still promises an earlier deal, in the business's own words. */
-export function promisesEarlierDeal({ deal, writtenFor, emailContent }: NotificationSettings): boolean {
+export function promisesEarlierDeal(
+  { businesses }: Tables,
+  { businessId, deal, writtenFor, emailContent }: NotificationSettings,
+): boolean {
   if (!writtenFor || !emailContent) return false;
   const isSame =
     deal?.discountType === writtenFor.discountType &&
@@ -170,8 +180,9 @@ export function promisesEarlierDeal({ deal, writtenFor, emailContent }: Notifica
   const { dealTitle, dealSubtitle, emailSubject, previewLine, headline, body, buttonText } = emailContent;
   // The deal's own lines are only shown with a deal.
   if (deal && (dealTitle || dealSubtitle)) return true;
+  const { currencyCode } = businesses.need(businessId);
   return [emailSubject, previewLine, headline, body, buttonText].some((text) =>
-    namesDiscount(text, writtenFor),
+    namesDiscount(text, writtenFor, currencyCode),
   );
 }
 
@@ -203,7 +214,7 @@ export function waysTo(
     (channel) => channels.includes(channel) && isPaid(priceOf(business, channel, isMarketing(type))),
   );
   const ways: Way[] = [];
-  if (offered.includes(CHANNEL.EMAIL) && email && takes('email') && !promisesEarlierDeal(settings))
+  if (offered.includes(CHANNEL.EMAIL) && email && takes('email') && !promisesEarlierDeal(tables, settings))
     ways.push({ channel: CHANNEL.EMAIL, to: email });
   if (!mobileNumber) return ways;
   const hasWhatsapp = offered.includes(CHANNEL.WHATSAPP) && takes('whatsapp');

@@ -108,7 +108,23 @@ test.each([
     writtenFor: deal('20'),
     deal: value === null ? null : deal(value),
   };
-  expect(promisesEarlierDeal(settings)).toBe(isHeld);
+  expect(promisesEarlierDeal(visit.tables, settings)).toBe(isHeld);
+});
+
+test.each([
+  ['HUF', 'Your gift: 2 000 Ft', true],
+  ['CZK', '2.000 Kč for your birthday', true],
+  ['BRL', 'R$2,000 for your birthday', true],
+  ['HUF', 'Your gift: 12 000 Ft', false],
+])('an earlier discount of 2000 is found in each currency (%s): %s', (currencyCode, headline, isHeld) => {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const { tables, workspace } = visit;
+  tables.businesses.change(workspace.id, { currencyCode });
+  const emailContent = checkedMail(visit, 'BIRTHDAY', { headline });
+  const off = { discountType: 'fixed', discountValue: '2000', allServices: true } as const;
+  const writtenFor = { ...off, includedServicePricingLevelIds: [], includedPackageIds: [] };
+  const settings = { ...settingsOf(tables, workspace.id, 'BIRTHDAY'), emailContent, writtenFor, deal: null };
+  expect(promisesEarlierDeal(tables, settings)).toBe(isHeld);
 });
 
 test('a mail names no deal for a service that has left the menu', () => {

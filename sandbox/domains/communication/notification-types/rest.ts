@@ -164,8 +164,9 @@ export default restDomain({
     // People who create a reminder want it sent.
     if (!before.wasEverConfigured && isMadeHere(type)) changes.status = STATUS.ENABLED;
     const answer = keep(request, type, changes);
-    const isHeldBack = promisesEarlierDeal(settingsOf(request.tables, request.workspace.id, type));
-    if (isHeldBack && !promisesEarlierDeal(before)) tellOfHolding(request, type);
+    const isHeldBack = (settings: NotificationSettings) => promisesEarlierDeal(request.tables, settings);
+    if (isHeldBack(settingsOf(request.tables, request.workspace.id, type)) && !isHeldBack(before))
+      tellOfHolding(request, type);
     return answer;
   },
 

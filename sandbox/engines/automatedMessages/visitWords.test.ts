@@ -33,6 +33,14 @@ test('a client reads when, what, with whom and where, and every later day of a s
   expect(tell(weekly.filter(({ id }) => id !== 'week 3'))).toContain(
     ' Then again on 2 April, 9 April and 16 April. Then again on 30 April, 7 May and 14 May, and so on until 18 June 2026. ',
   );
+
+  tables.appointmentSeries.change(first!.seriesId!, { intervalBase: 'MONTHLY', startsAt: '2026-03-26' });
+  for (const [index, { id }] of weekly.entries()) {
+    const date = Temporal.PlainDate.from('2026-04-26').add({ months: index }).toString();
+    // One has been moved to the end of its month.
+    tables.bookings.change(id, { date: date === '2026-08-26' ? '2026-08-31' : date });
+  }
+  expect(tell(weekly.slice(0, 8))).toContain(' 26 July, 31 August, 26 September, ');
 });
 
 test('all that automated messages say has been translated', () => {

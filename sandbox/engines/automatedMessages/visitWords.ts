@@ -34,9 +34,9 @@ function continues(series: AppointmentSeries | undefined, before: Start, start: 
   const [last, day] = [before.toPlainDate(), start.toPlainDate()];
   if (intervalBase !== 'MONTHLY')
     return last.add(intervalBase === 'WEEKLY' ? { weeks: count } : { days: count }).equals(day);
-  // A visit on the 31st is on the last day of a shorter month.
-  const isSameDay = last.day === day.day || [last, day].some((one) => one.day === one.daysInMonth);
-  return isSameDay && last.toPlainYearMonth().add({ months: count }).equals(day.toPlainYearMonth());
+  // A series on the 31st is on the last day of a shorter month.
+  const usual = Math.min(Temporal.PlainDate.from(series.startsAt).day, day.daysInMonth);
+  return day.day === usual && last.toPlainYearMonth().add({ months: count }).equals(day.toPlainYearMonth());
 }
 
 /** More of them in a row would only be counted by their reader. */

@@ -147,7 +147,7 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number, agreed = 
     return {
       type: 'confirmation',
       text: `${offer.name} on ${when} costs ${describeMoney(price, currencyCode)}. Would you like me to book it?`,
-      options: [{ id: `time|${offer.level.id}|${date}|${start}|${price}`, label: 'Yes, please' }],
+      options: [{ id: `time|${offer.level.id}|${date}|${start}|${price}`, label: 'Yes, book it' }],
     };
   }
   const appointment = bookVisit(world, wanted);

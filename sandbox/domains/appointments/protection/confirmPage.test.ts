@@ -36,6 +36,9 @@ test('a client pays the deposit that the page names, and reads there whether it 
     return open('POST', { answer: 'confirm', card: '4242', terms: terms!.replaceAll('&amp;', '&') });
   };
 
+  // It could be refunded until a year before the visit, which is over.
+  askFor('5', 365 * 1440);
+  expect(await open('GET')).toContain('Your deposit won’t be refunded if you cancel.');
   askFor('5', 1440);
   const first = await open('GET');
   expect(first).toContain('You’ll get your deposit back if you cancel at least 24 hours before');

@@ -3,6 +3,7 @@ import { tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
@@ -38,17 +39,23 @@ function termsOf(protection: AppliedProtection, when: string) {
   return [strategy, depositAmount, total, cancellationFeeAmount, noShowFeeAmount, window, when].join(' ');
 }
 
-function askingPage({ tables }: RestRequest, protection: AppliedProtection, when: string, notice = '') {
+function askingPage(
+  { world, tables }: RestRequest,
+  protection: AppliedProtection,
+  when: string,
+  notice = '',
+) {
   const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount, termsAndConditions } = protection;
   const { lateCancellationAndRescheduleWindowInMinutes: window } = protection;
   const span = window > 0 && describeWindow(window);
+  const isRefundable = span && !isLate(world, tables.appointments.need(protection.id));
   const money = (amount: string) =>
     describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
   const lines = [
     notice,
     when,
     strategy === 'DEPOSIT' &&
-      (span
+      (isRefundable
         ? `You’ll get your deposit back if you cancel at least ${span} before your appointment.`
         : 'Your deposit won’t be refunded if you cancel.'),
     isPositive(cancellationFeeAmount) &&

@@ -44,6 +44,7 @@ function FilteredSelection({ team, selected, onChange, columns }: TeamMemberSele
     ...bulkActionsConfig,
     initialState: selected,
     rowIds: employees.map(({ id }) => id),
+    isGone: (id) => !team.some((person) => person.id === id),
   });
   const { rowsConfig, markAllItemsAsSelected } = selection;
   useLayoutEffect(() => {

@@ -75,27 +75,35 @@ describe('a deposit', () => {
     expect(await cancelVisit(id)).toBe('canceled');
   });
 
-  test('that a phone had charged before the cancel counts once, whatever replaced it', async () => {
-    const { ask, book, takeDeposit, deposits, takings } = await openSalon();
+  test.each([
+    ['has been paid in cash since', 20, ['20.00 ACTIVE']],
+    ['belongs to another client', 0, []],
+  ])('that a phone had charged before the cancel goes back if the visit %s', async (_, paid, after) => {
+    const { ask, control, cases, book, planned, update, takeDeposit, deposits, takings } = await openSalon();
     const before = await takings();
+    const { clientId: customerId } = cases['a membership, rewards and points']!;
     const { id } = await book(['Cut and finish']);
     const { transactionId } = (await takeDeposit(id, 'tap_to_pay')).result;
     const tell = (path: string, body: object) =>
       ask(`/services/payments/payments/${transactionId}/${path}`, { method: 'POST', body });
     await tell('tap_to_pay_requests', { phoneId: 'phone-1' });
+    await control('clock', { advance: 'PT1M' });
+    const another = planned(['Cut and finish'], { customerId });
+    expect(await update(id, another)).toBe('DEPOSIT_IS_BEING_PAID');
     const payment = { data: { type: 'payments', id: transactionId } };
     await ask('/services/checkout/payment-cancellations', {
       method: 'POST',
       body: { data: { attributes: { isConfirmed: true }, relationships: { payment } } },
     });
-    await takeDeposit(id, '5000001');
+    if (paid) await takeDeposit(id, '5000001');
+    else expect(await update(id, another)).toBe('saved');
     const SaleData = { SaleTransactionID: { TransactionID: transactionId } };
     const PaymentResponse = { Response: { Result: 'Success' }, SaleData };
     await tell('tap_to_pay_terminal_response', {
       terminalResponse: { SaleToPOIResponse: { PaymentResponse } },
     });
-    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
-    expect((await takings()) - before).toBeCloseTo(20);
+    expect(await deposits(id)).toEqual(after);
+    expect((await takings()) - before).toBeCloseTo(paid);
   });
 
   test('that the client pays by link while a card pays for the whole visit goes back', async () => {

@@ -15,7 +15,10 @@ export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrder
 }
 
 /** The appointment may have gone to another client since. */
-export function payerOf(tables: Tables, { appointmentId, createdAt }: Deposit) {
+export function payerOf(
+  tables: Tables,
+  { appointmentId, createdAt }: Pick<Deposit, 'appointmentId' | 'createdAt'>,
+) {
   const { clientId } = tables.appointments.need(appointmentId);
   const then = tables
     .activityOfAppointment(appointmentId)

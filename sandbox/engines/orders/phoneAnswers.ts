@@ -10,6 +10,7 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { appointmentIdsOf, balanceOf, depositsFor } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
+import { payerOf } from './deposits.ts';
 import { endPayment, givePaymentBack } from './pay.ts';
 
 /** Call it before the phone reads the card. From then on, the card may have been charged. */
@@ -75,6 +76,8 @@ function isOwed(tables: Tables, order: Order, { amount, createdAt }: Payment): b
   if (order.type === 'PURCHASE_ORDER') {
     const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
     if (!appointment || appointment.saleId || isFinalBookingStatus(appointment.status)) return false;
+    const payer = payerOf(tables, { appointmentId: appointment.id, createdAt });
+    if (payer && payer.id !== appointment.clientId) return false;
     const isLater = (deposit: Deposit) => Date.parse(deposit.createdAt) >= Date.parse(createdAt);
     return !depositsFor(tables, [appointment.id]).some(isLater);
   }

@@ -62,6 +62,12 @@ export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appoin
     .filter((other) => startOf(tables, other).epochMilliseconds > start);
 }
 
+/** A payment that a phone may have made is only canceled by somebody who has been asked. */
+export function refuseWhilePhoneTakesDeposit(tables: Tables, { id }: Appointment) {
+  if (unansweredDepositsOf(tables, [id]).some(isRunning))
+    throw new Refusal(422, 'The deposit may already have been charged.', { code: 'DEPOSIT_IS_BEING_PAID' });
+}
+
 /** Canceling is possible at any time, but nobody has stayed away before the visit begins. */
 export function refuseUnlessEndable(
   { tables, clock }: Pick<World, 'tables' | 'clock'>,
@@ -74,8 +80,7 @@ export function refuseUnlessEndable(
     throw new Refusal(422, 'A payment has already been taken for this appointment.', {
       code: 'APPOINTMENT_IS_BEING_PAID',
     });
-  if (unansweredDepositsOf(tables, [appointment.id]).some(isRunning))
-    throw new Refusal(422, 'The deposit may already have been charged.', { code: 'DEPOSIT_IS_BEING_PAID' });
+  refuseWhilePhoneTakesDeposit(tables, appointment);
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
     throw new Refusal(422, 'This appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }

@@ -21,7 +21,7 @@ import {
 } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { endAppointment, tellOfEnding } from './endAppointment.ts';
+import { endAppointment, refuseWhilePhoneTakesDeposit, tellOfEnding } from './endAppointment.ts';
 import { feesFor, policyOf } from './fees.ts';
 import { describeStart, describeVisit, startOf, tellClient, wayTo } from './tellClient.ts';
 
@@ -183,8 +183,10 @@ export const hasLeft = (appointment: Appointment, clientId: string | null) =>
 
 /** Before a save that may give the appointment to another client. */
 export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointment, clientId: string | null) {
-  const deposits = hasLeft(appointment, clientId) ? depositsFor(visit.tables, [appointment.id]) : [];
+  if (!hasLeft(appointment, clientId)) return;
+  const deposits = depositsFor(visit.tables, [appointment.id]);
   const counter = counterOf(visit);
+  refuseWhilePhoneTakesDeposit(visit.tables, appointment);
   if (deposits.length && !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => canGoBack(counter, one))))
     throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
 }

@@ -82,6 +82,9 @@ const failureText = (error?: CombinedError) =>
       DEPOSIT_ACTIVE: __(
         'The deposit couldn’t be refunded to the client who paid it, so nothing was saved. Refund the deposit first.',
       ),
+      DEPOSIT_IS_BEING_PAID: __(
+        'A Tap to Pay payment for the deposit hasn’t finished. Cancel that payment first.',
+      ),
       DISCOUNT_UNAVAILABLE: __(
         'One of the discounts is no longer available. Check the prices and save again.',
       ),

@@ -14,7 +14,8 @@ import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { typeCard } from '#journeys/payment-processing/typedCard.ts';
-import { continueToPayment, payNow, toPay } from './counter.ts';
+import { continueToPayment, lineUpCash, payNow, toPay } from './counter.ts';
+import { closeDrawer } from './salesLists.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
 
 const TAKE = 'deposits_requestDeposit';
@@ -82,6 +83,28 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await expect(qa(page, 'sale-payment')).toContainText(/Deposit: Cash.*£20.00/);
   await expect(qa(page, 'returned-deposit')).toContainText('−£5.00');
   await expect(qa(page, 'paid')).toContainText('£15.00');
+});
+
+test('who refunds the deposit of a part-paid visit sees what else goes back', async ({ page, world }) => {
+  await bookAndCollect(page, world);
+  await button(page, 'Cash').click();
+  await button(page, 'Take deposit').click();
+  await button(page, 'Done').click();
+  await bookings(page).click();
+  await press(page, 'Checkout');
+  await continueToPayment(page);
+  await lineUpCash(page, '10');
+  await button(page, 'Save as part-paid').click();
+  await button(page, 'Continue').click();
+  await closeDrawer(page);
+  await bookings(page).click();
+  await chooseOption(page, 'Refund deposit', 'Policy options');
+  const question = page.getByRole('dialog', { name: 'Refund deposit' });
+  await expect(question).toContainText(
+    /£20.00.*draft sale will be canceled first. £10.00 will be refunded to Cash\./,
+  );
+  await button(question, 'Refund').click();
+  await expect(policyCard(page)).toContainText('Deposit of £20.00 refunded');
 });
 
 test('a deposit is taken from a card that the client reads out', async ({ page, world }) => {

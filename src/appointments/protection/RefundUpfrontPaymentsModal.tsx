@@ -7,6 +7,7 @@ import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
+import { DraftRefunds, useDraftPayments } from '#src/checkout/shared/DraftRefunds.tsx';
 import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.tsx';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -50,6 +51,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
   if (!offered && !loading && !error) setOffered(deposits.filter(isActiveDeposit));
 
   const draftId = saleId ? null : salesOrderId;
+  const draft = useDraftPayments(draftId);
   const title = isPrepayment ? __('Refund prepayment') : __('Refund deposit');
 
   async function refund(depositIds: string[]) {
@@ -69,11 +71,16 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
   }
 
   if (!canRefundSales) return <NoPermissions closeModal={closeModal} />;
-  if (!offered?.length) {
-    const failure = error ? __('Something went wrong. Please try again.') : undefined;
+  if (!offered?.length || !draft.payments) {
+    const failure = (error ?? draft.error) ? __('Something went wrong. Please try again.') : undefined;
+    const readAgain = () => (error ? retry() : draft.retry());
     return (
-      <EndingWaiting title={title} failure={failure} onRetry={retry} onClose={closeModal}>
-        {offered ? <Text>{__('There’s nothing left to refund.')}</Text> : <Skeleton height={72} />}
+      <EndingWaiting title={title} failure={failure} onRetry={readAgain} onClose={closeModal}>
+        {offered && !offered.length ? (
+          <Text>{__('There’s nothing left to refund.')}</Text>
+        ) : (
+          <Skeleton height={72} />
+        )}
       </EndingWaiting>
     );
   }
@@ -95,7 +102,12 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
         {draftId && (
           <Callout
             variant="warning"
-            description={__('This appointment’s draft sale will be canceled first.')}
+            description={
+              <>
+                {__('This appointment’s draft sale will be canceled first.')}{' '}
+                <DraftRefunds payments={draft.payments} />
+              </>
+            }
           />
         )}
       </div>

@@ -1,7 +1,7 @@
-import { Fragment } from 'react';
 import { useOrdersListStore } from '#src/checkout/orders-list/ordersListStore.ts';
 import { POINT_OF_SALE_PATHS, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { DraftRefunds } from '#src/checkout/shared/DraftRefunds.tsx';
 import {
   UnansweredPaymentNotice,
   unansweredPaymentsOf,
@@ -12,9 +12,6 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { getDrawerCloseTarget } from './getDrawerCloseTarget.ts';
 
@@ -25,35 +22,19 @@ function messageOf({ deposits, appointmentIds, completedTransactions }: Checkout
     : __('Canceling will remove this sale from the sales list.');
 }
 
-function RefundInfo({ order }: { order: CheckoutOrder }) {
-  const { formatPrice } = usePriceFormatter();
-  const { completedTransactions: paid } = order;
-  const before = (index: number) => (index === paid.length - 1 ? ` ${__('and')} ` : comma());
-  const refunds = paid.map(({ id, amount, description }, index) => (
-    <Fragment key={id}>
-      {index > 0 && before(index)}
-      <Text as="strong" font="body-xs-semibold" color="neutral" css={{ display: 'inline' }}>
-        {__('%{amount} will be refunded to %{method}', {
-          amount: formatPrice({ price: amount }),
-          method: description,
-        })}
-      </Text>
-    </Fragment>
-  ));
-  return (
-    <Callout
-      variant="warning"
-      qaType="refund-info"
-      hasIcon={false}
-      css={{ marginBlockStart: '150' }}
-      description={
-        <>
-          {refunds}. {messageOf(order)}
-        </>
-      }
-    />
-  );
-}
+const RefundInfo = ({ order }: { order: CheckoutOrder }) => (
+  <Callout
+    variant="warning"
+    qaType="refund-info"
+    hasIcon={false}
+    css={{ marginBlockStart: '150' }}
+    description={
+      <>
+        <DraftRefunds payments={order.completedTransactions} /> {messageOf(order)}
+      </>
+    }
+  />
+);
 
 export function useConfirmCancelOrder(order: CheckoutOrder) {
   const { cancelOrder } = useCancelDraftOrder();

@@ -77,6 +77,28 @@ test('the phone takes a card once, though its answer is saved only after a reloa
   expect(await page.evaluate(() => localStorage.getItem('tapToPay.unsavedResponses'))).toBeNull();
 });
 
+test('a charged card counts by itself once the server is back, though nobody presses anything', async ({
+  page,
+  world,
+}) => {
+  await usePhone(page);
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await setUpPhone(page);
+  await world.rule({ address: 'tap_to_pay_terminal_response', status: 503, times: 5 });
+  await button(page, /^Tap to Pay/).click();
+  await button(page, 'Pay now').last().click();
+  const answers = async () => (await world.log('tap_to_pay_terminal_response')).length;
+  for (const count of [1, 2, 3, 4, 5]) {
+    await expect.poll(answers).toBe(count);
+    await page.clock.runFor(8000);
+  }
+  await expect(heading(page, 'The card was read, but the connection failed')).toBeVisible();
+  await page.clock.runFor(60_000);
+  await expect(saleTitle(page)).toBeVisible();
+});
+
 test('a payment without an answer is asked for again before it can be canceled, and the sale says so', async ({
   page,
   world,

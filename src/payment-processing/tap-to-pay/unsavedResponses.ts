@@ -16,6 +16,8 @@ type UnsavedResponse = v.InferOutput<typeof SHAPE>[number];
 
 /** Between two tries, in milliseconds. After the last one the person is asked. */
 const PAUSES = [1000, 2000, 4000, 8000];
+/** Then it goes on by itself, because the person may have left the payment for good. */
+const LONG_PAUSE = 60_000;
 
 const read = (): readonly UnsavedResponse[] => readStoredJson(KEY, SHAPE) ?? [];
 
@@ -51,6 +53,7 @@ async function send({ paymentId, providerId, response }: UnsavedResponse) {
     } catch (error) {
       if (pause === undefined) {
         const { result, errorCondition } = parseTerminalPaymentResponse(response) ?? {};
+        void sleep(LONG_PAUSE).then(sendUnsavedResponses);
         return reportTapToPayError(error, 'Failed to save the answer of a card', { result, errorCondition });
       }
       await sleep(pause);

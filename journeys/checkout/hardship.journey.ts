@@ -205,6 +205,9 @@ test.describe('while the network is down', () => {
     await expect(page.getByText('This page will continue')).toBeVisible();
     await expect(cart(page).getByText('Adding…')).toBeVisible();
     await expect(total(page)).toContainText('£12.00');
+    const question = page.waitForEvent('dialog');
+    await page.evaluate(() => setTimeout(() => location.reload()));
+    await (await question).dismiss();
     await page.unroute(/./);
     await expect(cart(page).getByText('Adding…')).toBeHidden();
     await expect(total(page)).toContainText('£34.00');

@@ -13,6 +13,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { type CheckoutStepKey, isCheckoutPath, isSplitPaymentPath, moveInCheckout } from './checkoutPlace.ts';
+import { useItemsOnTheirWay } from './itemsOnTheirWay.ts';
 import { goToStep } from './stepOrder.ts';
 import { useCheckoutCartActions } from './useCheckoutCartActions.ts';
 
@@ -75,10 +76,17 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
         // Takes the place of the checkout, so that Back doesn't return to a discarded sale.
         return mayGoOn(to.pathname, () => currentHistory().replace(to, to.state));
       },
-      // The order is on the server, so a reload loses nothing.
+      // The order is on the server, so a reload loses nothing of it.
       { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },
     );
   }, [hasItems]);
+
+  const isAdding = useItemsOnTheirWay().length > 0;
+  useEffect(() => {
+    if (!isAdding) return undefined;
+    // Only this page knows of these items until the server has answered.
+    return registerNavigationBlocker('items on their way', () => true, { mayHoldPop: () => false });
+  }, [isAdding]);
 
   async function keep(way: () => void) {
     await withOutcome(keepOrder(), { done: __('Sale saved as a draft') });

@@ -139,6 +139,8 @@ test('an agreed price keeps the deals that are for the time to which the visit m
   expect([keepsAt(id, 9 * HOUR), keepsAt(id, 11 * HOUR)]).toEqual([true, false]);
   change({ dealType: 'flash_sale' });
   expect(keepsAt(id, 9 * HOUR, '2026-03-28')).toBe(true);
+  change({ appointmentDates: { start: MONDAY, end: '2026-03-27' } });
+  expect([keepsAt(id, 9 * HOUR, '2026-03-27'), keepsAt(id, 9 * HOUR, '2026-03-28')]).toEqual([true, false]);
 });
 
 const range = (kind: PeakTimeRange['kind']): PeakTimeRange => ({

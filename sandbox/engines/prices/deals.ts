@@ -118,7 +118,10 @@ function hoursUntil(
 const isInHours = ({ hours }: Deal, { date, startInSeconds: start }: Visit) =>
   Boolean(hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds);
 
-/** An agreed price keeps its deals when the visit moves, except those that are only for other hours or for soon. */
+/**
+ * An agreed price keeps its deals when the visit moves, except those that are only for other days or hours, or for
+ * soon. What the team has given by hand stays.
+ */
 export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
   tables: Tables,
   cart: Cart,
@@ -126,7 +129,9 @@ export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
   visit: Visit,
   now: number,
 ): Line {
+  const isOnDay = ({ appointmentDates: days }: Deal) => !days || isWithin(visit.date, days.start, days.end);
   const isMissed = (deal: Deal) =>
+    (deal.dealType !== DEAL_TYPE.MANUAL && !isOnDay(deal)) ||
     (deal.dealType === DEAL_TYPE.OFF_PEAK && !isInHours(deal, visit)) ||
     (deal.dealType === DEAL_TYPE.LAST_MINUTE &&
       hoursUntil(tables, cart, visit, now) > (deal.hoursAhead ?? 0));

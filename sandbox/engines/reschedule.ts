@@ -111,6 +111,8 @@ function dropMissedDeals(counter: Counter, booking: Booking) {
   const agreed = tables.orders.get(appointment.purchaseOrderId);
   const items = agreed && itemsAtTimeOf(counter, agreed, booking);
   if (!items || deepEqual(items, agreed.items)) return;
+  // A part of the agreed price has been paid, so it stays.
+  if (isFixedAgainst(tables, appointment, { ...agreed, items })) return;
   const updateCarts = followAppointment(counter, appointment);
   tables.orders.change(agreed.id, { items });
   updateCarts();

@@ -5,6 +5,8 @@ import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
@@ -273,6 +275,12 @@ test('before a series is saved or moved, one question names every date on which 
   expect(visit.tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
 });
 
+/** 10% off for 30 days ahead. */
+function addLastMinuteDeal({ tables, workspace }: Visit) {
+  const student = tables.dealsOf(workspace.id).find(({ name }) => name === 'Student')!;
+  tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
+}
+
 test.each([
   ['dragged', 'team'],
   ['edited', 'team'],
@@ -280,8 +288,7 @@ test.each([
   ['edited', 'client'],
 ])('a last-minute deal goes when its visit is %s to a later week, booked by the %s', (way, by) => {
   const { visit, tables, locationId, item, book, change } = openSalon();
-  const student = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
-  tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
+  addLastMinuteDeal(visit);
   const cut = item('Cut and finish', 'Tomasz', '10:00');
   const { id, clientId } =
     by === 'team'
@@ -315,6 +322,22 @@ test.each([
   expect(price()).toBe('52.20');
   moveTo('2026-04-23');
   expect(price()).toBe('58.00');
+});
+
+test('once a part has been paid, a visit that is dragged away from its deal keeps its price', () => {
+  const { visit, tables, locationId, item, book } = openSalon();
+  addLastMinuteDeal(visit);
+  const { id } = book([item('Cut and finish', 'Tomasz', '10:00')]);
+  const counter = counterOf(visit);
+  const appointment = () => tables.appointments.need(id);
+  const cart = addAppointment(counter, newOrder(counter, locationId, null), appointment());
+  takePayments(
+    counter,
+    lineUp(counter, saveOrder(counter, cart), { paymentMethodType: 'CASH', amount: '5' }),
+  );
+  const [booking] = tables.bookingsOf(id);
+  moveBooking(counter, booking!, { ...booking!, date: '2026-04-23' }, 'on_date');
+  expect(priceCart(cartOfAppointment(tables, appointment())).total).toBe('52.20');
 });
 
 test('a monthly series comes back to the 31st', () => {

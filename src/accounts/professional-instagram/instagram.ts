@@ -1,7 +1,7 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
-import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import { webOrigin } from '#src/core/phone/webOrigin.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import {
@@ -15,9 +15,8 @@ const AUTHORISATION_PAGE = settings.PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_U
 export const INSTAGRAM_TAB = `${ACCOUNT_ROUTES.PROFILE}?tab=instagram`;
 export const canConnectInstagram = Boolean(AUTHORISATION_PAGE);
 
-// The phone opens the app for the application's web address; the app's own origin is unknown outside.
-const returnAddress = () =>
-  new URL(ACCOUNT_ROUTES.INSTAGRAM_RETURN, (isPhoneApp() && settings.APP_URL) || location.origin).href;
+// The phone opens the app for the application's web address.
+const returnAddress = () => new URL(ACCOUNT_ROUTES.INSTAGRAM_RETURN, webOrigin()).href;
 
 /** Opens Instagram's authorisation page. The state ties the return to this tab and this person. */
 export function startInstagramConnection(accountId: string) {

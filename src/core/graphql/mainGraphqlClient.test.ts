@@ -114,11 +114,16 @@ test('a service that the settings leave out is named, and nothing is sent', asyn
   expect(fetcher).not.toHaveBeenCalled();
 });
 
-test('an offline read waits for the line, an offline write fails', async () => {
+/** An answer whose end never comes. */
+const breakOff = async () =>
+  Object.assign(Response.json({}), { text: () => Promise.reject(new TypeError('network error')) });
+
+test.each([
+  ['never comes', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['breaks off', breakOff],
+])('offline, a read whose answer %s waits for the line, and a write fails', async (_, answer) => {
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  fetcher
-    .mockRejectedValueOnce(new TypeError('Failed to fetch'))
-    .mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  fetcher.mockImplementationOnce(answer).mockImplementationOnce(answer);
   const name = nameFor();
   const { error } = await mainGraphqlClient.mutation('mutation Save { save }', {});
   expect(error?.networkError).toBeDefined();

@@ -26,8 +26,8 @@ export const sendAgainOnlineExchange =
           merge([operations, again.source]),
           forward,
           filter((result) => {
-            // What `fetch` reports when it has no answer; an error of ours isn't one.
-            const isUnanswered = result.error?.networkError instanceof TypeError && !result.error.response;
+            // What `fetch` reports when no answer comes, or when it breaks off; an error of ours isn't one.
+            const isUnanswered = result.error?.networkError instanceof TypeError;
             if (!isUnanswered || !mayRepeat(result.operation)) return true;
             void sendAgain(result);
             return false;

@@ -28,12 +28,14 @@ const answers = {
   SocialLogin: { initialize: undefined, logout: new Error('nobody signed in'), login: apple as unknown },
 };
 const phone = standInForPhone(answers);
+vi.stubGlobal('BRAMTIC_VARS', { APP_URL: 'https://salon.example' });
 
 const { onAppUrlOpen, onOwnSchemeUrlOpen } = await import('./appUrls.ts');
 const { getAppsFlyerUid, logAppsFlyerEvent } = await import('./installAttribution.ts');
 const { onKeyboardDidShow, setKeyboardResizeMode } = await import('./keyboard.ts');
 const { writeBlobAndOpenFile } = await import('./phoneFiles.ts');
 const { phoneContacts } = await import('./phoneContacts.ts');
+const { getsThrough } = await import('#src/core/rest/offline.ts');
 const { openAppSettings } = await import('./phoneScreens.ts');
 const { isAppleLoginAvailable, loginWithApple, loginWithFacebook } = await import('./socialLogin.ts');
 
@@ -131,4 +133,12 @@ test('the address book gives what a client needs', async () => {
     },
     { ...nothing, givenName: '', familyName: '', email: 'ben@mail.example' },
   ]);
+});
+
+test('the phone is only online if the web answers, since its own pages always do', async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address === 'https://salon.example') throw new TypeError('Failed to fetch');
+    return new Response();
+  });
+  expect(await getsThrough()).toBe(false);
 });

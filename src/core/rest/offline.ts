@@ -1,5 +1,7 @@
-import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { sleep } from '#src/core/browser/timers.ts';
 import { queueToast, removeToast } from '#src/core/notices/toastService.ts';
+import { webOrigin } from '#src/core/phone/webOrigin.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { __ } from '#src/core/texts.ts';
 
 export const isOffline = () => navigator.onLine === false;
@@ -10,15 +12,24 @@ onDataReset(() => (backOnline = undefined));
 /** Whether the browser is offline, or something on this page is already waiting for the connection. */
 export const isLineDown = () => isOffline() || backOnline !== undefined;
 
-/** Asks for this page: a browser that has Wi-Fi thinks it is online, even if the Wi-Fi itself has no internet. */
+const ASK_AGAIN_AFTER = 2000;
+const LONGEST_WAIT = 10_000;
+
+/**
+ * Asks for this page on the web: a browser that has Wi-Fi thinks it is online, even if the Wi-Fi itself has no internet.
+ */
 export const getsThrough = async () =>
   !isOffline() &&
-  fetch('/', { method: 'HEAD', cache: 'no-store', redirect: 'manual' }).then(
+  // The phone app asks from another origin, where any answer will do.
+  fetch(webOrigin(), {
+    method: 'HEAD',
+    mode: 'no-cors',
+    cache: 'no-store',
+    signal: AbortSignal.timeout(LONGEST_WAIT),
+  }).then(
     () => true,
     () => false,
   );
-
-const ASK_AGAIN_AFTER = 2000;
 
 /** Tells the person once that the connection is down, however many requests notice it, and settles when it is back. */
 export function waitForLine(): Promise<void> {
@@ -28,16 +39,23 @@ export function waitForLine(): Promise<void> {
       content: __('You’re offline. This page will continue once you’re back online.'),
       persistent: true,
     });
+    let isBack = false;
     const goOn = () => {
-      clearInterval(timer);
+      isBack = true;
       window.removeEventListener('online', goOn);
       removeToast(notice);
       backOnline = undefined;
       resolve();
     };
-    // The browser reports only the end of what it has noticed itself.
-    const timer = setInterval(async () => (await getsThrough()) && goOn(), ASK_AGAIN_AFTER);
     window.addEventListener('online', goOn);
+    // The browser reports only the end of what it has noticed itself.
+    async function askUntilBack() {
+      while (!isBack) {
+        await sleep(ASK_AGAIN_AFTER);
+        if ((await getsThrough()) && !isBack) goOn();
+      }
+    }
+    void askUntilBack();
   });
   return backOnline;
 }

@@ -1,9 +1,8 @@
 // Leaves for an outside service's own page, where somebody lets us in, and comes back.
 import * as v from 'valibot';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
-import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import { webOrigin } from '#src/core/phone/webOrigin.ts';
 import { getCurrentWorkspaceId, withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 
@@ -17,9 +16,8 @@ const Started = v.object({
   subject: v.optional(v.string()),
 });
 
-/** The phone opens the app for the application's web address; its own origin means nothing outside. */
-export const authorisationReturnAddress = (path: string) =>
-  new URL(path, (isPhoneApp() && settings.APP_URL) || location.origin).href;
+/** The phone opens the app for the application's web address. */
+export const authorisationReturnAddress = (path: string) => new URL(path, webOrigin()).href;
 
 interface Departure {
   /** The service's own page. */

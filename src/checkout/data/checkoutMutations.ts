@@ -12,7 +12,7 @@ import type {
 } from '#src/core/graphql/types.ts';
 import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { isLineDown } from '#src/core/rest/offline.ts';
+import { isLineDown, untilLineDown } from '#src/core/rest/offline.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { checkoutGraphqlClient } from './checkoutGraphqlClient.ts';
 import * as documents from './checkoutMutations.graphql.ts';
@@ -96,6 +96,9 @@ const cartWrite = <Input extends OrderInput>(document: OrderWrite<Input>) =>
 const moneyWrite = <Input extends OrderInput>(document: OrderWrite<Input>) => {
   const write = orderWrite(document);
   return async (input: Parameters<typeof write>[0]): ReturnType<typeof write> => {
+    const lastWrite = () => lanes.get(String((input as Input).orderId ?? ''))?.last;
+    // An earlier change may be the first to notice. It then waits, and must not keep this one waiting with it.
+    while (lastWrite() && !isLineDown()) await Promise.race([lastWrite(), untilLineDown()]);
     if (!isLineDown()) return write(input);
     return { order: null, error: new CombinedError({ networkError: new TypeError('The line is down') }) };
   };

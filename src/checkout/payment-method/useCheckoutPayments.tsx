@@ -10,7 +10,7 @@ import { type CheckoutOrder, getSeenOrder } from '#src/checkout/shared/CheckoutO
 import { __ } from '#src/checkout/texts.ts';
 import type { Checkout_IntendedTransactionInput } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { isLineDown } from '#src/core/rest/offline.ts';
+import { untilLineDown } from '#src/core/rest/offline.ts';
 import { beginTapToPay } from '#src/payment-processing/shared/beginTapToPay.ts';
 
 export type WantedPayment = Checkout_IntendedTransactionInput;
@@ -82,7 +82,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
   async function capture(shown: CheckoutOrder, intendedTransaction?: WantedPayment) {
     // A payment is shown before the server has confirmed it. Its amounts are what the person saw; its id arrives now,
     // unless the network is down: then nothing is taken anyway.
-    const named = (isLineDown() ? null : (await liningUp)?.order) ?? shown;
+    const named = (await Promise.race([liningUp, untilLineDown()]))?.order ?? shown;
     const seen = {
       ...getSeenOrder(shown),
       intendedTransactionIds: getSeenOrder(named).intendedTransactionIds,

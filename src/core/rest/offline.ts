@@ -12,6 +12,15 @@ onDataReset(() => (backOnline = undefined));
 /** Whether the browser is offline, or something on this page is already waiting for the connection. */
 export const isLineDown = () => isOffline() || backOnline !== undefined;
 
+const onLineDown = new Set<() => void>();
+
+/** Settles once the connection is down, as soon as anything on this page notices it. */
+export const untilLineDown = () =>
+  new Promise<undefined>((resolve) => {
+    if (isLineDown()) resolve(undefined);
+    else onLineDown.add(() => resolve(undefined));
+  });
+
 const ASK_AGAIN_AFTER = 2000;
 const LONGEST_WAIT = 10_000;
 
@@ -34,6 +43,8 @@ export const getsThrough = async () =>
 /** Tells the person once that the connection is down, however many requests notice it, and settles when it is back. */
 export function waitForLine(): Promise<void> {
   backOnline ??= new Promise((resolve) => {
+    for (const tell of onLineDown) tell();
+    onLineDown.clear();
     const notice = queueToast({
       kind: 'warning',
       content: __('You’re offline. This page will continue once you’re back online.'),

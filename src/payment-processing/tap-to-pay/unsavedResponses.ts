@@ -53,13 +53,14 @@ async function send({ paymentId, providerId, response }: UnsavedResponse) {
     } catch (error) {
       if (pause === undefined) {
         const { result, errorCondition } = parseTerminalPaymentResponse(response) ?? {};
-        void sleep(LONG_PAUSE).then(sendUnsavedResponses);
         return reportTapToPayError(error, 'Failed to save the answer of a card', { result, errorCondition });
       }
       await sleep(pause);
     }
   }
 }
+
+let nextTry: ReturnType<typeof setTimeout> | undefined;
 
 /** Never sends the same answer twice at the same time. Never rejects. */
 export async function sendUnsavedResponses() {
@@ -69,6 +70,9 @@ export async function sendUnsavedResponses() {
   unsavedResponses.setState({ sending: [...sending, ...ids] });
   await Promise.all(waiting.map(send));
   unsavedResponses.setState((state) => ({ sending: state.sending.filter((id) => !ids.includes(id)) }));
+  // However often somebody has pressed "Try again", only one timer runs.
+  clearTimeout(nextTry);
+  if (read().length) nextTry = setTimeout(sendUnsavedResponses, LONG_PAUSE);
 }
 
 window.addEventListener('online', () => void sendUnsavedResponses());

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { boxOf } from '#journeys/locators.ts';
 import { choose, dragByFinger, dragByKeys, edit, field, MENU, press, row, save, titles } from './menuPage.ts';
 
 test('in a long menu a drag scrolls on and keeps its row', async ({ page, world }) => {
@@ -18,6 +19,28 @@ test('in a long menu a drag scrolls on and keeps its row', async ({ page, world 
   // The kit swallows the click that ends a drag.
   await expect(() => save(page)).toPass();
   await expect.poll(async () => (await titles(page))[0]).toBe('Restyle');
+});
+
+test('at the end of a long menu, a service held at the lower edge stays there and becomes the last', async ({
+  page,
+  world,
+}) => {
+  await world.control('seed', { salon: 'main', counts: { services: 2000 } });
+  await page.goto(`${MENU}/menu-order`);
+  const handles = page.getByRole('button', { name: /^Reorder / });
+  await handles.first().hover();
+  await page.mouse.wheel(0, 1e6);
+  await expect(handles.last()).toHaveAccessibleName('Reorder Massage no. 1991');
+  await page.mouse.wheel(0, -1000);
+  const handle = page.getByRole('button', { name: 'Reorder Massage no. 1823' });
+  await handle.hover();
+  await page.mouse.down();
+  const edge = page.viewportSize()!.height - 10;
+  await page.mouse.move(500, edge, { steps: 8 });
+  await expect(page.getByText('Massage no. 1991')).toBeInViewport();
+  await expect.poll(async () => (await boxOf(handle)).y).toBeGreaterThan(edge - 100);
+  await page.mouse.up();
+  await expect(handles.last()).toHaveAccessibleName('Reorder Massage no. 1823');
 });
 
 test.describe('on a phone', () => {

@@ -29,6 +29,8 @@ const upAndDownOnly: Modifier = ({ transform }) => ({ ...transform, x: 0 });
 interface DragStart {
   id: UniqueIdentifier;
   scrollTop: number;
+  /** Of the item, from the top of the window, in px. */
+  top: number;
   /** From the item's lower edge to the end of what scrolls, in px. */
   room: number;
 }
@@ -43,11 +45,13 @@ function useStayInside(): Modifier {
     }
     const { scrollTop, scrollHeight } = scroller;
     if (start.current?.id !== active.id) {
-      const top = scroller === document.scrollingElement ? 0 : scroller.getBoundingClientRect().top;
-      const room = Math.max(0, top + scrollHeight - scrollTop - draggingNodeRect.bottom);
-      start.current = { id: active.id, scrollTop, room };
+      const edge = scroller === document.scrollingElement ? 0 : scroller.getBoundingClientRect().top;
+      const room = Math.max(0, edge + scrollHeight - scrollTop - draggingNodeRect.bottom);
+      start.current = { id: active.id, scrollTop, top: draggingNodeRect.top, room };
     }
-    const scrolled = scrollTop - start.current.scrollTop;
+    // When rows come into a long list, the kit measures the item anew, and counts what was scrolled until then itself.
+    const counted = start.current.top - draggingNodeRect.top;
+    const scrolled = scrollTop - start.current.scrollTop - counted;
     return { ...transform, y: Math.min(transform.y, start.current.room - scrolled) };
   }, []);
 }

@@ -50,12 +50,16 @@ const without = (item: string): Change => ({
 });
 
 /** A dialog of the cart. What it changed shows when it is opened again. */
-const inCart = (action: string | RegExp, title: string): Pick<SharedEditor, 'open' | 'save' | 'isSaved'> => ({
+const inCart = (
+  action: string | RegExp,
+  title: string,
+): Pick<SharedEditor, 'open' | 'findsOut' | 'save' | 'isSaved'> => ({
   async open(page, world) {
     await openDraft(page, world);
     await buttonIn(page, action).click();
     await expect(page.getByRole('dialog', { name: title })).toBeVisible();
   },
+  findsOut: true,
   save: (page) =>
     page
       .getByRole('dialog', { name: title })
@@ -90,6 +94,7 @@ export default {
         await button(page, 'Edit Scalp treatment').click();
         await expect(field(page, 'Price')).toHaveValue(/./);
       },
+      findsOut: true,
       changes: [amount('Price', '60'), picks('Team member', 'Tomasz Lis')],
       clash: amount('Price', '65').make,
       save: (page) => button(page, 'Save').click(),

@@ -1,16 +1,18 @@
-import { useState } from 'react';
 import { reportTeamChatError } from '#src/communication/team-chat-data/reportTeamChatError.ts';
 import type { TeamChannel, TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { __ } from '#src/communication/texts.ts';
-import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SideSheet } from '#src/design-system/modal/SideSheet.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { ListSearch } from '#src/shared-ui/pickers/ListSearch.tsx';
+import { PickerSearchFields } from '#src/shared-ui/pickers/PickerSearchFields.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { usePickerSearch } from '#src/shared-ui/pickers/usePickerSearch.ts';
 import { TeamAvatar } from './TeamAvatar.tsx';
 import { useChannelTitle } from './useChannelTitle.ts';
 import { useChannelFrozen, useChannelMembers, useIsChannelMember } from './useChannelState.ts';
@@ -46,19 +48,22 @@ const PersonRow = ({ user, action, onAction }: PersonRowProps) => (
 );
 
 function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: TeamChannel }) {
-  const [text, setText] = useState('');
   const { userId } = useTeamChatSession();
   const members = useChannelMembers(channel);
   const isMember = useIsChannelMember(channel);
   const isArchived = useChannelFrozen(channel);
   const { canRemoveChannelMembers } = useTeamChannelPermissions(channel.type);
-  const { people, error, retry } = useTeamPeople(text);
+  const { people = [], error, retry } = useTeamPeople();
 
-  const matches = matcherOf(text);
-  const inside = Object.values(members)
-    .flatMap(({ user }) => user ?? [])
-    .filter(({ name = '' }) => matches(name));
-  const outside = people?.filter(({ id }) => !members[id]) ?? [];
+  const users = [
+    ...Object.values(members).flatMap(({ user }) => user ?? []),
+    ...people.filter(({ id }) => !members[id]),
+  ];
+  const search = usePickerSearch(useTeamEntries(users.map(({ id, name = id }) => ({ id, name }))));
+  const found = new Set(search.found.map(({ id }) => id));
+  const [inside = [], outside = []] = [true, false].map((isInside) =>
+    users.filter(({ id }) => found.has(id) && id in members === isInside),
+  );
   const canAdd = !isArchived && (isMember || canRemoveChannelMembers);
 
   const change = async (work: Promise<void>) => {
@@ -73,7 +78,7 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
       <SideSheet.Header description={useChannelTitle(channel)} />
       <SideSheet.Body>
         <SideSheet.Body.Section>
-          <ListSearch label={__('Search team members')} value={text} onChange={setText} />
+          {search.isSearched && <PickerSearchFields search={search} />}
           <h3 className={heading}>{__('In the channel')}</h3>
           <ul className={list}>
             {inside.map((user) => (
@@ -88,7 +93,18 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
           {error !== undefined && <LoadFailure onRetry={retry} />}
           {canAdd && outside.length > 0 && (
             <>
-              <h3 className={heading}>{__('Others on the team')}</h3>
+              <Flex alignItems="center" justifyContent="space-between">
+                <h3 className={heading}>{__('Others on the team')}</h3>
+                {outside.length > 1 && (
+                  <Button
+                    variant="secondary"
+                    size="s"
+                    onAction={() => change(channel.addMembers(outside.map(({ id }) => id)))}
+                  >
+                    {__('Add all %{count}', { count: formatNumber(outside.length) })}
+                  </Button>
+                )}
+              </Flex>
               <ul className={list}>
                 {outside.map((user) => (
                   <PersonRow

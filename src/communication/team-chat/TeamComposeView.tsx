@@ -25,6 +25,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
+import { usePickerSearch } from '#src/shared-ui/pickers/usePickerSearch.ts';
 import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import { ChannelFoot, useMentionable } from './ChannelComposers.tsx';
 import { ChannelSign } from './ChannelSign.tsx';
@@ -74,7 +76,10 @@ interface RecipientsProps {
 
 function Recipients({ channels, onChoose }: RecipientsProps) {
   const [text, setText] = useState('');
-  const { people = [], error, retry } = useTeamPeople(text);
+  const { people: everybody = [], error, retry } = useTeamPeople();
+  const { find } = usePickerSearch(useTeamEntries(everybody.map(({ id, name = id }) => ({ id, name }))));
+  const foundIds = new Set(find(text).map(({ id }) => id));
+  const people = everybody.filter(({ id }) => foundIds.has(id));
   const matches = matcherOf(text);
   const fitting = channels.filter((channel) => !isDirectMessage(channel) && matches(channel.data.name ?? ''));
   return (

@@ -64,6 +64,20 @@ test('with her address corrected, the client gets a new link to her deposit, and
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
 });
 
+test('a client who was never asked for the deposit keeps the visit when it is edited later', () => {
+  const { visit, tables, id, correct } = askByMail();
+  correct({ email: null, mobileNumber: null });
+  const autoCancellation = {
+    variant: 'BEFORE_APPOINTMENT_START_DATETIME',
+    deadlineWindowInHours: 24,
+  } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, visit.workspace.id), autoCancellation });
+  protect(visit, id, null, true);
+  correct({ email: 'hers@mail.example' });
+  protect(visit, id, null, false);
+  expect(tables.appliedProtections.need(id).autoCancelAt).toBeNull();
+});
+
 test.each([
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now', 'UNCONFIRMED'],
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now and back', 'CANCELLED'],

@@ -69,7 +69,7 @@ export function readProtection({ workspace }: Visit, sent: WantedProtection | nu
   };
 }
 
-function feesOfAppointment(tables: Tables, appointment: Appointment) {
+export function feesOfAppointment(tables: Tables, appointment: Appointment) {
   const lines = priceCart(cartOfAppointment(tables, appointment)).items.map(
     ({ id, parent, catalogId, gross }) => ({
       group: parent?.id ?? id,
@@ -244,7 +244,8 @@ export function protect(
   const isSameRequest = kept && !isAnswered && kept.total === fees.total;
   const keepsDeadline = isSameRequest && autoCancellation?.variant === 'AFTER_APPOINTMENT_CREATED_DATETIME';
   // Nobody loses an appointment over a request that they never got.
-  const deadline = isTold ? deadlineOf(visit, appointment, autoCancellation) : null;
+  const isAsked = isTold && (!isSameRequest || Boolean(kept.sentTo ?? kept.autoCancelAt));
+  const deadline = isAsked ? deadlineOf(visit, appointment, autoCancellation) : null;
   const request = {
     ...fees,
     id: appointmentId,

@@ -21,6 +21,7 @@ test('a client pays the deposit that the page names, and reads there whether it 
     tables.protectionSettings.add({
       ...policyOf(tables, workspace.id),
       strategy: 'DEPOSIT',
+      isPrepaymentsEnabled: true,
       depositFee: { type: 'FIXED', value },
       lateCancellationAndRescheduleWindowInMinutes,
     });
@@ -47,6 +48,10 @@ test('a client pays the deposit that the page names, and reads there whether it 
   expect(tables.depositsOf(id)).toEqual([]);
   expect(second).toContain('Your deposit won’t be refunded if you cancel.');
   expect(second).toContain('Pay £9 deposit');
-  await pay(second);
+  // As when the visit is dragged away from its deal.
+  for (const booking of tables.bookingsOf(id)) tables.bookings.change(booking.id, { price: '400' });
+  const third = await pay(second);
+  expect(third).toContain('Pay £400 in full');
+  await pay(third);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
 });

@@ -6,7 +6,7 @@ import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
-import { opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import { feesOfAppointment, opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -21,7 +21,10 @@ function requestOf({ tables, params }: RestRequest) {
   const appointment = tables.appointments.get(protection?.id);
   if (!protection || !opensRequest(tables, protection)) return undefined;
   if (!appointment || isFinalBookingStatus(appointment.status)) return undefined;
-  return { protection, appointment, isOpen: standingOf(tables, protection).status === 'PENDING' };
+  const isOpen = standingOf(tables, protection).status === 'PENDING';
+  // The visit may have been dragged to a dearer time since the request was sent.
+  const { total } = feesOfAppointment(tables, appointment);
+  return { protection: { ...protection, total }, appointment, isOpen };
 }
 
 /** "24 hours", "3 days" */

@@ -4,23 +4,28 @@ import type { UpdateType } from '#sandbox/engines/reschedule.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** Tells the client the new time of each visit that has moved. */
-export function tellOfMove(world: World, appointmentId: string, reach: UpdateType) {
-  const { tables } = world;
-  const appointment = tables.appointments.need(appointmentId);
-  const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
-  const place = visits.findIndex(({ id }) => id === appointmentId);
-  const [first = appointment, ...repeats] = reach === 'all' || place < 0 ? visits : visits.slice(place);
-  sendOfAppointment(
-    world,
-    appointment,
-    'RESCHEDULE',
-    tellOfVisits(tables, 'RESCHEDULE', [first, ...repeats]),
-  );
+/** One of a series may have been given to another client, so each is told of their own visits only. */
+function tellOfOwn(world: World, appointment: Appointment, visits: readonly Appointment[]) {
+  const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
+  const [first = appointment, ...repeats] = theirs;
+  const text = tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
+  sendOfAppointment(world, appointment, 'RESCHEDULE', text);
 }
 
-/** After a change to many appointments: one message covers those of a series. */
+/** Tells each client the new time of their visits that have moved. */
+export function tellOfMove(world: World, appointmentId: string, reach: UpdateType) {
+  const appointment = world.tables.appointments.need(appointmentId);
+  const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
+  const place = visits.findIndex(({ id }) => id === appointmentId);
+  const moved = reach === 'all' || place < 0 ? visits : visits.slice(place);
+  for (const [first] of Map.groupBy([appointment, ...moved], ({ clientId }) => clientId).values())
+    tellOfOwn(world, first!, moved);
+}
+
+/** After a change to many appointments: one message covers those that a client has in a series. */
 export function tellOfMoves(world: World, appointments: readonly Appointment[]) {
-  for (const [first] of Map.groupBy(appointments, ({ id, seriesId }) => seriesId ?? id).values())
-    tellOfMove(world, first!.id, 'all');
+  const groups = Map.groupBy(appointments, ({ id, seriesId, clientId }) =>
+    seriesId ? `${seriesId} ${clientId}` : id,
+  );
+  for (const [first] of groups.values()) tellOfOwn(world, first!, visitsToCome(world, first!));
 }

@@ -53,11 +53,13 @@ export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appoin
     (id) => id && (hasPayments(tables, id) || tables.paymentsOfOrder(id).some(isUnanswered)),
   );
 
+/** Without those that were given to another client. */
 export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {
   if (!appointment.seriesId) return [];
   const start = startOf(tables, appointment).epochMilliseconds;
   return tables
     .appointmentsOfSeries(appointment.seriesId)
+    .filter(({ clientId }) => !clientId || clientId === appointment.clientId)
     .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
     .filter((other) => startOf(tables, other).epochMilliseconds > start);
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
@@ -9,6 +10,7 @@ import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
@@ -226,6 +228,70 @@ test('a series that moves to another location takes along who does it there', ()
   const locationId = tables.locationsOf(first.businessId).find(({ name }) => name === 'Shoreditch')!.id;
   change(first, 'all', [cut], { locationId, recurrence: FORTNIGHTS });
   expect(tables.bookingsOf(second.id)).toMatchObject([{ locationId, employeeId: cut.employeeId }]);
+});
+
+type Deed = (salon: ReturnType<typeof openSalon>, hers: Appointment, his: Appointment) => void;
+
+test.each<[string, Deed, string, string[]?]>([
+  [
+    'she comes weekly from now on',
+    ({ item, change }, hers) =>
+      change(hers, 'on_date', [item('Cut and finish', 'Tomasz', '10:00')], {
+        customerId: hers.clientId,
+        recurrence: { ...FORTNIGHTS, intervalMultiplier: 1, occurrences: 2 },
+      }),
+    '04-16 Anna, 04-23 Anna, 04-30 Ben',
+  ],
+  [
+    'he comes only once',
+    ({ tables, item, change }, hers, his) => {
+      const once = { date: '2026-04-30', customerId: his.clientId };
+      change(his, 'on_date', [item('Cut and finish', 'Tomasz', '10:00')], once);
+      expect(tables.appointmentSeries.need(hers.seriesId!).endsAt).toBe('2026-06-11');
+    },
+    '04-16 Anna, 04-30 Ben, 05-14 Anna, 05-28 Anna, 06-11 Anna',
+  ],
+  [
+    'she cancels all of hers',
+    ({ visit }, hers) =>
+      endAppointment(counterOf(visit), hers, {
+        status: 'CANCELLED',
+        sendNotification: true,
+        withLaterRepeats: true,
+      }),
+    '04-30 Ben',
+  ],
+  [
+    'all of them move',
+    ({ visit, tables }, hers) => {
+      const [booking] = tables.bookingsOf(hers.id);
+      moveBooking(counterOf(visit), booking!, { ...booking!, date: '2026-04-17' }, 'all');
+      tellOfMove(visit.world, hers.id, 'all');
+    },
+    '04-17 Anna, 05-01 Ben, 05-15 Anna, 05-29 Anna, 06-12 Anna',
+    [
+      'Anna, your appointment is now on Friday, 17 April 2026 at 10:00 am. Then again on 15 May, 29 May and 12 June.',
+      'Ben, your appointment is now on Friday, 1 May 2026 at 10:00 am.',
+    ],
+  ],
+])('a date of Anna’s series that Ben was given is his: %s', (_, act, left, told = []) => {
+  const salon = openSalon();
+  const { visit, tables, item, book, change } = salon;
+  const someone = tables.clients.find((one) => one.businessId === visit.workspace.id && Boolean(one.email))!;
+  for (const name of ['Anna', 'Ben']) tables.clients.add({ ...someone, id: name, firstName: name });
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const hers = book([cut], { customerId: 'Anna', recurrence: FORTNIGHTS });
+  const { id } = tables.appointmentsOfSeries(hers.seriesId!)[1]!;
+  const given = { date: '2026-04-30', customerId: 'Ben', recurrence: FORTNIGHTS };
+  change(tables.appointments.need(id), 'on_date', [cut], given);
+
+  act(salon, hers, tables.appointments.need(id));
+  const visits = ['Anna', 'Ben']
+    .flatMap((name) => tables.appointmentsOfClient(name))
+    .filter(({ status }) => status !== 'CANCELLED')
+    .map((one) => `${tables.bookingsOf(one.id)[0]!.date.slice(5)} ${one.clientId}`);
+  expect(visits.toSorted().join(', ')).toBe(left);
+  expect(visit.world.outbox.map(({ text }) => text.split(' Cut and finish')[0])).toEqual(told);
 });
 
 test('a service that has left its visit for another day no longer follows the series', () => {

@@ -7,7 +7,7 @@ import {
   leaveOtherCarts,
 } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
-import { leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
+import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import { quietly, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
@@ -180,7 +180,12 @@ export function updateAppointment(
     .map((member) => ({ member, date: dateOf(tables, member) }))
     .toSorted((a, b) => a.date.localeCompare(b.date));
   const place = members.findIndex(({ member }) => member.id === appointment.id);
-  const membersFrom = (from: number) => members.slice(from).map(({ member }) => member);
+  /** Without those that were given to another client: they stay theirs. */
+  const membersFrom = (from: number) =>
+    members
+      .slice(from)
+      .map(({ member }) => member)
+      .filter((member) => !hasLeft(member, appointment.clientId));
 
   if (series && rule && staysInSeries(tables, appointment, wanted)) {
     const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
@@ -228,8 +233,9 @@ export function updateAppointment(
     );
   }
   dropRepeats(visit, former);
-  if (series && place > 0)
-    tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
+  // What stays behind may come after this visit: another client’s, for example.
+  const last = members.findLast(({ member }, at) => at !== place && !former.includes(member));
+  if (series && last) tables.appointmentSeries.change(series.id, { endsAt: last.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule, wanted.date);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
   for (const date of later) addAppointment(visit, wanted, date, { seriesId });

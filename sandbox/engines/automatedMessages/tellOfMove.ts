@@ -22,10 +22,16 @@ export function tellOfMove(world: World, appointmentId: string, reach: UpdateTyp
     tellOfOwn(world, first!, moved);
 }
 
-/** After a change to many appointments: one message covers those that a client has in a series. */
+/**
+ * After a change to many appointments, which may be given as they were before it. One message covers those that a
+ * client has in a series.
+ */
 export function tellOfMoves(world: World, appointments: readonly Appointment[]) {
   const groups = Map.groupBy(appointments, ({ id, seriesId, clientId }) =>
     seriesId ? `${seriesId} ${clientId}` : id,
   );
-  for (const [first] of groups.values()) tellOfOwn(world, first!, visitsToCome(world, first!));
+  for (const [first] of groups.values()) {
+    const appointment = world.tables.appointments.need(first!.id);
+    tellOfOwn(world, appointment, visitsToCome(world, appointment));
+  }
 }

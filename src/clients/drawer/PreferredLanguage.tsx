@@ -10,6 +10,7 @@ import { providerApi } from '#src/core/entities/providerApi.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
+import { withLanguage } from '#src/localisation/languages/withLanguage.ts';
 import { ChangeLanguageModal } from './ChangeLanguageModal.tsx';
 
 /** The language of a client's messages. One that they chose themselves can't be changed for them. */
@@ -24,11 +25,12 @@ export function PreferredLanguage({ client }: { client: CustomerV2 }) {
     if (isMissing) providerApi.readProviderLanguagesConfiguration().catch(() => {});
   }, [isMissing]);
 
-  const own = languages.find(({ code }) => code === ownCode);
-  const current = own ?? languages.find(({ code }) => code === languageCode);
+  const chosen = ownCode ?? languageCode;
+  const choices = withLanguage(languages, chosen);
+  const current = choices.find(({ code }) => code === chosen);
   const usual = __('Same as your business');
   const label = current ? languageLabel(current) : usual;
-  if (own || deletedAt || isMissing || !mayChange) return label;
+  if (ownCode || deletedAt || isMissing || !mayChange) return label;
 
   async function choose(code: string | null) {
     if (code !== languageCode)
@@ -49,7 +51,7 @@ export function PreferredLanguage({ client }: { client: CustomerV2 }) {
       <ChangeLanguageModal isOpen={isOpen} onClose={() => setOpen(false)}>
         <Menu>
           <Menu.Item label={usual} isSelected={!current} onAction={() => choose(null)} />
-          {languages.map((language) => (
+          {choices.map((language) => (
             <Menu.Item
               key={language.code}
               label={languageLabel(language)}

@@ -10,6 +10,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { withLanguage } from '#src/localisation/languages/withLanguage.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import type { ClientFormValues } from './clientFormValues.ts';
@@ -36,7 +37,9 @@ export function AdditionalInfoFields() {
   const { customer, hidden, referralSourceList, disableReferralSourceEdit, enabledLanguages } =
     use(ClientFormContext);
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const ownLanguage = enabledLanguages.find(({ code }) => code === customer?.customerSelectedLanguageCode);
+  const ownCode = customer?.customerSelectedLanguageCode;
+  const languages = withLanguage(enabledLanguages, ownCode ?? customer?.languageCode);
+  const ownLanguage = languages.find(({ code }) => code === ownCode);
   return (
     <>
       <Row splitEqually>
@@ -60,7 +63,7 @@ export function AdditionalInfoFields() {
           label={__('Preferred language')}
           placeholder={__('Same as your business')}
           description={ownLanguage && __('The client chose it in their online account.')}
-          languages={enabledLanguages}
+          languages={languages}
           customerSelectedLanguageLabel={ownLanguage && languageLabel(ownLanguage)}
         />
         {CLIENT_TEXTS.map((name) => (

@@ -8,15 +8,10 @@ import { setLocale } from './selectedLocale.ts';
 test.each([
   ['en', 'en-US'],
   ['en_GB', 'en-GB'],
-  ['pt', 'pt-PT'],
-  ['pt-br', 'pt-BR'],
   ['de-AT', 'de-DE'],
+  ['ar_EG', 'ar-SA'],
   ['en-AU', 'en-GB'],
-  ['es-419', 'es-MX'],
-  ['zh-Hant-TW', 'zh-HK'],
-  ['zh-SG', 'zh-CN'],
-  ['nn-NO', 'nb-NO'],
-  ['sr-Cyrl-RS', 'sr-Latn'],
+  ['fr-FR', undefined],
   ['tlh', undefined],
   ['', undefined],
 ])('a wish for %j gives %s', (wish, locale) => expect(findLocale(wish)).toBe(locale));
@@ -25,7 +20,7 @@ beforeEach(() => {
   localStorage.clear();
   history.replaceState(null, '', '/');
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ data: [] })));
-  vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['tlh', 'ach', 'sv-FI', 'en']);
+  vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['tlh', 'ach', 'fr-FR', 'cs', 'en']);
 });
 
 const sessionIn = (localeCode: string) =>
@@ -36,18 +31,24 @@ test('the address comes before the stored choice, the profile and the browser', 
     await chooseLanguage();
     return getCurrentLanguage();
   };
-  expect(await start()).toBe('sv-SE');
-  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('it-IT'));
-  expect(await start()).toBe('it-IT');
-  setLocale('cs-CZ');
   expect(await start()).toBe('cs-CZ');
+  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('en-GB'));
+  expect(await start()).toBe('en-GB');
+  setLocale('de-DE');
+  expect(await start()).toBe('de-DE');
   history.replaceState(null, '', '/?lang=ar');
   expect(await start()).toBe('ar-SA');
   expect([document.documentElement.lang, document.documentElement.dir]).toEqual(['ar-SA', 'rtl']);
 });
 
+test('an account that once chose French reads what its browser prefers next, as a whole', async () => {
+  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('fr-FR'));
+  await chooseLanguage();
+  expect(getCurrentLanguage()).toBe('cs-CZ');
+});
+
 test('a failed session request leaves the browser to decide', async () => {
   vi.stubGlobal('QUORVEL_INITIAL_SESSION', Promise.reject(new TypeError('Failed to fetch')));
   await chooseLanguage();
-  expect(getCurrentLanguage()).toBe('sv-SE');
+  expect(getCurrentLanguage()).toBe('cs-CZ');
 });

@@ -6,6 +6,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { withLanguage } from '#src/localisation/languages/withLanguage.ts';
 import { getCountryName } from '#src/localisation/places/countries.ts';
 import { SettingsAddableDetailsGrid, SettingsDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
@@ -30,7 +31,7 @@ import {
 } from './businessDetails.ts';
 
 const languageName = ({ enabledLanguages }: Configuration, code?: string | null) =>
-  enabledLanguages?.find((language) => language.code === code)?.name;
+  withLanguage(enabledLanguages ?? [], code).find((language) => language.code === code)?.name;
 
 const linkFields = () =>
   [
@@ -148,14 +149,16 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
     done: __('Languages saved'),
     close: closeModal,
   });
-  const options = languages.enabledLanguages?.map(({ code, name }) => (
-    <Select.Option key={code} value={code}>
-      {name}
-    </Select.Option>
-  ));
+  const optionsFor = (chosen: string) =>
+    withLanguage(languages.enabledLanguages ?? [], chosen).map(({ code, name }) => (
+      <Select.Option key={code} value={code}>
+        {name}
+      </Select.Option>
+    ));
+  const values = toLanguageValues(languages);
   return (
     <FormBinding
-      initialValues={toLanguageValues(languages)}
+      initialValues={values}
       stored={{ read: async () => toLanguageValues(await readLanguages()), tables: ['businesses'] }}
       onSubmit={save}
     >
@@ -165,14 +168,14 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
           label={__('Team language')}
           helperText={__('New team members start with this language and can choose another.')}
         >
-          {options}
+          {optionsFor(values.defaultEmployeeLanguageCode)}
         </LanguagesForm.Select>
         <LanguagesForm.Select
           name="defaultCommunicationLanguageCode"
           label={__('Client language')}
           helperText={__('Used for clients who haven’t chosen a language.')}
         >
-          {options}
+          {optionsFor(values.defaultCommunicationLanguageCode)}
         </LanguagesForm.Select>
       </SettingsModalForm>
     </FormBinding>

@@ -45,7 +45,8 @@ export default restDomain({
     const sent = attributesOf<Record<string, string>>(body);
     const clientLanguage = sent.defaultCommunicationLanguageCode;
     const teamLanguage = sent.defaultEmployeeLanguageCode;
-    if (![clientLanguage, teamLanguage].every((code) => code && LANGUAGES.includes(code)))
+    const known = [...LANGUAGES, workspace.clientLanguage, workspace.teamLanguage];
+    if (![clientLanguage, teamLanguage].every((code) => code && known.includes(code)))
       throw new Refusal(422, 'This language isn’t supported.');
     const business = tables.businesses.change(workspace.id, { clientLanguage, teamLanguage });
     world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
